@@ -3,6 +3,7 @@ import { isRefused } from '~/core/http/apiError';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -14,11 +15,10 @@ import type { MessageValues } from './messageValues';
 import { SentStatusLabel } from './NotificationStatusLabel';
 import { countersOf, loadNotificationSendLog, type NotificationLogRow } from './notifications';
 
-const percentOf = (value: number, total: number) => (total ? `${((value * 100) / total).toFixed(2)}%` : '0%');
-
 /** Whom a message has reached, and who still waits for it. */
 export function NotificationFormSent() {
   const t = useTranslate();
+  const formatNumber = useFormatNumber(2);
   const { customerId } = useAppSelector(selectIdentity);
   const { notificationId = 0, typeMessage } = useFormContext<MessageValues>().getValues();
   const load = loadNotificationSendLog(customerId, notificationId, typeMessage);
@@ -30,6 +30,8 @@ export function NotificationFormSent() {
     { label: t('vyx.admin.notificationFormSent.sending'), value: totalAwaitingSending, color: '#F0C694' },
     { label: t('vyx.admin.notificationFormSent.failure'), value: totalFailure, color: '#F09494' },
   ];
+  const percentOf = (value: number) =>
+    totalOfMessages ? `${formatNumber((value * 100) / totalOfMessages)}%` : '0%';
   // Where somebody may not see the log, there is none for them.
   if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={askAgain} />;
   return (
@@ -37,7 +39,7 @@ export function NotificationFormSent() {
       <div className="NotificationFormSent__cards">
         <AnalyticsCardBadge label="Total" value={totalOfMessages} color="#4285F4" />
         {cards.map((card) => (
-          <AnalyticsCardBadge key={card.label} {...card} detail={percentOf(card.value, totalOfMessages)} />
+          <AnalyticsCardBadge key={card.label} {...card} detail={percentOf(card.value)} />
         ))}
       </div>
       <Button type="2" size="2" icon="sync-alt" disabled={status === 'loading'} clickHandler={askAgain}>

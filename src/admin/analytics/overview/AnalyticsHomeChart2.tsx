@@ -1,4 +1,5 @@
 import { useFormatDate } from '~/core/translation/dates';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
@@ -59,15 +60,14 @@ const OUTCOMES = [
   },
 ];
 
-/** "37.50%", and plainly "0%" for nothing. */
-export const shareOf = (part: number, whole: number) =>
-  part && whole ? `${((100 * part) / whole).toFixed(2)}%` : '0%';
-
 /** How people did in their modules, over time. */
 export function AnalyticsHomeChart2(props: ChartProps) {
   const { range, frequency } = props;
   const t = useTranslate();
   const formatDate = useFormatDate();
+  const formatNumber = useFormatNumber(2);
+  const shareOf = (part: number, whole: number) =>
+    part && whole ? `${formatNumber((100 * part) / whole)}%` : '0%';
   return (
     <AnalyticsChart {...props} charts={['performance']}>
       {({ Performance = [] }) => {

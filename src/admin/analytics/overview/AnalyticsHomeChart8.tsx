@@ -1,3 +1,4 @@
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { idsIn } from '../../audience/criteria';
@@ -9,6 +10,7 @@ import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 /** How much of one environment is done. */
 export function AnalyticsHomeChart8(props: ChartProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber(2);
   const isOfOne = idsIn(props.filter, 'competition').length === 1;
   return (
     <AnalyticsChart {...props} charts={['roundsEngagement']}>
@@ -32,14 +34,14 @@ export function AnalyticsHomeChart8(props: ChartProps) {
                 {...MEANINGS.participation}
                 icon="check"
                 label={t('vyx.admin.AnalyticsHomeChart8.RoundsFinished')}
-                value={`${done.toFixed(2)}%`}
+                value={`${formatNumber(done)}%`}
                 detail={`(${row.TotalApproved || 0})`}
               />
               <AnalyticsCardBadge
                 {...MEANINGS.second}
                 icon="times"
                 label={t('vyx.admin.AnalyticsHomeChart8.RoundsPending')}
-                value={`${pending.toFixed(2)}%`}
+                value={`${formatNumber(pending)}%`}
                 detail={`(${row.TotalPending || 0})`}
               />
             </div>
