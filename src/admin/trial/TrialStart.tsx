@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Navigate, useNavigate } from 'react-router';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { selectIdentity } from '~/core/store/auth';
@@ -48,13 +48,14 @@ export function TrialStart() {
   // What has been begun is finished first, though there is an environment by then.
   const setup = useAnswer(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
   const work = useUnsavedWork(isBegun);
+  const isPutOff = useRef(false);
   const step = look ? 2 : 1;
   useWayOut(clearLook, { isOpen: step === 2 && status === 'new' });
 
   async function create(tracks?: ProposedTrack[]) {
     const competitionId = await work.waitFor(creation.goOn(tracks));
     if (!competitionId) return;
-    if (work.finish()) {
+    if (work.finish() && !isPutOff.current) {
       dispatch(setRenderConfetti(true));
       navigate(addressOf('environment', { competitionId }), { replace: true });
     }
@@ -70,10 +71,11 @@ export function TrialStart() {
   }
 
   /**
-   * What has been begun waits here, and people have a way out of what fails each time. Their home offers the way back; the
-   * environment, to which signing in would lead, may have no track yet.
+   * What has been begun goes on, or waits here, and people have a way out of what takes long or fails each time. Their home
+   * offers the way back; the environment, to which signing in would lead, may have no track yet.
    */
   function putOff() {
+    isPutOff.current = true;
     work.finish();
     navigate(addressOf('home'));
   }
@@ -90,17 +92,19 @@ export function TrialStart() {
   return (
     <main className="TrialStart">
       <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />
-      <div className="TrialStart__Modal">
+      <div
+        className="TrialStart__Modal"
+        // Where one button was there may be another one by the second half of a double click.
+        onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
+      >
         <img className="TrialStart__Logo" src={picture('orvane-logo.png')} alt="Orvane" />
         {setup.answer && <p className="TrialStart__ActualStep">{step}/2</p>}
         <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
         {setup.answer && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
         {content}
-        {status !== 'running' && (
-          <Button type="4" clickHandler={putOff}>
-            {t('vyx.admin.TrialStart.Later')}
-          </Button>
-        )}
+        <Button type="4" clickHandler={putOff}>
+          {t(status === 'running' ? 'vyx.admin.TrialStart.InBackground' : 'vyx.admin.TrialStart.Later')}
+        </Button>
       </div>
     </main>
   );
