@@ -4,6 +4,7 @@ import { setRenderConfetti } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
+import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 import { editorQuery } from '~/shell/useEditorRoute';
@@ -53,6 +54,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
     state: isFilled ? (failed ? 'failed' : 'completed') : 'in_progress',
     isCurrent: isDone && !isFilled,
   } as const;
+  const openList = () => openInstead(pathname + editorQuery(list));
   function leave(go: () => void) {
     forget();
     go();
@@ -61,7 +63,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
     // Closed meanwhile, it would let a second run begin.
     running: undefined,
     stopped: onPutAway,
-    done: () => leave(() => openInstead(pathname + editorQuery(list))),
+    done: () => leave(openList),
     new: undefined,
   };
   return (
@@ -91,7 +93,11 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
       <p role="status" className="visually-hidden">
         {isDone && t('vyx.admin.SmartWizard.OpenEnvironment')}
       </p>
-      <div className="SmartWizard__Loading_Messages">
+      <div
+        className="SmartWizard__Loading_Messages"
+        // After the first half of a double click on "Try again" the way out is there.
+        onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
+      >
         {status === 'stopped' && <CreationStopped step={tellStep(t, step)} onGoOn={onTryAgain} />}
         {failed > 0 && (
           <MessageAlert type="warning">
@@ -100,6 +106,12 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
         )}
         {!isFilled && status !== 'stopped' && (
           <MessageAlert>{t('vyx.admin.SmartWizardFooter.FinishingCreationZenu')}</MessageAlert>
+        )}
+        {status === 'running' && (
+          // The wizard shows this window again, so no second run begins beside the first.
+          <Button type="4" clickHandler={openList}>
+            {t('vyx.admin.TrialStart.InBackground')}
+          </Button>
         )}
       </div>
     </Modal>
