@@ -25,6 +25,9 @@ test('a tab hears of a sign-in, and of a sign-out, before the device shows eithe
   await vi.waitFor(() => expect(auth()).toMatchObject({ key: 'newer', session: { userId: 102 } }));
 
   writeStoredSession(own);
+  // A tab of the last release has signed in.
   otherTab.postMessage(null);
+  await vi.waitFor(() => expect(auth()).toMatchObject(own));
+  otherTab.postMessage('signed out');
   await vi.waitFor(() => expect(auth().session).toBeNull());
 });

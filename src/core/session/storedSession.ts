@@ -11,11 +11,17 @@ export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
  */
 const otherTabs = isDeviceStorage() ? new BroadcastChannel('orvane-session') : undefined;
 
-/** Called with the session of a sign-in, or without one after a sign-out. */
-export const onSessionOfOtherTab = (listener: (stored: KeyedSession | null) => void) =>
-  otherTabs?.addEventListener('message', ({ data }: MessageEvent<KeyedSession | null>) => listener(data));
+const SIGNED_OUT = 'signed out';
+/** Tabs that were open before this release say null, whatever has changed. */
+type News = KeyedSession | typeof SIGNED_OUT | null;
 
-function tellOtherTabs(stored: KeyedSession | null) {
+/** Called with the session of a sign-in, or without one after a sign-out. */
+export const onSessionOfOtherTab = (listener: (stored: KeyedSession | undefined) => void) =>
+  otherTabs?.addEventListener('message', ({ data }: MessageEvent<News>) =>
+    listener(data === SIGNED_OUT ? undefined : (data ?? readStoredSession())),
+  );
+
+function tellOtherTabs(stored: News) {
   // An administrator who looks in as somebody else goes on as themselves in the window they came from.
   if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
@@ -50,5 +56,5 @@ export function forgetStoredSession() {
 export function clearStoredSession() {
   const wasThere = readStoredKey() !== undefined;
   forgetStoredSession();
-  if (wasThere) tellOtherTabs(null);
+  if (wasThere) tellOtherTabs(SIGNED_OUT);
 }
