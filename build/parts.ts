@@ -13,6 +13,8 @@ const PARTS: Record<string, string[]> = {
     'src/signin/LoginPage.tsx',
     'src/shell/landing/SignedInRedirect.tsx',
   ],
+  // What the sign-in page loads once its form stands.
+  extras: ['src/signin/PrivacyPolicyModal.tsx', 'src/shell/widgets/Widgets.tsx'],
   learner: ['src/learner/Competition.tsx'],
   home: ['src/learner/home/Home.tsx', 'src/learner/blog/BlockBlog.tsx'],
   environment: [
