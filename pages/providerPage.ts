@@ -57,6 +57,7 @@ export function returnAddressWith(answer: Record<string, string>): string | unde
 export function draw(
   ...parts: { tag: 'h1' | 'p' | 'button'; text: string; onClick?: () => void; isPlain?: boolean }[]
 ) {
+  document.documentElement.lang = loginLanguage();
   document.getElementById('page')?.replaceChildren(
     ...parts.map(({ tag, text, onClick, isPlain }) => {
       const element = document.createElement(tag);
@@ -77,7 +78,6 @@ const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'I
 
 /** Starts a page once the deployment's settings are there; they lie beside the application, two folders up. */
 export function startPage(start: () => void) {
-  document.documentElement.lang = loginLanguage();
   loadAppConfig('../../config.json').then(start, (error: unknown) => {
     console.error(error);
     draw(

@@ -3,6 +3,7 @@ import workerAddress from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?url';
 import { EventBus, LinkTarget, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 import 'pdfjs-dist/legacy/web/pdf_viewer.css';
 import { isOfShell, readAddress } from '~/core/addresses';
+import { loginLanguage } from '~/core/translation/loginText';
 import { inOwnLanguage } from '../ownLanguage';
 import './viewer.css';
 
@@ -29,6 +30,8 @@ function fileAddress(): string {
     throw new Error('This document does not lie on the device.');
   return file.href;
 }
+
+document.documentElement.lang = loginLanguage();
 
 const eventBus = new EventBus();
 const linkService = new PDFLinkService({ eventBus, externalLinkTarget: LinkTarget.BLANK });

@@ -106,7 +106,7 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
       service: '/webhook/tolvar/tolvarIntegration/authenticate',
       login: [
         'E-mail (Exemplo: nome.sobrenome@tolvar.example)',
-        'E-mail (Example: name.surname@tolvar.example)',
+        'Email (Example: name.surname@tolvar.example)',
         'Correo electrónico (Ejemplo: nombre.apellido@tolvar.example)',
       ],
     },

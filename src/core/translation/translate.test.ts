@@ -50,3 +50,7 @@ test('a company that rewords its word for "save" leaves everybody their language
   store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');
 });
+
+test('a visitor is told in their browser’s language what goes wrong before any text is there', async () => {
+  expect(await createAppStore().dispatch(translateAsync(PROFILE))).toBe('My profile');
+});

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { delay, isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
+import { selectIsLoggedIn } from '../store/auth';
 import { selectEntity, selectResult, setEntity } from '../store/entities';
 import { selectIsFetching } from '../store/services';
 import type { LabelRecord } from '../store/shapes';
@@ -35,10 +36,16 @@ function guessLanguage(labels: LabelMap): LanguageId {
   return LANGUAGE_OF_SAVE[save] ?? LANGUAGE_OF_BACK[labels['vyx.all.back']?.text ?? ''] ?? loginLanguage();
 }
 
-/** The language of the texts on the page: that of the signed-in person, whom the service sends theirs. */
+/**
+ * The language of the texts on the page: that of the signed-in person, whom the service sends theirs. Visitors read
+ * their browser's, also before any text is there.
+ */
 export function selectTextLanguage(state: StoreState): LanguageId {
   const own = selectResult(state, 'user')?.languageId;
-  return Object.values(LANGUAGE_IDS).find((known) => known === own) ?? guessLanguage(selectLabels(state));
+  const known = Object.values(LANGUAGE_IDS).find((language) => language === own);
+  if (known) return known;
+  const labels = selectLabels(state);
+  return isEmptyObject(labels) && !selectIsLoggedIn(state) ? loginLanguage() : guessLanguage(labels);
 }
 
 /** Has the built-in texts speak a language until the instance's own arrive: the labels hold the text that tells it. */

@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type AppConfig, setAppConfig } from '~/core/config';
-import { setEntity } from '~/core/store/entities';
+import { clearEntity, setEntity } from '~/core/store/entities';
 import { requestStarted, requestSucceeded } from '~/core/store/services';
 import { showAlert } from '~/core/store/ui';
 import { drawInApp } from '../../../tests/drawInApp';
@@ -70,6 +70,15 @@ test('an alert does not stay over the page that somebody goes back to', () => {
   go(-1);
   expect(store.getState().ui.alert).toBeNull();
   expect(answer).not.toHaveBeenCalled();
+});
+
+test('a page says which language it is in, also once somebody with another one has signed out', () => {
+  const { store } = drawInApp(<Theme>page</Theme>, '/loginform');
+  expect(document.documentElement.lang).toBe('en-US');
+  act(() => store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } })));
+  expect(document.documentElement.lang).toBe('es-ES');
+  act(() => store.dispatch(clearEntity('user')));
+  expect(document.documentElement.lang).toBe('en-US');
 });
 
 test('a visited page is reported once, however it is filtered, and without the sign-in key', () => {

@@ -13,6 +13,7 @@ import { isCustomDomain } from '~/core/session/instanceHost';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectSession } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { loginLanguage } from '~/core/translation/loginText';
 import { selectUser } from '~/core/user/user';
 import { adjustHeaderForEditorMode } from './adjustHeaderForEditorMode';
 import { documentClassesOf, styleSheetsOf, titleOf } from './documentHead';
@@ -78,7 +79,8 @@ export function Theme({ children }: { children: ReactNode }) {
   };
   useDocumentClasses(documentClassesOf(dress));
   useEffect(() => {
-    if (dress.languageId) document.documentElement.lang = dress.languageId;
+    // Visitors read their browser's language, also after somebody with another one has signed out.
+    document.documentElement.lang = dress.languageId ?? loginLanguage();
   }, [dress.languageId]);
 
   const background = useAppSelector(selectCompetitionCustomBackground);

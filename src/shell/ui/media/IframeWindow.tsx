@@ -75,6 +75,7 @@ export function IframeWindow(props: IframeWindowProps) {
           <iframe
             className="IframeWindow__iframe"
             title="IframeWindow"
+            aria-label={props.label}
             src={safeAddress(url)}
             allowFullScreen
             scrolling={isIos() ? 'no' : 'yes'}

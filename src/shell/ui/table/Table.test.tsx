@@ -4,6 +4,8 @@ import { Provider } from 'react-redux';
 import { MemoryRouter, useLocation } from 'react-router';
 import { describe, expect, it, vi } from 'vitest';
 import { createAppStore } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
+import { speakBuiltIn } from '~/core/translation/translate';
 import { Table } from './Table';
 import type { TableProps } from './types';
 
@@ -24,6 +26,7 @@ const Address = () => {
 
 function draw(props: Partial<TableProps<Person>>) {
   const store = createAppStore();
+  store.dispatch(speakBuiltIn(PT_BR));
   const table = (more: Partial<TableProps<Person>> = {}) => (
     <Provider store={store}>
       <MemoryRouter initialEntries={['/home']}>

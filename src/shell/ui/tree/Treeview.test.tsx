@@ -4,6 +4,8 @@ import { Provider } from 'react-redux';
 import { MemoryRouter } from 'react-router';
 import { describe, expect, it, vi } from 'vitest';
 import { createAppStore } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
+import { speakBuiltIn } from '~/core/translation/translate';
 import { Treeview } from './Treeview';
 import type { TreeviewProps } from './types';
 
@@ -23,8 +25,10 @@ const groups = [
 ];
 
 function draw(props: Partial<TreeviewProps<Group>> = {}) {
+  const store = createAppStore();
+  store.dispatch(speakBuiltIn(PT_BR));
   render(
-    <Provider store={createAppStore()}>
+    <Provider store={store}>
       <MemoryRouter>
         <Treeview
           data={groups}
