@@ -125,9 +125,12 @@ test('an environment wears a theme that was just uploaded, with a link of its ow
   await expect.poll(() => findSetting(settings, 'competition_theme')?.value).toBe('noite-de-sao-joao');
 
   await goTo(page, '#/competition/201?editor=menuManagement/edit&competitionId=201');
-  await page.getByTestId('left_menu__available').getByText('Botão personalizado 2').click();
+  await page.getByTestId('left_menu__available').getByText('Custom button 2').click();
   await write(page.getByRole('textbox', { name: /URL/ }), `${application.address}/config.json`);
-  await page.getByRole('dialog', { name: /Botão/ }).getByTestId('Modal__BtnConfirm').click();
+  await page
+    .getByRole('dialog', { name: /Custom/ })
+    .getByTestId('Modal__BtnConfirm')
+    .click();
   await confirm(page);
   await page.getByTestId('editorMenuManagementForm').waitFor({ state: 'detached' });
 

@@ -42,7 +42,8 @@ export function ManageRecertificationStepSummary({ preview, ...fields }: StepTra
   const t = useTranslate();
   const [isEditing, setIsEditing] = useState(false);
   const { data } = fields;
-  const text = fillPlaceholders(t('vyx.admin.ManageRecertificationList.ReviewCreatedText'), {
+  const form = preview.users.length === 1 ? 'Singular' : '';
+  const text = fillPlaceholders(t(`vyx.admin.ManageRecertificationList.ReviewCreatedText${form}`), {
     numeroUsuarios: String(preview.users.length),
     numeroTrilha: data.track_id,
     nomeTrilha: useTrackName(data),
