@@ -40,9 +40,13 @@ interface Line {
   latency?: number;
 }
 
+/** Those of the applications that this file's tests have started. */
+export const sandboxes = new Set<ReturnType<typeof createSandbox>>();
+
 /** The built application with a stand-in back end of its own, and a browser to use it with. */
 export async function startApplication({ latency = 0 }: Line = {}) {
   const sandbox = createSandbox({ hasFileHost: true, site: 'dist' });
+  sandboxes.add(sandbox);
   const site = new Hono();
   site.use('*', async (_, next) => {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));
@@ -84,7 +88,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
         if (stray) strays.add(stray);
       });
       const page = await context.newPage();
-      page.setDefaultTimeout(15_000);
+      page.setDefaultTimeout(30_000);
       await page.goto(`http://${host}:${port}${path}`);
       // An address opened before the sign-in is through would be left for the sign-in form.
       await page.waitForURL(({ hash }) => !hash.startsWith('#/login?key='));

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { zip } from '../../sandbox/kit/zip';
 import { findByLogin } from '../../sandbox/world/people';
 import { findSetting } from '../../sandbox/world/settings';
@@ -9,10 +9,12 @@ import { type Application, startApplication } from './application';
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
-  findByLogin(aurora(), 'marina')!.language_id = 'en-US';
 });
 afterAll(() => application.stop());
-afterEach(() => application.sandbox.faults.clear());
+beforeEach(() => {
+  application.sandbox.reset();
+  findByLogin(aurora(), 'marina')!.language_id = 'en-US';
+});
 
 const aurora = () => application.sandbox.world.instances[0]!;
 
