@@ -194,6 +194,7 @@ test('a screen whose first loads have failed offers another try', async () => {
 test('every screen of the administration can be used, and an untouched Confirm changes nothing', async () => {
   const { page, open, unknown } = await openAdministration();
   const found: Record<string, string[]> = {};
+  let saidAt = 0;
   for (const command of COMMANDS) {
     await open(command);
     found[command] = await barriers(page);
@@ -201,12 +202,17 @@ test('every screen of the administration can be used, and an untouched Confirm c
     // What a company has only one of is edited on a screen that is called after all of it. A theme wants its archive anew.
     if (command.endsWith('/add') || command === 'theme/edit' || !(await confirm.count())) continue;
     const before = structuredClone(application.sandbox.world.instances[0]);
+    // What was said within the last second is not said again.
+    await page.waitForTimeout(Math.max(0, saidAt + 1000 - Date.now()));
     // On a busy machine a notice may be gone before somebody begins to look for it.
     const isSaved = page.locator('.NotificationItem--success').last().waitFor();
     await Promise.all([isSaved, confirm.click()]);
+    saidAt = Date.now();
     found[command].push(...changes(before, application.sandbox.world.instances[0]));
-    for (const notice of await page.locator('.NotificationItem').all())
-      await notice.getByRole('button').click();
+    // A pointer may come too late for a notice that fades, and press what lies beneath.
+    await page.locator('.NotificationItem button').evaluateAll((buttons) => {
+      for (const button of buttons) (button as HTMLElement).click();
+    });
     await page.locator('.NotificationItem').first().waitFor({ state: 'detached' });
   }
   expect([found, unknown]).toEqual([Object.fromEntries(COMMANDS.map((command) => [command, []])), []]);
