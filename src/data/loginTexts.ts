@@ -10,7 +10,7 @@ export const loginTexts = {
   'Esqueceu-sua-senha-Clique-aqui': [
     'Esqueceu sua senha? Clique aqui',
     'Forgot your password? Click here',
-    '¿Olvidó su contraseña? Haga clic aquí',
+    '¿Olvidaste tu contraseña? haga clic aquí',
   ],
   'Nao-faz-parte-desta-organizacao-Clique-aqui': [
     'Não faz parte da organização? Clique aqui',
@@ -20,18 +20,18 @@ export const loginTexts = {
   'Cadastre-se': ['Cadastre-se', 'Sign up', 'Registrarse'],
   'Entrar-com-autenticacao-personalizada': [
     'Entrar com autenticação personalizada',
-    'Sign in with custom authentication',
+    'Login with custom authentication',
     'Iniciar sesión con autenticación personalizada',
   ],
   'Google-login': [
     'Entrar com sua conta do Google',
-    'Sign in with your Google account',
-    'Inicie sesión con su cuenta de Google',
+    'Login with your Google Account',
+    'Inicia sesión con tu cuenta de Google',
   ],
   'Microsoft-login': [
     'Entrar com sua conta Microsoft',
     'Sign in with your Microsoft account',
-    'Inicie sesión con su cuenta de Microsoft',
+    'Entrar con su cuenta de Microsoft',
   ],
   'Adfs-login': ['Login ADFS', 'ADFS login', 'Login ADFS'],
   Autenticar_conta_orvane: [
@@ -41,7 +41,7 @@ export const loginTexts = {
   ],
   Autenticar_conta_saml: [
     'Acesse com sua conta corporativa',
-    'Sign in with your corporate account',
+    'Log in with your corporate account',
     'Inicie sesión con su cuenta corporativa',
   ],
   'Mostrar-senha': ['Mostrar senha', 'Show password', 'Mostrar contraseña'],
@@ -120,18 +120,18 @@ export const loginTexts = {
   ],
 
   'Redefinir-senha': ['Redefinir senha', 'Reset password', 'Restablecer contraseña'],
-  'E-mail': ['E-mail', 'Email', 'Correo electrónico'],
+  'E-mail': ['E-mail', 'E-mail', 'Correo electrónico'],
   Enviar: ['Enviar', 'Send', 'Enviar'],
   Cancelar: ['Cancelar', 'Cancel', 'Cancelar'],
   Ok: ['Ok', 'Ok', 'Ok'],
   'Redefinicao-enviada': [
     'Sua solicitação de redefinição de senha foi feita com sucesso. Você receberá um e-mail em instantes com as instruções. Caso não receba este e-mail na caixa principal, verifique se o e-mail encontra-se na caixa de spam.',
-    'Your password reset request was successful. You will receive an email with instructions shortly. If you do not find it in your inbox, check your spam folder.',
+    'Your password reset request was successful. You will receive an e-mail with instructions shortly. If you do not find it in your inbox, check your spam folder.',
     'Su solicitud de restablecimiento de contraseña se realizó con éxito. En breve recibirá un correo con las instrucciones. Si no lo encuentra en la bandeja de entrada, revise la carpeta de spam.',
   ],
   'Redefinicao-nao-enviada': [
     'Não foi possível enviar o e-mail de redefinição de senha. Tente novamente mais tarde.',
-    'The password reset email could not be sent. Please try again later.',
+    'The password reset e-mail could not be sent. Please try again later.',
     'No fue posible enviar el correo de restablecimiento de contraseña. Inténtelo de nuevo más tarde.',
   ],
 
@@ -149,11 +149,11 @@ export const loginTexts = {
   'Senha-forte': ['Senha forte exigida', 'Strong password required', 'Se exige una contraseña segura'],
   'Passo-1': [
     'Ser diferente das últimas 10 senhas cadastradas para o seu usuário',
-    'Different from your last 10 passwords',
+    'Be different from the last 10 passwords registered for your user',
     'Ser diferente de las últimas 10 contraseñas registradas para su usuario',
   ],
-  'Passo-2': ['Ter entre 8 e 20 caracteres', 'Between 8 and 20 characters', 'Tener entre 8 y 20 caracteres'],
-  'Passo-3': ['Possuir ao menos um número', 'At least one number', 'Tener al menos un número'],
+  'Passo-2': ['Ter entre 8 e 20 caracteres', 'Between 8 and 20 characters', 'Tener entre 8 y 20 caracteres.'],
+  'Passo-3': ['Possuir ao menos um número', 'Own at least one number', 'Posee al menos un número'],
   'Passo-4': [
     'Possuir letras maiúsculas e minúsculas',
     'Upper and lower case letters',
@@ -164,12 +164,12 @@ export const loginTexts = {
     'At least one special character',
     'Tener al menos un carácter especial',
   ],
-  'Senha-atual': ['Digite sua senha atual', 'Enter your current password', 'Introduzca su contraseña actual'],
+  'Senha-atual': ['Digite sua senha atual', 'Enter your current password', 'introduce tu contraseña actual'],
   'Nova-senha': ['Digite sua nova senha', 'Enter your new password', 'Introduzca su nueva contraseña'],
   'Confirme-nova-senha': [
     'Confirme sua nova senha',
     'Confirm your new password',
-    'Confirme su nueva contraseña',
+    'Confirma tu nueva contraseña',
   ],
   'Confirmar-troca': [
     'confirmar troca de senha',
@@ -188,7 +188,7 @@ export const loginTexts = {
   ],
 
   'Politica-de-privacidade': ['Política de Privacidade', 'Privacy Policy', 'Política de privacidad'],
-  Entendi: ['Entendi', 'Got it', 'Entendido'],
+  Entendi: ['Entendi', 'Got it', 'Entendí'],
   'Visualizar-politica': [
     'Visualizar Política de Privacidade',
     'View Privacy Policy',
