@@ -1,5 +1,6 @@
-// Holds the direction of imports: down or on the same floor, never up, never out of the application. Going up is
-// allowed through `() => import(...)` alone, which the tables of screens use.
+// Checks two rules of the source tree:
+// - Imports go down or stay on their floor. Only `() => import(...)`, which the tables of screens use, goes up.
+// - No two modules of a folder differ only by letter case: macOS and Windows take one for the other.
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
@@ -33,6 +34,13 @@ for (const file of files) {
   }
 }
 
+const modules = new Map();
+for (const file of files) {
+  const key = file.replace(/\.tsx?$/, '').toLowerCase();
+  if (modules.has(key)) faults.push(`${file} differs from ${modules.get(key)} only by letter case`);
+  modules.set(key, file);
+}
+
 for (const fault of faults) console.error(fault);
-console.log(`${files.length} files, ${faults.length} imports against the floors`);
+console.log(`${files.length} files, ${faults.length} faults`);
 process.exit(faults.length ? 1 : 0);

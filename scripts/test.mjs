@@ -4,7 +4,7 @@ import { ensureBrowser } from './browser.mjs';
 
 const STEPS = [
   ['Lint and format', 'npx', ['biome', 'ci', '--error-on-warnings']],
-  ['Direction of imports', 'node', ['scripts/checkFloors.mjs']],
+  ['Imports and file names', 'node', ['scripts/checkFloors.mjs']],
   ['Types', 'npx', ['tsc', '--noEmit']],
   ['Unit tests', 'npx', ['vitest', 'run']],
   ['Build', 'npx', ['vite', 'build', '--logLevel', 'warn']],

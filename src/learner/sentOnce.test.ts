@@ -8,7 +8,7 @@ import { findColleagues, sendMessage } from '~/player/players/messages/messages'
 import type { Instance } from '../../sandbox/world/instance';
 import { goDownAfter } from '../../tests/goDownAfter';
 import { startWorld } from '../../tests/world';
-import { postBlogPostCommentAsync } from './blog/blogComments';
+import { postBlogPostCommentAsync } from './blog/commentRequests';
 import type { WikiQuestion } from './board/questions';
 import { askQuestion, commentOnAnswer, saveAnswer } from './board/saves';
 

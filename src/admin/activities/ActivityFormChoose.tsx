@@ -23,7 +23,7 @@ import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../LoadFailed';
-import { loadRoundActivities } from '../rounds/activities/roundActivities';
+import { loadRoundActivities } from '../rounds/activities/roundActivityLinks';
 import { textOf } from '../texts';
 import { useScreenLoads } from '../useScreenLoads';
 import './ActivityFormChoose.css';

@@ -12,7 +12,7 @@ import { type ListAction, runAction } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useListFilters } from '../list/useListFilters';
 import { screenInUse } from '../newerScreens';
-import { deleteRoundActivitiesAsync } from '../rounds/activities/roundActivities';
+import { deleteRoundActivitiesAsync } from '../rounds/activities/roundActivityLinks';
 import { saveAll } from '../saveAll';
 import { useScreenLoad } from '../useScreenLoads';
 import { ActivityFormRelationshipsAdd } from './ActivityFormRelationshipsAdd';

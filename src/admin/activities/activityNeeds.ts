@@ -1,5 +1,5 @@
 import type { SideLoad } from '../editors/useRecordLoads';
-import { loadRoundActivities } from '../rounds/activities/roundActivities';
+import { loadRoundActivities } from '../rounds/activities/roundActivityLinks';
 import { loadRoundNotRecurrent } from '../rounds/roundRecords';
 import { specialKinds } from '../rounds/roundRow';
 import { loadSkills } from '../skills/skills';

@@ -3,7 +3,7 @@ import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';
-import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
+import { postRoundActivitiesAsync } from '../rounds/activities/roundActivityLinks';
 import { changeRound } from '../rounds/roundRecords';
 
 type Id = string | number;

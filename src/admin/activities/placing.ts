@@ -5,7 +5,7 @@ import { isReloadRoundAttempt } from '~/core/reload';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import type { SaveContext } from '../editors/saveRecordOf';
-import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
+import { postRoundActivitiesAsync } from '../rounds/activities/roundActivityLinks';
 import { deleteAttemptsAsync } from '../rounds/attempts/attempts';
 import { postOrPutRoundNotRecurrentAsync, queryRound } from '../rounds/roundRecords';
 import { kindInEditor, roundRow } from '../rounds/roundRow';

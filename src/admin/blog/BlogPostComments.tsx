@@ -2,7 +2,7 @@ import { useWatch } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { loadBlogPostComments, selectBlogThread } from '~/learner/blog/blogComments';
+import { loadBlogPostComments, selectBlogThread } from '~/learner/blog/commentRequests';
 import { CommentThread } from '~/learner/comments/CommentThread';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';

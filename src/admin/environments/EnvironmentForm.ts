@@ -5,7 +5,7 @@ import { recordEditor } from '../editors/recordEditor';
 import { MaterialsOfEnvironment } from '../materials/MaterialList';
 import { loadEditedMaterials } from '../materials/materials';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
-import { trackList } from '../tracks/trackList';
+import { trackList } from '../tracks/trackListScreen';
 import { sanitizeFirstCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { advancedElements } from './first/advanced';

@@ -4,7 +4,7 @@ import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
 import { offeredIf } from '../form/elements';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
-import { trackList } from '../tracks/trackList';
+import { trackList } from '../tracks/trackListScreen';
 import { appearanceRows } from './appearance';
 import { arrange, type PlacedRow } from './arrangement';
 import { sanitizeCompetition } from './cleaning';

@@ -1,4 +1,4 @@
-import { environmentList } from './environmentList';
+import { environmentList } from './environmentListScreen';
 
 export default environmentList({
   command: 'competitionV2/all',

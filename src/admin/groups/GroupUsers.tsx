@@ -11,7 +11,7 @@ import { InputText } from '~/shell/ui/InputText';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useScreenLoad } from '../useScreenLoads';
 import './GroupUsers.css';
-import { type GroupUser, loadGroupUsers } from './groupUsers';
+import { type GroupUser, loadGroupUsers } from './loadGroupUsers';
 
 const COLUMNS = {
   name: { label: 'vyx.general.name' },

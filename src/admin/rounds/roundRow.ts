@@ -9,7 +9,7 @@ import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { DRAW_FIELDS } from './activities/drawRules';
-import { loadRoundActivities } from './activities/roundActivities';
+import { loadRoundActivities } from './activities/roundActivityLinks';
 import { loadAttempts } from './attempts/attempts';
 import {
   loadRoundAcknowledgement,

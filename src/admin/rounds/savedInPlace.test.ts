@@ -4,7 +4,7 @@ import { selectResults } from '~/core/store/entities';
 import { findRound } from '../../../sandbox/world/rounds';
 import { startWorld } from '../../../tests/world';
 import { changePlaced, movePlaced } from './activities/changePlaced';
-import { loadRoundActivities } from './activities/roundActivities';
+import { loadRoundActivities } from './activities/roundActivityLinks';
 import { loadAnswersScore, saveAnswer } from './scoring/answers';
 
 const ROUND = 2010206;

@@ -1,4 +1,4 @@
-import { trackList } from './trackList';
+import { trackList } from './trackListScreen';
 
 export default trackList({
   command: 'track/all',

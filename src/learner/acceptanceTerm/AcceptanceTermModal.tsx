@@ -7,7 +7,7 @@ import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Label } from '~/shell/ui/Label';
 import { Modal } from '~/shell/ui/Modal';
 import './AcceptanceTermModal.css';
-import { acceptTerm } from './acceptanceTerm';
+import { acceptTerm } from './termAcceptance';
 
 /** The company's terms. There is no way past them: people agree, or they leave. */
 export function AcceptanceTermModal({ text }: { text: string }) {

@@ -4,7 +4,7 @@ import { loadUser } from '~/core/user/user';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { AcceptanceTerm } from './AcceptanceTerm';
-import { selectIsTermSettled } from './acceptanceTerm';
+import { selectIsTermSettled } from './termAcceptance';
 
 test('the terms stay until the service knows that they are accepted, and are not asked again', async () => {
   const world = await startWorld();

@@ -15,6 +15,7 @@ import { CommentLikes } from '../comments/CommentLikes';
 import { CommentThread, type ThreadComment } from '../comments/CommentThread';
 import { BlogCommentBox } from './BlogCommentBox';
 import './BlogComments.css';
+import { splitPicture } from './commentPicture';
 import {
   clearBlogPostComments,
   countThread,
@@ -22,8 +23,7 @@ import {
   loadBlogPostComments,
   postBlogPostCommentAsync,
   selectBlogThread,
-} from './blogComments';
-import { splitPicture } from './commentPicture';
+} from './commentRequests';
 
 interface BlogCommentsProps {
   competitionId: string;

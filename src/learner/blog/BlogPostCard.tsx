@@ -9,7 +9,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { addressOf } from '../places';
 import './BlogPostCard.css';
-import type { BlogPost } from './blogPosts';
+import type { BlogPost } from './postRequests';
 
 /** More than the card has lines for. */
 const PREVIEW_LENGTH = 400;

@@ -10,7 +10,7 @@ import { BlockBody } from '../home/blocks/BlockBody';
 import { TrackMessage } from '../track/TrackMessage';
 import { BlogPostCard } from './BlogPostCard';
 import './BlogPosts.css';
-import { type BlogPost, selectBlogPostCategories } from './blogPosts';
+import { type BlogPost, selectBlogPostCategories } from './postRequests';
 import type { BlogList } from './useBlogPosts';
 import { useSteadyHeight } from './useSteadyHeight';
 

@@ -13,7 +13,7 @@ import { TrackMessage } from '../track/TrackMessage';
 import { BlogComments } from './BlogComments';
 import { BlogFrame } from './BlogFrame';
 import './BlogSelect.css';
-import { clearBlogPostByUser, loadBlogPostByUser, selectBlogPostByUser } from './blogPosts';
+import { clearBlogPostByUser, loadBlogPostByUser, selectBlogPostByUser } from './postRequests';
 
 interface PostProps {
   competitionId: string;

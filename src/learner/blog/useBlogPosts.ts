@@ -8,7 +8,7 @@ import {
   loadBlogPostCategoriesByUser,
   loadBlogPostsByUser,
   selectBlogPostsByUser,
-} from './blogPosts';
+} from './postRequests';
 
 interface Asked {
   /** the category of a channel, instead of one that people choose */

@@ -4,7 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import './Attachments.css';
-import { attachmentName, splitFiles } from './attachments';
+import { attachmentName, splitFiles } from './attachedFiles';
 import { RemoveFileDialog } from './ChangeDialogs';
 import type { Change } from './useBoardList';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { webAddress } from '~/core/addresses';
-import { attachmentName } from './attachments';
+import { attachmentName } from './attachedFiles';
 import { type BoardAction, mayOnBoard } from './boardRights';
 import { commentTree } from './commentTree';
 import type { WikiComment } from './questions';

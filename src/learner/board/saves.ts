@@ -2,7 +2,7 @@ import { type SaveNotices, save } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { joinFiles, splitFiles, storeFiles } from './attachments';
+import { joinFiles, splitFiles, storeFiles } from './attachedFiles';
 import { traceAnswer, traceComment, traceQuestion } from './findPost';
 import { VISIBILITY, type Visibility, type WikiComment, type WikiQuestion } from './questions';
 

@@ -8,7 +8,7 @@ import { historySections } from './historySections';
 import { UserHistoryDetails } from './UserHistoryDetails';
 import { UserHistoryHeaderCard } from './UserHistoryHeaderCard';
 import './UserHistory.css';
-import { fetchUserHistory } from './userHistory';
+import { fetchUserHistory } from './historyRequests';
 
 interface UserHistoryProps {
   /** whose it is, when an administrator looks at somebody else's */

@@ -7,9 +7,9 @@ import { Button } from '~/shell/ui/Button';
 import { NamedPart, OfPart } from '~/shell/ui/PartName';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';
+import type { HistoryCertificate } from './historyRequests';
 import type { HistorySection } from './historySections';
 import { useCertificateActions } from './useCertificateActions';
-import type { HistoryCertificate } from './userHistory';
 
 const FEW = 3;
 

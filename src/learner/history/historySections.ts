@@ -1,6 +1,6 @@
 import { groupBy, sumBy } from 'es-toolkit';
 import { readDate } from '~/core/dates';
-import type { HistoryResult, UserHistory } from './userHistory';
+import type { HistoryResult, UserHistory } from './historyRequests';
 
 export interface HistorySection {
   id: string;

@@ -6,7 +6,7 @@ import { Label } from '~/shell/ui/Label';
 import { moveFocus } from '~/shell/ui/moveFocus';
 import { CardsSkeleton } from './CardsSkeleton';
 import './HomeTabs.css';
-import { HOME_TABS } from './homeTabs';
+import { HOME_TABS } from './homeTabTable';
 import { useAddressChoices } from './useAddressChoices';
 
 /** The tabs that the company has switched on. Without profiles there is no choice, only the environments. */

@@ -5,7 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert, startTour } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { selectIsTermSettled } from '../acceptanceTerm/acceptanceTerm';
+import { selectIsTermSettled } from '../acceptanceTerm/termAcceptance';
 
 /** Offers to show newcomers around, once in an environment. */
 export function useGreeting() {

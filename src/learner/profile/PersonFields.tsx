@@ -6,7 +6,7 @@ import { InputText } from '~/shell/ui/InputText';
 import { CPF_MASK } from '~/shell/ui/masks';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import type { Profile } from './profileData';
-import { type faultsOf, hasCpf, type ProfileForm } from './profileForm';
+import { type faultsOf, hasCpf, type ProfileForm } from './profileFormValues';
 
 interface PersonFieldsProps {
   profile: Profile;

@@ -17,7 +17,7 @@ import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { addressOf } from '../places';
 import { PersonFields } from './PersonFields';
 import { fetchOwnFields, type Profile } from './profileData';
-import { changesIn, type ProfileForm as Form, faultsOf, startForm } from './profileForm';
+import { changesIn, type ProfileForm as Form, faultsOf, startForm } from './profileFormValues';
 import { PasswordRefused, saveProfile } from './saveProfile';
 import { useMoveOn } from './wantedRoute';
 

@@ -11,7 +11,7 @@ import { fetchUserAttributes, type UserAttributeValue, userAttributesRequest } f
 import { renewUser } from '~/core/user/renewUser';
 import { traceUserChange } from '~/core/user/userRecords';
 import { fetchProfile, type OwnFields } from './profileData';
-import { type ProfileForm, recordToSend } from './profileForm';
+import { type ProfileForm, recordToSend } from './profileFormValues';
 
 /** The service took everything but the password, for the reason that its cause tells. */
 export class PasswordRefused extends Error {}

@@ -17,7 +17,7 @@ import { changePlaced } from './changePlaced';
 import './DrawRulesPanel.css';
 import { DRAW_RULES, type Draw, type DrawRule, drawRuleOf, faultOf, valuesOfDraw } from './drawRules';
 import { loadQuestionGroups, saveQuestionGroup } from './questionGroups';
-import type { RoundActivityLink } from './roundActivities';
+import type { RoundActivityLink } from './roundActivityLinks';
 
 interface DrawRulesPanelProps {
   roundId: string;

@@ -18,7 +18,7 @@ import { AddExistingActivities } from './AddExistingActivities';
 import { changePlaced, movePlaced, removePlaced } from './changePlaced';
 import { DrawRulesPanel } from './DrawRulesPanel';
 import { DRAW_RULES, drawRuleOf } from './drawRules';
-import { loadRoundActivities, type RoundActivityLink } from './roundActivities';
+import { loadRoundActivities, type RoundActivityLink } from './roundActivityLinks';
 
 const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
   ...placed,

@@ -24,7 +24,7 @@ import {
   postRoundActivitiesAsync,
   putRoundActivitiesAsync,
   type RoundActivityLink,
-} from './roundActivities';
+} from './roundActivityLinks';
 
 type Id = string | number;
 

@@ -24,7 +24,7 @@ import { askWhose } from '../../editors/askFirst';
 import { LoadFailed } from '../../LoadFailed';
 import { NumberCell } from '../../list/NumberCell';
 import { useScreenLoad, useScreenLoads } from '../../useScreenLoads';
-import { loadRoundActivities } from '../activities/roundActivities';
+import { loadRoundActivities } from '../activities/roundActivityLinks';
 import './AssignScore.css';
 import {
   ANSWER_STATUSES,

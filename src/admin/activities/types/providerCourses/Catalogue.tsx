@@ -10,6 +10,7 @@ import { useEndInReach } from '~/shell/ui/useEndInReach';
 import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { AluraCard } from './AluraCard';
 import './Catalogue.css';
+import { FilterAlura } from './FilterAlura';
 import {
   type CourseFilter,
   filterCourses,
@@ -17,8 +18,7 @@ import {
   groupCourses,
   isNarrow,
   WHOLE_CATALOGUE,
-} from './catalogue';
-import { FilterAlura } from './FilterAlura';
+} from './filterCourses';
 
 export interface ChosenCourses {
   /** in the order in which they were chosen */

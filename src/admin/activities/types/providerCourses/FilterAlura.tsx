@@ -3,7 +3,7 @@ import type { ProviderCourse } from '~/player/players/course/courseProvider';
 import { Button } from '~/shell/ui/Button';
 import { InputText } from '~/shell/ui/InputText';
 import { Select } from '~/shell/ui/Select';
-import { type CourseFilter, formationsOf, schoolsOf, WHOLE_CATALOGUE } from './catalogue';
+import { type CourseFilter, formationsOf, schoolsOf, WHOLE_CATALOGUE } from './filterCourses';
 
 interface FilterAluraProps {
   courses: ProviderCourse[];

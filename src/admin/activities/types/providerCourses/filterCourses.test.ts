@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';
-import { firstCourses } from './catalogue';
+import { firstCourses } from './filterCourses';
 
 const courses = ['Design', 'Dados', 'Design', 'Dados'].map(
   (category, id) => ({ id, category, subcategory: 'Todas' }) as unknown as ProviderCourse,
