@@ -32,6 +32,22 @@ test('one track with one module comes as single records and is read as lists', (
   expect(selectCompetitionTracks(store.getState())).toBe(selectCompetitionTracks(store.getState()));
 });
 
+test('the dates of an exemption replace those of the module', () => {
+  const dates = { startDate: '01/02/2026 00:00', endDate: '31/03/2026 23:59' };
+  const exemption = {
+    startDateRoundExemption: '2026-12-01T08:00',
+    endDateRoundExemption: '2026-12-31T23:59',
+  };
+  const forGood = { startDateRoundExemption: '', endDateRoundExemption: '' };
+  show({ trackId: '7', ROUND: [dates, { ...dates, ...exemption }, { ...dates, ...forGood }] });
+  const [track] = selectCompetitionTracks(store.getState());
+  expect(track?.round.map(({ startdate, enddate }) => [startdate, enddate])).toEqual([
+    ['01/02/2026 00:00', '31/03/2026 23:59'],
+    ['01/12/2026 08:00', '31/12/2026 23:59'],
+    ['01/02/2026 00:00', '31/03/2026 23:59'],
+  ]);
+});
+
 test('without anything loaded every question has an empty answer', () => {
   expect(selectCompetitionTracks(store.getState())).toEqual([]);
   expect(selectMainTrack(store.getState())).toEqual({});

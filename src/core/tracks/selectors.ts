@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { isEqual, mapKeys } from 'es-toolkit';
+import { serviceDateTime } from '../dates';
 import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../lists';
 import { ReloadKey } from '../loads/reloadKeys';
@@ -19,7 +20,14 @@ type Id = string | number;
 function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry {
   const round = mapKeys(raw, (_, name) => name.toLowerCase()) as RoundFacts & { score?: string };
   const score = round.score === undefined ? undefined : Number(round.score);
-  return { ...round, score, roundstatus: deriveRoundStatus(round, t) };
+  return {
+    ...round,
+    score,
+    // Dates of the learner's own replace the module's, for maps and pages of companies, too.
+    startdate: serviceDateTime(round.startdateroundexemption) || round.startdate,
+    enddate: serviceDateTime(round.enddateroundexemption) || round.enddate,
+    roundstatus: deriveRoundStatus(round, t),
+  };
 }
 
 const ONE_MINUTE_MS = 60_000;

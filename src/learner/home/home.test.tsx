@@ -32,7 +32,9 @@ test('tracks are found by what must be done and how far it is, and a filter begi
   await filter('Obrigatório');
   await filter('Em andamento');
   await waitFor(() => expect(namesOf(cards())).toContain('Antes de sair'));
-  for (const card of cards()) expect(card.textContent).toMatch(/Obrigatório.*Em andamento/);
+  for (const card of cards()) {
+    expect(card.textContent).toMatch(/Obrigatório.*Em andamento.*Expir\S+ em [\d/]+ \d\d:\d\d/);
+  }
   expect(await barriers()).toEqual([]);
 
   await filter('Em andamento');

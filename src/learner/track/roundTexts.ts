@@ -19,11 +19,9 @@ export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) 
 /** Until when an open module can be done, or when a closed one opens: "Available until 10/03/2026 18:00". */
 export function roundDate(round: TrackRoundEntry, t: Translate, formatDate: FormatDate) {
   const { status } = round.roundstatus;
-  // Whoever was given a time of their own has that alone.
-  const { startdateroundexemption: start, enddateroundexemption: end } = round;
   const dated = (text: string, date: string | undefined) => date && `${text} ${formatDate(date)}`;
-  if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), end || round.enddate);
-  if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), start || round.startdate);
+  if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), round.enddate);
+  if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), round.startdate);
 }
 
 const PROGRESS_KEYS: Record<string, string> = {

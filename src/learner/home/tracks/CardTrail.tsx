@@ -86,7 +86,7 @@ function ExpiryDate({ date }: { date?: string | null }) {
   const isOver = readDate(date) < new Date();
   return (
     <p className="CardTrail__BodyContentTopExpiredOn">
-      {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')} {formatDate(date, 'long')}
+      {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')} {formatDate(date)}
     </p>
   );
 }
