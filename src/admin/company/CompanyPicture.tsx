@@ -12,7 +12,6 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { askFirst } from '../editors/askFirst';
 import { InputMediaLibrary, type InputMediaLibraryProps } from '../files/InputMediaLibrary';
-import { UploadKeeperContext } from '../files/unsavedUploads';
 import { useOpenWork } from '../host/useOpenWork';
 import { LoadFailed } from '../LoadFailed';
 import { type CompanyPictures, savePictures } from './savePictures';
@@ -57,19 +56,16 @@ export function CompanyPicture({ picture, stored, label, help, ...input }: Compa
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   return (
     <div className="FormEngine__Field">
-      {/* What is uploaded here does not wait for the form. */}
-      <UploadKeeperContext value={undefined}>
-        <InputMediaLibrary
-          {...input}
-          path="custom"
-          previewWidth={input.previewWidth ?? 240}
-          previewHeight={input.previewHeight ?? 95}
-          label={t(label)}
-          help={t(help)}
-          value={chosen ? chosen.file : inForce}
-          onChange={choose}
-        />
-      </UploadKeeperContext>
+      <InputMediaLibrary
+        {...input}
+        path="custom"
+        previewWidth={input.previewWidth ?? 240}
+        previewHeight={input.previewHeight ?? 95}
+        label={t(label)}
+        help={t(help)}
+        value={chosen ? chosen.file : inForce}
+        onChange={choose}
+      />
       {chosen && hasFailed && (
         <MessageAlert type="danger" isTold>
           {t('vyx.admin.CompanyPicture.NotSaved')}{' '}

@@ -6,8 +6,6 @@ import { startWorld } from '../../../tests/world';
 import { recordEditor } from '../editors/recordEditor';
 import { loadSkill, withTexts } from '../skills/skills';
 
-const saveMore = vi.fn<() => Promise<unknown>>();
-
 const Editor = recordEditor({
   form: 'testForm',
   entity: 'skill',
@@ -17,7 +15,6 @@ const Editor = recordEditor({
   id: 'skill_id',
   read: withTexts,
   start: {},
-  also: () => [saveMore],
   elements: [
     { type: 'InputMediaLibrary', name: 'name', label: 'Picture', path: 'skills', extensions: ['png'] },
   ],
@@ -55,7 +52,6 @@ vi.mock('../screens', () => ({
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
-  saveMore.mockReset().mockResolvedValue(undefined);
 });
 afterEach(() => world.close());
 
@@ -93,21 +89,10 @@ async function leaveUnsaved(user: Awaited<ReturnType<typeof upload>>['user']) {
   await waitFor(() => expect(screen.queryByTestId('testForm')).toBeNull());
 }
 
-test('a file that no save names goes with the form', async () => {
+test('a cancelled form leaves its upload, which other records may use by then', async () => {
   const { user, send } = await upload();
   await send();
   await waitFor(() => expect(uploads()).toHaveLength(1));
-  await leaveUnsaved(user);
-  await waitFor(() => expect(uploads()).toEqual([]));
-});
-
-test('a file that the record names stays, though something after the record could not be saved', async () => {
-  const { user, send } = await upload();
-  await send();
-  await waitFor(() => expect(uploads()).toHaveLength(1));
-  saveMore.mockRejectedValueOnce(new Error('No settings.'));
-  await user.click(await screen.findByTestId('Modal__BtnConfirm'));
-  await waitFor(() => expect(saveMore).toHaveBeenCalled());
   await leaveUnsaved(user);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(uploads()).toHaveLength(1);

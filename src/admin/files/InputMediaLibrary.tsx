@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useFormContext } from 'react-hook-form';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
@@ -15,7 +14,6 @@ import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import { type FieldProps, useField } from '~/shell/ui/useField';
 import './InputMediaLibrary.css';
 import { MediaLibrary, type MediaLibraryOptions } from './MediaLibrary';
-import { useUploadKeeper } from './unsavedUploads';
 import type { MediaSelection } from './useUpload';
 
 export interface InputMediaLibraryProps
@@ -47,8 +45,6 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const isInForm = Boolean(useFormContext());
-  const keeper = useUploadKeeper();
   const [open, setOpen] = useState<'library' | 'preview'>();
   const [changedAt, setChangedAt] = useState(Date.now);
   const field = useField({ ...props, value: value ?? '', onChange: undefined, changeHandler: undefined });
@@ -63,7 +59,6 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const close = () => show();
 
   function select(file: MediaSelection) {
-    if (file.isNew && isInForm) keeper?.note({ customerId, path: file.path, filename: file.filename });
     // Whoever has closed the library before its file was there has done without it.
     if (!isLibraryOpen.current) return;
     onChange?.(showFullUrl ? file.url : file.filename);

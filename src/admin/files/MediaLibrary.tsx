@@ -94,12 +94,10 @@ export function MediaLibrary(props: MediaLibraryProps) {
       await dispatch(
         postFileManager({ customerId, path: folder, file, filename: name, extensions: accepted }),
       );
-      const isNew = !fixed;
       onFileSelect({
         filename: name,
         path: folder,
         url: storedFileAddress(`${customerId}/${folder}`, name),
-        isNew,
       });
     } catch (error) {
       // A notice has told of it.

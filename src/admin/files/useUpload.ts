@@ -14,7 +14,7 @@ export interface MediaSelection {
   /** folder below the company's */
   path: string;
   url: string;
-  /** it was not there before */
+  /** it was uploaded just now */
   isNew?: boolean;
 }
 
@@ -91,7 +91,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
         filename: name,
         path: folder,
         url: storedFileAddress(`${customerId}/${folder}`, name),
-        isNew: !fixed,
+        isNew: true,
       });
     } catch (error) {
       if (leaving.signal.aborted) return;

@@ -25,7 +25,6 @@ import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
 import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
-import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
 import { useEditorHost } from '../host/editorHost';
 import { isConfirmKey } from './confirmKey';
 import type { AnyElement, FormElement, FormTab } from './elements';
@@ -118,14 +117,13 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     wrong?.scrollIntoView?.({ block: 'center' });
   }, [failedChecks]);
 
-  const uploads = useUnsavedUploads();
   const { isSaving, refusal, save, hold, noteStored, hasChanges, saving } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
     catchUp: props.catchUp,
     mayBegin: props.mayBegin,
-    onSubmit: uploads.keptBy(props.onSubmit),
+    onSubmit: props.onSubmit,
     onHeld: () => dispatch(addNotificationWarning(t('vyx.admin.FormEngine.SavedOnceThere'))),
     onInvalid(errors) {
       openFirstError(errors);
@@ -182,23 +180,21 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     <FormProvider {...form}>
       <FormActionsContext value={actions}>
         <HeldNavigation pass={pass}>
-          <UploadKeeperContext value={uploads}>
-            <Root
-              ref={rootRef}
-              className={classNames('FormEngine', props.hasOwnButtons && 'FormEngine--ownButtons')}
-              data-testid={props.form}
-              noValidate
-              onSubmit={keepPage}
-              onKeyDown={confirmByKey}
-            >
-              {refusal && (
-                <MessageAlert type="danger" isAnswer isTold>
-                  {refusal}
-                </MessageAlert>
-              )}
-              <FormFields {...{ elements, tabs }} {...shownTabs} />
-            </Root>
-          </UploadKeeperContext>
+          <Root
+            ref={rootRef}
+            className={classNames('FormEngine', props.hasOwnButtons && 'FormEngine--ownButtons')}
+            data-testid={props.form}
+            noValidate
+            onSubmit={keepPage}
+            onKeyDown={confirmByKey}
+          >
+            {refusal && (
+              <MessageAlert type="danger" isAnswer isTold>
+                {refusal}
+              </MessageAlert>
+            )}
+            <FormFields {...{ elements, tabs }} {...shownTabs} />
+          </Root>
         </HeldNavigation>
         {isSaving && !isAsking && <Spinner fullscreen />}
       </FormActionsContext>

@@ -1,25 +1,19 @@
 import { escape as escapeMarkup } from 'es-toolkit';
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { MediaLibrary } from '../files/MediaLibrary';
-import { useUploadKeeper } from '../files/unsavedUploads';
 import type { MediaSelection } from '../files/useUpload';
 import type { MessageValues } from './messageValues';
 
 /** Puts a stored picture at the end of an e-mail's text. */
 export function EmailPicture({ place }: { place: number }) {
   const t = useTranslate();
-  const { customerId } = useAppSelector(selectIdentity);
   const { getValues, setValue } = useFormContext<MessageValues>();
-  const keeper = useUploadKeeper();
   const [isOpen, setIsOpen] = useState(false);
 
-  function insert({ url, isNew, path, filename }: MediaSelection) {
-    if (isNew) keeper?.note({ customerId, path, filename });
+  function insert({ url }: MediaSelection) {
     const field = `languages.${place}.message` as const;
     const picture = `<img src="${escapeMarkup(url)}" alt="image" style="width: 300px;">`;
     setValue(field, `${getValues(field)} <br>${picture}`, { shouldDirty: true });

@@ -2,8 +2,7 @@ import { omit } from 'es-toolkit';
 import { useRef, useState } from 'react';
 import { fileExtension, uniqueFileName } from '~/core/files/fileNames';
 import { addNotificationError } from '~/core/notices';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorMedias, SimulatorNode } from '~/player/players/simulator/script';
@@ -14,7 +13,6 @@ import { InputText } from '~/shell/ui/InputText';
 import { Select } from '~/shell/ui/Select';
 import { TextArea } from '~/shell/ui/TextArea';
 import { MediaLibrary } from '../../../files/MediaLibrary';
-import { useUploadKeeper } from '../../../files/unsavedUploads';
 import type { MediaSelection } from '../../../files/useUpload';
 import { ownFolder } from '../../ownFolder';
 import { EditDialog } from './EditDialog';
@@ -38,12 +36,10 @@ interface AddMediaProps extends Pick<SceneProps, 'activityId'> {
   onChoose: (kind: MediaKind, url: string) => void;
 }
 
-/** Lets people choose what the scene shows; an upload that no save names goes with the form. */
+/** Lets people choose what the scene shows. */
 function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { customerId } = useAppSelector(selectIdentity);
-  const keeper = useUploadKeeper();
   const [folder, setFolder] = useState<string>();
   const isOpen = useRef(false);
 
@@ -55,8 +51,7 @@ function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
     isOpen.current = false;
     setFolder(undefined);
   }
-  function choose({ url, path, filename, isNew }: MediaSelection) {
-    if (isNew) keeper?.note({ customerId, path, filename });
+  function choose({ url }: MediaSelection) {
     // Whoever has closed the library before its file was there has done without it.
     if (!isOpen.current) return;
     const kind = mediaKindOf(url);
