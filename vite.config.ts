@@ -4,6 +4,7 @@ import { defineConfig } from 'vite';
 import { iconsPlugin } from './build/iconsPlugin.ts';
 import { partOf } from './build/parts.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
+import { referrerPlugin } from './build/referrerPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sitePagesPlugin } from './build/sitePages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
@@ -14,6 +15,7 @@ export default defineConfig({
     react(),
     sandboxPlugin(),
     iconsPlugin(),
+    referrerPlugin(),
     serviceWorkerPlugin(),
     sitePagesPlugin(),
     pdfDecodersPlugin(),

@@ -47,10 +47,10 @@ export function claimsOf({ id_token = '' }: ProviderAnswer): { email?: string; p
   }
 }
 
-/** Where the token may go: to the mobile shell, or to a page of this application. */
+/** Where the token may go: to the mobile shell alone, which has opened this page. */
 export function returnAddressWith(answer: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));
-  if (!address || !(isOfShell(address) || address.origin === window.location.origin)) return;
+  if (!address || !isOfShell(address)) return;
   return `${address.href}?${new URLSearchParams(answer)}`;
 }
 

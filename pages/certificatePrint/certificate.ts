@@ -5,9 +5,12 @@ import { getTextParameter, getUrlParameter } from './urlParameter';
 
 const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 
-/** The background that the address names, with the company in whose folder it lies. Only the file store has any. */
-function storedBackground(fileStore: string): { address: string; folder: string } | undefined {
-  const address = readAddress(getUrlParameter('bg'))?.href;
+/** A background that the address names, with the company in whose folder it lies. Only the file store has any. */
+function storedBackground(
+  fileStore: string,
+  parameter: 'bg' | 'verseUrl',
+): { address: string; folder: string } | undefined {
+  const address = readAddress(getUrlParameter(parameter))?.href;
   const start = readAddress(`${fileStore}/`)?.href;
   if (!start || !address?.startsWith(start)) return;
   const [folder, kind] = address.slice(start.length).split('/');
@@ -21,7 +24,7 @@ export async function addCustomCss(fileStore: string): Promise<void> {
     const link = document.createElement('link');
     document.head.append(Object.assign(link, { rel: 'shortcut icon', type: 'image/png', href: icon }));
   }
-  const background = storedBackground(fileStore);
+  const background = storedBackground(fileStore, 'bg');
   if (!background) return;
   // Several companies may share a background, but not their styles.
   const [customerId = background.folder] = /^[\w-]+/.exec(getUrlParameter('customerId')) ?? [];
@@ -58,7 +61,7 @@ function showText(fragment: DocumentFragment) {
   receiver.append(paragraph);
 }
 
-function showBack(certificateId: string) {
+function showBack(fileStore: string, certificateId: string) {
   const [address, text] = [getUrlParameter('verseUrl'), getTextParameter('verseText')];
   const panel = element('pnlCertificateBack');
   if (!address && !text) {
@@ -67,8 +70,8 @@ function showBack(certificateId: string) {
   }
   panel.classList.add('CertificatePrintViewBack', `CertificatePrintViewBack-${certificateId}`);
   const picture = element<HTMLImageElement>('imgVerseBackground');
-  const source = address === 'null' ? undefined : safeAddress(address);
-  if (source) picture.src = source;
+  const background = storedBackground(fileStore, 'verseUrl');
+  if (background) picture.src = background.address;
   else picture.remove();
   element('lblVerseText').append(clean(text));
   panel.hidden = false;
@@ -76,7 +79,7 @@ function showBack(certificateId: string) {
 
 /** Lays out the certificate that the address describes. */
 export function onLoad(fileStore: string) {
-  const background = storedBackground(fileStore);
+  const background = storedBackground(fileStore, 'bg');
   const text = getTextParameter('text');
   if (!background || !text) {
     element('lblErrorMessage').hidden = false;
@@ -90,5 +93,5 @@ export function onLoad(fileStore: string) {
   panel.classList.add(`CertificatePrintView-${certificateId}`);
   showText(clean(text));
   panel.hidden = false;
-  showBack(certificateId);
+  showBack(fileStore, certificateId);
 }

@@ -72,6 +72,12 @@ test.each([
   expect((element('textReceiver') ?? element('lblText'))?.innerHTML).toBe(shown);
 });
 
+test('a back side shows no picture from elsewhere', () => {
+  open(`?certificateId=3&${BG}&text=a&verseText=b&verseUrl=https://evil.example/aurora/certificados/a.jpg`);
+  expect(element('lblVerseText')?.textContent).toBe('b');
+  expect(element('imgVerseBackground')).toBeNull();
+});
+
 test.each([
   ['no text', BG],
   ['a background from elsewhere', 'bg=https://evil.example/aurora/certificados/a.jpg&text=a'],

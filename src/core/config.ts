@@ -32,7 +32,7 @@ export interface AppConfig {
     microsoftAuthorityUrl?: string;
     /** answers with the caller's public address */
     ipEchoUrl: string;
-    /** outside origins that may receive a sign-in key, beside this application's own */
+    /** outside origins that may receive a sign-in key; those where the application runs get it at `/#/login` alone */
     trustedRedirectOrigins: string[];
   };
   /**

@@ -1,6 +1,6 @@
 import { navigate } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
-import { trustedRedirect } from '~/core/session/trustedRedirect';
+import { keyReceiver } from '~/core/session/trustedRedirect';
 import { leaveSteps } from './formEntry';
 
 /**
@@ -10,7 +10,7 @@ import { leaveSteps } from './formEntry';
 export async function handOffSignInKey(key: string, redirectUri?: string) {
   resetPrivacyPolicyJustAccepted();
   const query = `?key=${encodeURIComponent(key)}`;
-  const outside = trustedRedirect(redirectUri);
+  const outside = keyReceiver(redirectUri);
   // Going back from what follows must not lead into the form, which would sign out.
   await leaveSteps();
   // Receivers look for this very text, also behind a query that the address has already.

@@ -1,7 +1,7 @@
 import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { addressParam, signInAddress } from '~/core/navigation';
-import { trustedRedirect } from '~/core/session/trustedRedirect';
+import { keyReceiver } from '~/core/session/trustedRedirect';
 import { companyRules } from '~/data/companyRules';
 import { findPlatform } from './platforms';
 import type { SignInInstance } from './useSignInInstance';
@@ -27,7 +27,7 @@ export function ownSignInAddress(url: string | undefined, customerId: string): s
   if (page.origin === window.location.origin) {
     // One of our own goes on as this form would: in the language of the address, and to whoever asked for the key.
     const languageId = addressParam('languageId');
-    const receiver = trustedRedirect(addressParam('redirect_uri'));
+    const receiver = keyReceiver(addressParam('redirect_uri'));
     if (languageId) query.set('languageId', languageId);
     if (receiver) query.set('redirect_uri', receiver);
   }

@@ -233,7 +233,8 @@ test('an account of others lets people in, after a new password or second factor
   await ask('Tomé Aguiar');
   await page.getByText('Nenhum usuário desta empresa tem esta conta.').waitFor();
 
-  const elsewhere = encodeURIComponent('https://elsewhere.example/');
+  // Another company's script may run on a page of our own.
+  const elsewhere = encodeURIComponent(`${application.address}/#/loginform?customerId=veloz`);
   await page.goto(`${application.address}/authenticate/googleSignIn/index.html?redirect_uri=${elsewhere}`);
   await page.getByRole('button', { name: 'Entrar com o Google' }).click();
   await page.getByText('Tomé Aguiar').click();

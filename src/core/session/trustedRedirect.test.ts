@@ -1,29 +1,44 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { type AppConfig, setAppConfig } from '../config';
-import { trustedRedirect } from './trustedRedirect';
+import { keyReceiver, trustedRedirect } from './trustedRedirect';
 
 const own = window.location.origin;
 const ownHost = window.location.host;
 
 beforeAll(() => {
-  setAppConfig({ signIn: { trustedRedirectOrigins: ['https://partner.example'] } } as unknown as AppConfig);
+  setAppConfig({
+    application: { BASE_FRONT_URL: 'https://learn.example' },
+    companyOrigins: ['https://company.example'],
+    signIn: {
+      trustedRedirectOrigins: ['https://partner.example', 'https://learn.example', 'https://company.example'],
+    },
+  } as unknown as AppConfig);
 });
 
-describe('trustedRedirect', () => {
+describe('keyReceiver', () => {
   it.each([
-    ['a page of our own', `${own}/certificates/?Id=Ab`, `${own}/certificates/?Id=Ab`],
-    ['a path of our own', '/Home', `${own}/Home`],
     ['the mobile shell', 'riridovid://Login', 'riridovid://Login'],
     [
       'a listed origin, capitals kept',
       'https://partner.example/Back?A=B',
       'https://partner.example/Back?A=B',
     ],
+    [
+      'the sign-in of a company’s own host',
+      'https://company.example#/login',
+      'https://company.example/#/login',
+    ],
   ])('lets the key go to %s', (_, address, expected) => {
-    expect(trustedRedirect(address)).toBe(expected);
+    expect(keyReceiver(address)).toBe(expected);
   });
 
   it.each([
+    '/Home',
+    `${own}/#/login`,
+    `${own}/certificates/CertificatePrint.html?verseUrl=https://evil.example/`,
+    'https://company.example/#/loginform?customerId=evil',
+    'https://company.example/?customerId=evil#/login',
+    'https://learn.example/components/CourseWindow/CourseWindow.html',
     undefined,
     '',
     'https://evil.example/',
@@ -45,6 +60,11 @@ describe('trustedRedirect', () => {
     'riridovids://login',
     'https://',
   ])('keeps the key from %j', (address) => {
-    expect(trustedRedirect(address)).toBeUndefined();
+    expect(keyReceiver(address)).toBeUndefined();
   });
+});
+
+it('leads people without a key back to a page of our own, and to none of others', () => {
+  expect(trustedRedirect('/Home')).toBe(`${own}/Home`);
+  expect(trustedRedirect('https://evil.example/')).toBeUndefined();
 });

@@ -105,15 +105,10 @@ it.each([
   [
     'dravik',
     '/own/',
-    'languageId=en-US&redirect_uri=/Certificates',
-    /^\/own\/\?redirect_uri=http[^&]+%2FCertificates&.+&languageId=en-US$/,
+    'languageId=en-US&redirect_uri=riridovid://Certificates',
+    /^\/own\/\?redirect_uri=riridovid[^&]+Certificates&.+&languageId=en-US$/,
   ],
-  [
-    'dravik',
-    '/own/',
-    'redirect_uri=https://elsewhere.example',
-    /^\/own\/\?redirect_uri=http[^&]+%23%2Flogin&/,
-  ],
+  ['dravik', '/own/', 'redirect_uri=/Certificates', /^\/own\/\?redirect_uri=http[^&]+%23%2Flogin&/],
 ])('%s with its own page %s and "%s" in the address leaves for %s', (customerId, url, query, expected) => {
   window.location.hash = `/loginform?${query}`;
   const platforms = [{ platform_id: 'custom_login_url', url }];
