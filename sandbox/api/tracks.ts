@@ -93,20 +93,25 @@ function shareDone(instance: Instance, rounds: Round[], userId: number): number 
   return rounds.length ? Math.round((done.length / rounds.length) * 100) : 0;
 }
 
-/** Pages of a company's own come as a form, where all is text, with their package. */
-function fromPageForm(call: Call) {
-  const { UploadedImage: archive, ...sent } = call.body<Record<string, unknown>>();
+/** Reads the form of a company's own page, where all is text, and opens its package before anything is stored. */
+async function fromPageForm(call: Call) {
+  const { UploadedImage: archive, ...sent } = call.body<
+    Record<string, unknown> & { UploadedImage?: File | string }
+  >();
   const record = Object.fromEntries(
     Object.entries(sent).map(([name, value]) => [name, fromForm(name, value)]),
   );
-  return { archive, call: { ...call, body: <Fields>() => record as Fields } };
+  const contents = archive && typeof archive !== 'string' ? await unpacked(archive) : [];
+  return { contents, call: { ...call, body: <Fields>() => record as Fields } };
 }
 
-/** Unpacks it into the track's own folder. The track is then the page that lies there. */
-async function keepPackage({ instance, files }: Call, track: TrackRecord, archive: unknown) {
-  if (!(archive instanceof File)) return track;
+/** Puts the package into the track's own folder. The track is then the page that lies there. */
+function keepPackage(
+  { instance, files }: Call,
+  track: TrackRecord,
+  contents: Awaited<ReturnType<typeof unpacked>>,
+) {
   const folder = `${instance.customer_id}/trilhas/trilha${track.track_id}`;
-  const contents = await unpacked(archive);
   for (const { name, bytes } of contents) files.save(`${folder}/${name}`, bytes);
   const names = contents.map(({ name }) => name);
   const page = names.find((name) => name === 'index.html') ?? names.find((name) => name.endsWith('.html'));
@@ -197,14 +202,14 @@ export const tracks: Family = {
       'POST /api/:customerId/tracks': create,
       'PUT /api/:customerId/tracks/:trackId': change,
       'POST /api/:customerId/tracks/html': async (asked) => {
-        const { archive, call } = fromPageForm(asked);
+        const { contents, call } = await fromPageForm(asked);
         const created = create(call);
-        await keepPackage(call, created.body as TrackRecord, archive);
+        keepPackage(call, created.body as TrackRecord, contents);
         return created;
       },
-      'PUT /api/:customerId/tracks/html/:trackId': (asked) => {
-        const { archive, call } = fromPageForm(asked);
-        return keepPackage(call, change(call), archive);
+      'PUT /api/:customerId/tracks/html/:trackId': async (asked) => {
+        const { contents, call } = await fromPageForm(asked);
+        return keepPackage(call, change(call), contents);
       },
       'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
         const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));

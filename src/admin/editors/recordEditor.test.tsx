@@ -149,6 +149,18 @@ test('a new record whose answer was lost is found again, and all that goes with 
   expect([skills().length, addFirst.mock.calls.length, failures()]).toEqual([6, 1, []]);
 });
 
+test('a refused new record stays unsaved, though another of its name has appeared', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
+  const confirm = await screen.findByTestId('Modal__BtnConfirm');
+  const posts = vi.spyOn(world.sandbox.faults, 'take');
+  world.sandbox.faults.add({ on: 'POST /api/*/skills', delay: 500, status: 400 });
+  await user.click(confirm);
+  await waitFor(() => expect(posts).toHaveBeenCalledWith('POST /api/aurora/skills'));
+  skills().push({ ...skills()[0]!, skill_id: 99, score: 3 });
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect([address(), addFirst.mock.calls]).toEqual([expect.stringContaining('skill/add'), []]);
+});
+
 test('what somebody else has written first meanwhile is not made a second time', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
   const field = await screen.findByRole('spinbutton');

@@ -109,7 +109,9 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     ...given,
     load,
     // What a company has only one of is found by its own load, however its creation was answered.
-    findNew: given.param ? given.findNew : { list: (customerId: string) => load(customerId, '', {}) },
+    findNew: given.param
+      ? given.findNew
+      : { isUnique: true, list: (customerId: string) => load(customerId, '', {}) },
   };
   const {
     read,

@@ -68,7 +68,13 @@ export interface RecordSave<Values> {
    * How to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list.
    * Where there can be only one, any new one is it.
    */
-  findNew?: { by?: string; list: (customerId: string, values: Values) => Load; idInList?: string };
+  findNew?: {
+    by?: string;
+    list: (customerId: string, values: Values) => Load;
+    idInList?: string;
+    /** The service refuses a second one. After any other refusal, a record of the same name is another one. */
+    isUnique?: boolean;
+  };
   /** The same for a change that the service takes only once; nothing for one that may as well be sent again. */
   findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
@@ -118,18 +124,20 @@ function findCreated<Values>(
   context: SaveContext,
 ) {
   if (!id || !findNew) return;
-  const { by, list, idInList } = findNew;
+  const { by, list, idInList, isUnique } = findNew;
   const isIt = (stored: Record<string, unknown>) => !by || isSame(stored[by], sent[by as keyof typeof sent]);
-  return findAdded({ list: list(context.customerId, values).options(), id, idInList, isIt });
+  return { isUnique, ...findAdded({ list: list(context.customerId, values).options(), id, idInList, isIt }) };
 }
 
 /** Keeps a new record from being created a second time, and a change from being sent again that can't be made twice. */
 function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, context: SaveContext) {
-  const isNew = row.id && !values[row.id];
-  const trace = isNew
-    ? findCreated(row, values, sent, context)
-    : row.findChange?.(context.customerId, values);
-  return trace && { name: context.name, what: '', isUnique: true, ...trace };
+  const own = { name: context.name, what: '' };
+  if (row.id && !values[row.id]) {
+    const trace = findCreated(row, values, sent, context);
+    return trace && { ...own, ...trace };
+  }
+  const trace = row.findChange?.(context.customerId, values);
+  return trace && { ...own, isUnique: true, ...trace };
 }
 
 /** Whether nothing speaks against a save: no rule, and nobody who was asked. Tells when somebody was, which takes time. */

@@ -48,7 +48,7 @@ export default recordEditor({
   param: 'themeId',
   path: 'themes',
   id: 'theme_id',
-  findNew: { by: 'theme_id', list: (customerId) => loadThemes(customerId, true) },
+  findNew: { by: 'theme_id', isUnique: true, list: (customerId) => loadThemes(customerId, true) },
   needs: [
     {
       entity: 'themes',

@@ -19,6 +19,22 @@ test('a page of a company’s own, which travels as a form, can lose what it had
   world.close();
 });
 
+test('a page of a company’s own whose package can’t be opened is not created', async () => {
+  const world = await startWorld();
+  world.signIn('aurora', 'marina');
+  const [environment] = world.sandbox.world.instances[0]!.environments;
+  const count = environment!.tracks.length;
+  const track = {
+    competition_id: environment!.record.competition_id,
+    description: 'Página',
+    type_id: 'customhtml',
+    UploadedImage: new File(['picture'], 'foto.jpg', { type: 'image/jpeg' }),
+  };
+  await expect(world.store.dispatch(storeTrack(track as Partial<TrackValues>))).rejects.toThrow('ZIP');
+  expect(environment!.tracks).toHaveLength(count);
+  world.close();
+});
+
 test('a track whose copy nobody has confirmed is not copied twice', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');

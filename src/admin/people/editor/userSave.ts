@@ -152,6 +152,7 @@ export const userSave = {
   id: 'user_id',
   findNew: {
     by: 'login',
+    isUnique: true,
     list: (customerId, { login }) =>
       loadUsers(customerId, { search: withoutBlanksAround(login), status: 'all' }),
   },
