@@ -1,6 +1,7 @@
 import { type Certificate, loadCertificates, selectCertificates } from '~/core/certificates/certificates';
 import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { traceAdded } from '~/core/http/findAdded';
+import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -160,9 +161,10 @@ const addFirstTrack =
       enable_track_certificate: false,
       show_mission_date: true,
     };
+    const patiently = { silent: true, timeout: FILE_PATIENCE_MS };
     const firstTrack = { list: allTracks(customerId, competition_id), id: 'track_id' };
     const { track_id } = await dispatch(
-      once('track', postOrPutTrackAsync(track, { silent: true, trace: traceAdded(firstTrack, track) })),
+      once('track', postOrPutTrackAsync(track, { ...patiently, trace: traceAdded(firstTrack, track) })),
     );
 
     const name = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialRoundName'));
@@ -178,7 +180,7 @@ const addFirstTrack =
       certificate_id: defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME),
     };
     const firstRound = { list: loadAllRounds(customerId, { trackId: track_id }).options(), id: 'round_id' };
-    const notices = { silent: true, trace: traceAdded(firstRound, { track_id }) };
+    const notices = { ...patiently, trace: traceAdded(firstRound, { track_id }) };
     await dispatch(once('round', postOrPutRoundNotRecurrentAsync(round, notices)));
   };
 

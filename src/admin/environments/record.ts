@@ -2,6 +2,8 @@ import { isEqual, omit, unionBy } from 'es-toolkit';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/core/environment/environment';
 import { loadCompetitionSettings } from '~/core/environment/settings';
+import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
+import type { SaveNotices } from '~/core/http/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
@@ -14,6 +16,7 @@ import { loadGroups } from '../people/groups';
 import { loadAllRounds } from '../rounds/rounds';
 import { saveSettings } from '../settings/saveSettings';
 import { changedSettings } from '../settings/settingChanges';
+import { postOrPutCompetitionAsync } from './environmentSaves';
 import {
   type EnvironmentValues,
   type LinkedGroup,
@@ -47,6 +50,13 @@ export const environmentRow = {
   path: 'competitions',
   id: 'competition_id',
   findNew: { by: 'name', list: (customerId: string) => loadCompetitions(customerId, '', 'all') },
+  store: (
+    record: Partial<CompetitionRecord> & { customerId: string },
+    { competition_id }: EnvironmentValues,
+    _: SaveContext,
+    notices: SaveNotices,
+  ) =>
+    postOrPutCompetitionAsync(record, competition_id ? notices : { ...notices, timeout: FILE_PATIENCE_MS }),
   reload: [
     ReloadKey.userCompetition,
     ReloadKey.userCompetitions,
