@@ -8,7 +8,7 @@ import {
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
-import { logout } from '~/core/session/logout';
+import { endSessionOfOthers, logout } from '~/core/session/logout';
 import { deviceStorage } from '~/core/storage';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
@@ -75,7 +75,9 @@ export const openInstance =
           return { failure: fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }) };
         }
         deviceStorage.setItem('customerId', customerId);
-        dispatch(loadCompanyScript(customerId));
+        dispatch(endSessionOfOthers(customerId)).then(() => {
+          if (!signal.aborted) dispatch(loadCompanyScript(customerId));
+        });
         return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
       } catch (error) {
         if (tries === TRIES) return { failure: (error as Error).message };

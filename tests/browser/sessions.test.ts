@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -23,4 +23,18 @@ test('a link to the sign-in form gives the key to no other page of the applicati
   );
   await signIn(page, 'ana');
   await page.getByText('Do grão à xícara').waitFor();
+});
+
+test('a company’s script finds no session of another company', async () => {
+  const { files, world } = application.sandbox;
+  const script = '<script>window.found = document.cookie</script>';
+  files.save('veloz/custom/customjs-vyx.txt', Buffer.from(script));
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  const other = await page.context().newPage();
+  await other.goto(`${application.address}/#/loginform?customerId=veloz`);
+  const found = () => other.evaluate(() => (window as { found?: string }).found);
+  await expect.poll(found, { timeout: 15_000 }).toBe('');
+  expect(world.sessions).toEqual([]);
+  await page.getByTestId('LoginFormAuth__Password').waitFor();
 });

@@ -10,7 +10,7 @@ import { dismissAlert, endTour } from '../store/ui';
 import { getLoginText } from '../translation/loginText';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
-import { clearStoredSession, readStoredKey } from './storedSession';
+import { clearStoredSession, readStoredKey, readStoredSession } from './storedSession';
 
 let signOuts = 0;
 
@@ -31,6 +31,18 @@ const endKey =
       console.error('Erro ao fazer o logout do sistema.', error);
       dispatch(addNotificationWarning(getLoginText('', 'Saida-so-aqui')));
     }
+  };
+
+/** Ends the session that the device remembers when it is of another company, whose data the scripts of this one could read. */
+export const endSessionOfOthers =
+  (customerId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const key = readStoredKey();
+    if (!key || readStoredSession()?.session.customerId.toLowerCase() === customerId) return;
+    leaveSpyMode();
+    forgetOwnSession();
+    clearStoredSession();
+    await dispatch(endKey(key));
   };
 
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
