@@ -1,9 +1,13 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from 'vitest';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { PermissionId } from '~/data/permissionEditorCommands';
+import { mayOpen } from '~/data/screenRights';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { GROUP_PROFILES } from './seed/aurora/rights';
 import { createClient } from './testClient';
 import { accountOf, findByLogin } from './world/people';
+import { ALL_PERMISSIONS, ALL_RIGHTS, allow, type Right } from './world/permissions';
 import { settingsOf } from './world/settings';
 
 let sandbox: Sandbox;
@@ -164,4 +168,28 @@ test('whoever may open the settings may change all that belongs to them, and not
     rita('PUT', '/allowList', []),
   ]);
   expect(answers.map(({ status }) => status)).toEqual([204, 204, 204, 204, 403, 403]);
+});
+
+test('the application offers screens for the permissions by which the services answer them', () => {
+  const screens = ALL_RIGHTS.filter((right) => !(ALL_PERMISSIONS as string[]).includes(right));
+  const openedBy = (may: (permission: PermissionId, screen: Right) => boolean) =>
+    Object.fromEntries(
+      screens.map((screen) => [screen, ALL_PERMISSIONS.filter((permission) => may(permission, screen))]),
+    );
+  expect(openedBy((permission, screen) => mayOpen([permission], screen as EditorCommand))).toEqual(
+    openedBy((permission, screen) => allow([permission], screen)),
+  );
+});
+
+test('managing environments is not enough to delete results', async () => {
+  const count = aurora().attempts.length;
+  const remove = (login: string) =>
+    Promise.all([
+      as(login)('DELETE', '/rounds/attempts?roundIds=2010101,'),
+      as(login)('DELETE', '/tracks/attempts?trackIds=20101,'),
+    ]);
+  expect((await remove('otavio')).map(({ status }) => status)).toEqual([403, 403]);
+  expect(aurora().attempts).toHaveLength(count);
+  expect((await remove('marina')).map(({ status }) => status)).toEqual([204, 204]);
+  expect(aurora().attempts.length).toBeLessThan(count);
 });

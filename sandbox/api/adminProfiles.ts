@@ -3,7 +3,8 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { PERMISSION_TEXTS } from '../seed/adminPermissions';
-import { type AdminProfile, ALL_PERMISSIONS } from '../world/rights';
+import { ALL_PERMISSIONS } from '../world/permissions';
+import type { AdminProfile } from '../world/rights';
 import { nextId } from '../world/world';
 
 function named({ instance, param }: Call): AdminProfile {

@@ -9,6 +9,7 @@ import { findPerson } from '../world/people';
 import { begin, correctAnswer } from '../world/playing';
 import { inReach } from '../world/reach';
 import { findRound } from '../world/rounds';
+import { findTrack } from '../world/tracks';
 
 /** The try that the address names, for whoever plays it. */
 export function findAttempt({ instance, person, param }: Call): Attempt {
@@ -35,16 +36,9 @@ const answersTo = (attempts: Attempt[], activityId: string | number) =>
       .map((answer) => ({ attempt, answer })),
   );
 
-/** Whether an administrator may see a try, and correct it or take it back: by whose it is. */
+/** Whether an administrator may see a try, and correct it or take it back: their own, and those of people in their reach. */
 function reachesTries({ instance, person }: Call): (attempt: Attempt) => boolean {
-  const people = inReach(
-    instance,
-    person,
-    instance.people,
-    'AttemptManagement',
-    'activity/edit',
-    'round/all',
-  );
+  const people = inReach(instance, person, instance.people, 'AttemptManagement');
   const ids = new Set(people.map(({ user_id }) => user_id));
   return ({ user_id }) => ids.has(user_id);
 }
@@ -164,6 +158,13 @@ function remove(call: Call) {
   );
 }
 
+/** Takes all tries at some modules back. */
+function removeAll(call: Call, roundIds: (string | number)[]) {
+  const ids = new Set(roundIds.map(String));
+  const reaches = reachesTries(call);
+  forget(call.instance, (attempt) => ids.has(String(attempt.round_id)) && reaches(attempt));
+}
+
 /** What becomes of tries at modules beside their answers. */
 export const attempts: Family = {
   people: { 'POST /api/:customerId/attempts/:attemptId/activityAccess': keepTime },
@@ -173,15 +174,16 @@ export const attempts: Family = {
       'PUT /api/:customerId/answers': correct,
       'GET /api/:customerId/attempts': listAttempts,
       'DELETE /api/:customerId/attempts': remove,
+      'DELETE /api/:customerId/rounds/attempts': (call) => removeAll(call, idsIn(call.query, 'roundIds')),
+      'DELETE /api/:customerId/tracks/attempts': (call) => {
+        const tracks = idsIn(call.query, 'trackIds').map((id) => findTrack(call.instance, id));
+        removeAll(
+          call,
+          tracks.flatMap(({ rounds }) => rounds.map(({ round_id }) => round_id)),
+        );
+      },
     },
     // Who changes an activity may take back their own try at it.
     'activity/edit': { 'DELETE /api/:customerId/attempts': remove },
-    'round/all': {
-      'DELETE /api/:customerId/rounds/attempts': (call) => {
-        const ids = idsIn(call.query, 'roundIds');
-        const reaches = reachesTries(call);
-        forget(call.instance, (attempt) => ids.includes(String(attempt.round_id)) && reaches(attempt));
-      },
-    },
   },
 };

@@ -5,7 +5,8 @@ import { refuse } from '../kit/refusal';
 import { unpacked } from '../kit/unpacked';
 import { zip } from '../kit/zip';
 import type { Instance } from '../world/instance';
-import { hasRight, type Right } from '../world/rights';
+import type { Right } from '../world/permissions';
+import { hasRight } from '../world/rights';
 
 const OWN_STORE = '{origin}/files/';
 

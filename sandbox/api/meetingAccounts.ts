@@ -18,7 +18,7 @@ const WAYS_BACK = {
 /** Administrators get the address at which they authorise an account, with a state that nobody can guess. */
 export function meetingPlatforms({ instance, person, query }: VisitorCall): Platform[] {
   const provider = PROVIDERS.find((one) => one === query.get('platformId'));
-  if (!provider || !person || !hasRight(instance, person, `integrate/${provider}/add`)) return [];
+  if (!provider || !person || !hasRight(instance, person, `integrate/${provider}/all`)) return [];
   const state = `${instance.customer_id}.${provider}.${randomUUID()}`;
   const connections = connectionsOf(instance);
   connections.meetingStates = [...(connections.meetingStates ?? []), state];

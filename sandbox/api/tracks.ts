@@ -211,11 +211,6 @@ export const tracks: Family = {
         const { contents, call } = await fromPageForm(asked);
         return keepPackage(call, change(call), contents);
       },
-      'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
-        const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
-        const rounds = new Set(tracks.flatMap((track) => track.rounds.map(({ round_id }) => round_id)));
-        instance.attempts = instance.attempts.filter(({ round_id }) => !rounds.has(round_id));
-      },
       'DELETE /api/:customerId/tracks/:trackId': ({ instance, param }) =>
         removeTrack(instance, param('trackId')),
       'DELETE /api/:customerId/tracks': ({ instance, query }) => {

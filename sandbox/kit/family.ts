@@ -1,6 +1,6 @@
 import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
-import type { Right } from '../world/rights';
+import type { Right } from '../world/permissions';
 import type { Session } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Clock } from './clock';

@@ -1,4 +1,4 @@
-import type { Right } from '../world/rights';
+import type { Right } from '../world/permissions';
 import type { Access, Call, Family } from './family';
 
 interface Route {

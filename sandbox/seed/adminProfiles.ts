@@ -1,7 +1,8 @@
 import { isCustomReport } from '../../src/data/customReports';
 import type { PermissionId } from '../../src/data/permissionEditorCommands';
 import { REPORTS } from '../reports/reports';
-import { type AdminProfile, ALL_PERMISSIONS } from '../world/rights';
+import { ALL_PERMISSIONS } from '../world/permissions';
+import type { AdminProfile } from '../world/rights';
 
 const CUSTOM_REPORTS = REPORTS.filter(isCustomReport).map(({ guid_report }) => guid_report);
 

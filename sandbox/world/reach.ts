@@ -3,7 +3,8 @@ import { refuse } from '../kit/refusal';
 import { groupsBelow, groupsOfPerson } from './groups';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
-import { type AdminProfile, profilesOf, profilesWith, type Right } from './rights';
+import type { Right } from './permissions';
+import { type AdminProfile, profilesOf, profilesWith } from './rights';
 
 type Grouped = { group_id: number }[];
 

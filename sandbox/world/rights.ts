@@ -1,17 +1,14 @@
 import type { AdminProfile as StoredProfile } from '../../src/admin/adminProfiles/adminProfiles';
-import type { EditorCommand } from '../../src/data/editorCommands';
-import { type PermissionId, permissionEditorCommands } from '../../src/data/permissionEditorCommands';
-import { isMeantFor, mayOpen } from '../../src/data/screenRights';
+import type { PermissionId } from '../../src/data/permissionEditorCommands';
 import type { Instance } from './instance';
 import type { Person } from './people';
+import { allow, type Right } from './permissions';
 import { enabledValue } from './settings';
 
 /** A named set of permissions. An administrator holds any number of them. */
 export interface AdminProfile extends StoredProfile {
   permissions: { permission_id: PermissionId; children?: string[] | null }[];
 }
-
-export const ALL_PERMISSIONS = Object.keys(permissionEditorCommands) as PermissionId[];
 
 /** The profiles that an administrator holds; learners hold none. */
 export function profilesOf(
@@ -35,19 +32,12 @@ export const permissionsOf = (instance: Instance, person: Person): PermissionId[
 export const mayManageAdmins = (instance: Instance, person: Person) =>
   permissionsOf(instance, person).includes('UserManagementAdminProfile');
 
-/** A screen that somebody may open, or a permission where parts of a screen ask for that. */
-export type Right = EditorCommand | PermissionId;
-
-const isPermission = (right: Right): right is PermissionId => Object.hasOwn(permissionEditorCommands, right);
-
-const allow = (permissions: PermissionId[], right: Right) =>
-  isPermission(right) ? permissions.includes(right) : mayOpen(permissions, right);
-
-function isMeant({ settings }: Instance, person: Person, right: Right) {
-  if (isPermission(right)) return true;
-  const { is_default: isDefault, profile_adm_id: profileAdmId, status, email } = person;
-  const approvers = enabledValue(settings, 'enable_two_factor_authentication_admins');
-  return isMeantFor(right, { isDefault, profileAdmId, status, email }, approvers);
+/** Two rights are for single people among those with the permission. */
+function isMeant({ settings }: Instance, { is_default, status, email }: Person, right: Right) {
+  if (right === 'orvaneAdministrator/all') return is_default;
+  if (right !== 'authorizationTotp/all') return true;
+  const approvers = enabledValue(settings, 'enable_two_factor_authentication_admins')?.split(',') ?? [];
+  return status && !!email && approvers.includes(email);
 }
 
 export const hasRight = (instance: Instance, person: Person, right: Right): boolean =>

@@ -3,8 +3,9 @@ import type { Page, Request } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { screens } from '~/admin/screens';
 import type { EditorCommand } from '~/data/editorCommands';
+import { isMeantFor, mayOpen } from '~/data/screenRights';
 import { findByLogin } from '../../sandbox/world/people';
-import { hasRight } from '../../sandbox/world/rights';
+import { permissionsOf } from '../../sandbox/world/rights';
 import { type Application, startApplication } from './application';
 
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
@@ -140,7 +141,8 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
 ])('%s can use all that is offered to them', async (login, others) => {
   const instance = application.sandbox.world.instances[0]!;
   const person = findByLogin(instance, login)!;
-  const offered = COMMANDS.filter((command) => hasRight(instance, person, command));
+  const permissions = permissionsOf(instance, person);
+  const offered = COMMANDS.filter((command) => mayOpen(permissions, command) && isMeantFor(command, {}));
   const { page, open } = await openAdministration(login, offered[0], others);
   const refused: string[] = [];
   page.on('response', (answer) => {

@@ -2,6 +2,7 @@ import { getGeneralCatchError } from '~/core/errors';
 import { save, tellSaved } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import type { PermissionId } from '~/data/permissionEditorCommands';
 import { rowName } from '~/shell/ui/table/rowName';
 import { saveAll } from '../saveAll';
 import type { BulkAction, EditorListProps } from './types';
@@ -11,6 +12,8 @@ import type { ListFilters } from './useListFilters';
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
   /** also gets what the list is narrowed down to */
   run: (rows: Row[], filters: ListFilters) => AppThunk<Promise<unknown>>;
+  /** the permission that it takes beside the right to open the list */
+  right?: PermissionId;
 }
 
 /** What an icon does with its row: at once, unless it has a question. */

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { cleanup, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { selectIdentity } from '~/core/store/auth';
 import { loadUserSkills, selectUserSkills } from '~/learner/home/skills';
@@ -36,3 +36,17 @@ test('what is deleted or saved shows at once on the page beneath, and in the lis
   await waitFor(() => expect(shown()).toEqual(['Prova', ...others]));
   await screen.findByText('Prova');
 });
+
+test.each(['round/all&trackId=20101', 'track/all'])(
+  'results are deleted in %s by those alone who manage attempts',
+  async (list) => {
+    const removal = { name: /^Excluir tentativas/ };
+    const address = `#/menu?editor=${list}&competitionId=201`;
+    openAdministration(world, 'otavio', address);
+    await screen.findByRole('button', { name: /^Excluir selecionados/ });
+    expect(screen.queryByRole('button', removal)).toBeNull();
+    cleanup();
+    openAdministration(world, 'marina', address);
+    await screen.findByRole('button', removal);
+  },
+);

@@ -5,6 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
+import { selectUserPermissionIds } from '~/core/user/permissions';
 import type { EntityName } from '~/data/entityNames';
 import { useScreenLoads } from '../useScreenLoads';
 import {
@@ -63,7 +64,9 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   }
   const act = (action: CellAction<Row>, chosen: Row[]) =>
     dispatch(runAction(action, chosen, filters, askAgain));
-  const offered = remove ? [deletionOf<Row>(remove, row.id), ...actions] : actions;
+  const permissions = useAppSelector(selectUserPermissionIds);
+  const offered = actions.filter(({ right }) => !right || permissions.includes(right));
+  if (remove) offered.unshift(deletionOf<Row>(remove, row.id));
   function actOnCell(_: unknown, cellRow: Row, column = '') {
     const action = cellActions?.[column];
     if (!action?.question) return action && act(action, [cellRow]);

@@ -119,6 +119,7 @@ const LIST = {
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
       question: 'vyx.admin.RoundList.MessageAlertDeleteMission',
+      right: 'AttemptManagement',
       run: removeAttempts,
       allows: (rows) => !rows.some(isLink),
     },

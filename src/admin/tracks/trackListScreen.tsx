@@ -87,6 +87,7 @@ const LIST = {
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
       question: 'vyx.admin.TrackList.MessageAlertDelete',
+      right: 'AttemptManagement',
       run: act(deleteTrackAttemptsAsync),
     },
   ],

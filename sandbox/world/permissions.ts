@@ -1,0 +1,121 @@
+import type { PermissionId } from '../../src/data/permissionEditorCommands';
+
+/**
+ * The rights that each permission gives, by the names that `editors` of a `Family` uses. The table is kept apart from
+ * `src/data/permissionEditorCommands.ts`, so that a wrong row there leads to refused requests.
+ */
+const GIVES = {
+  AccessKeyManagement: [],
+  AchievementManagement: [],
+  AcknowledgementManagement: ['AcknowledgementEmbbeded'],
+  ActivityManagement: ['activity/edit'],
+  AppManagement: ['RegisterKey/all', 'RegisterKey/add'],
+  AttemptManagement: [],
+  ChartReport: ['chart/home'],
+  ConfigurationManagement: [
+    'instance/edit',
+    'instance/manageColors/edit',
+    'language/all',
+    'EditAcceptanceTerm',
+    'EditPrivacyPolicy',
+  ],
+  ExemptionManagement: ['exemptionList/all'],
+  ExportView: ['report/all', 'report/view'],
+  CertificateManagement: ['certificate/edit', 'certificate/print'],
+  GameManagement: [
+    'smartWizard',
+    'competition/addTemplate',
+    'competition/edit',
+    'track/edit',
+    'round/all',
+    'skill/edit',
+    'blog/edit',
+    'matcomp/edit',
+    'category/edit',
+    'wiki/edit',
+    'label/edit',
+    'customGroupRanking/edit',
+    'allowList/all',
+    'attributesGroups/all',
+    'authorizationTotp/all',
+    'manageRecertification/all',
+  ],
+  GameRuleManagement: [],
+  GroupManagement: ['group/edit'],
+  ImportData: ['import/all', 'importQueue/all'],
+  LogoManagement: ['theme/edit'],
+  MyAccount: [],
+  MyAppsManagement: [
+    'integrateEmbbeded',
+    'integrate/ad/all',
+    'integrate/alura/all',
+    'integrate/customLogin/all',
+    'integrate/externalPlugins/all',
+    'integrate/freshchat/all',
+    'integrate/google/all',
+    'integrate/microsoft/all',
+    'integrate/orvane/all',
+    'integrate/scorm',
+    'integrate/teams/all',
+    'integrate/teams/settings',
+    'integrate/zoom/all',
+  ],
+  NotificationManagement: ['notification/all', 'notification/edit'],
+  PermissionManagement: [
+    'adminProfile/all',
+    'adminProfile/add',
+    'adminProfile/edit',
+    'bin/all',
+    'targetAudience/all',
+    'targetAudience/edit',
+  ],
+  ProfileManagement: [],
+  RecurrentRoundManagement: [],
+  ReportManagement: ['report/all', 'report/view', 'reportFilter/all'],
+  ScoreManagement: [],
+  SystemEmailManagement: [],
+  UserManagement: ['user/all', 'user/edit'],
+  UserManagementAdminProfile: [],
+  AnalyticsView: ['analytics/home'],
+  ItemStoreManagement: [],
+  KordexActivityManagement: [],
+} as const satisfies Record<PermissionId, readonly string[]>;
+
+/** Any of these permissions opens the company's other settings, and what stands there without a permission of its own. */
+const OF_OTHER_SETTINGS: PermissionId[] = [
+  'AcknowledgementManagement',
+  'AppManagement',
+  'ExemptionManagement',
+  'ImportData',
+  'ItemStoreManagement',
+  'LogoManagement',
+  'MyAppsManagement',
+  'NotificationManagement',
+  'PermissionManagement',
+  'SystemEmailManagement',
+];
+const OTHER_SETTINGS = [
+  'language/all',
+  'EditAcceptanceTerm',
+  'EditPrivacyPolicy',
+  'orvaneAdministrator/all',
+] as const;
+
+export const ALL_PERMISSIONS = Object.keys(GIVES) as PermissionId[];
+
+/** Something that takes a permission: named after the screen that does it, or the permission itself. */
+export type Right = PermissionId | (typeof GIVES)[PermissionId][number] | (typeof OTHER_SETTINGS)[number];
+
+export const ALL_RIGHTS: Right[] = [
+  ...new Set([...ALL_PERMISSIONS, ...Object.values(GIVES).flat(), ...OTHER_SETTINGS]),
+];
+
+const givenBy = (permission: PermissionId): readonly Right[] => [
+  permission,
+  ...GIVES[permission],
+  ...(OF_OTHER_SETTINGS.includes(permission) ? OTHER_SETTINGS : []),
+];
+
+/** Whether somebody with these permissions has a right. */
+export const allow = (permissions: PermissionId[], right: Right) =>
+  permissions.some((permission) => givenBy(permission).includes(right));
