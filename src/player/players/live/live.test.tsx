@@ -1,9 +1,10 @@
 import { screen, waitFor } from '@testing-library/react';
 import { addMinutes } from 'date-fns';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { findActivity } from '../../../../sandbox/world/activities';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { playRound } from '../../../../tests/playRound';
+import { takeDevice } from '../../../../tests/timedDevice';
 import { startWorld } from '../../../../tests/world';
 
 const ROUND = 2020303;
@@ -27,7 +28,8 @@ async function openClass(endsIn: number | undefined) {
   const { round } = findRound(instance, ROUND);
   round.activities = [round.activities[1]!];
   const activity = findActivity(instance, round.activities[0]!.activity_id);
-  const end_date = endsIn === undefined ? '' : addMinutes(new Date(), endsIn).toISOString();
+  const now = world.sandbox.clock.now();
+  const end_date = endsIn === undefined ? '' : addMinutes(now, endsIn).toISOString();
   activity.teams_activity = { start_date: end_date, end_date };
   return playRound(world, ROUND);
 }
@@ -36,11 +38,17 @@ test.each([
   [1, false],
   [-1, true],
   [undefined, true],
-])('a class that ends in %s minutes is closed: %s', async (endsIn, isClosed) => {
-  await openClass(endsIn);
-  const join = await screen.findByRole('button', { name: 'Ingressar na reunião' });
-  expect(join.getAttribute('aria-disabled') === 'true').toBe(isClosed);
-});
+])(
+  'a class that ends in %s minutes is closed: %s, also where the clock is an hour fast',
+  async (endsIn, isClosed) => {
+    const device = takeDevice(world);
+    onTestFinished(device.stop);
+    device.correctClock(3600);
+    await openClass(endsIn);
+    const join = await screen.findByRole('button', { name: 'Ingressar na reunião' });
+    expect(join.getAttribute('aria-disabled') === 'true').toBe(isClosed);
+  },
+);
 
 test('a class whose times cannot be had can be asked for again, and one without an address opens nothing', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/activities/teams/*', status: 500 });

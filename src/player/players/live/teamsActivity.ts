@@ -53,7 +53,7 @@ export const selectTeamsActivity = createSelector(
 );
 
 /** Whether the loaded class is over. One without an end counts as over; an end that cannot be read holds nobody off. */
-export function isClassOver(state: StoreState, now: number): boolean {
+export function isClassOver(state: StoreState, now: Date): boolean {
   const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
-  return !end_date || now > readDate(end_date).getTime();
+  return !end_date || now > readDate(end_date);
 }

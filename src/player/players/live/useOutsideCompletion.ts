@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useParams } from 'react-router';
 import { isTrue } from '~/core/legacy';
 import { refreshRound } from '~/core/round/loads';
+import { serviceTime } from '~/core/round/serviceTime';
 import { useAppDispatch } from '~/core/store/store';
 import { useInterval } from '~/core/useInterval';
 import type { ActivityPlayerProps } from '../../contract';
@@ -10,15 +11,15 @@ const MINUTE_MS = 60_000;
 
 /**
  * The platform completes a class some minutes after its end: whoever waits for that sees it without loading the page
- * again. Gives the time, which goes on by minutes.
+ * again. Gives the service's time, which goes on by minutes.
  */
-export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']): number {
+export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']): Date {
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(serviceTime);
 
   function look() {
-    setNow(Date.now());
+    setNow(serviceTime());
     // The next minute brings another try.
     dispatch(refreshRound(competitionId)).catch(() => undefined);
   }
