@@ -10,7 +10,7 @@ export interface ActivityPlayerProps {
    * The activity is complete: its answer is posted and the screen moves on. Report it as often as it happens; one that
    * is done already is not posted again.
    *
-   * An answer that could not be posted waits in the screen, which then offers the confirm button, whatever the type:
+   * An answer that could not be posted waits on the device, and the screen offers the confirm button, whatever the type:
    * pressing it sends that very answer, without asking the player again. So a player need not keep it.
    *
    * An answer that takes requests of its own comes as a function; the screen waits for it, and posts nothing when it

@@ -1,13 +1,17 @@
-import { omit } from 'es-toolkit';
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { reportError } from '~/core/errors';
-import { isTrue, sameId } from '~/core/legacy';
+import { isTrue } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notices';
-import { keepOnDevice, type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
+import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
-import { type OfflineAnswer, removeOfflineAnswer } from '~/core/round/offlineAnswers';
+import {
+  dateAnswer,
+  findOfflineAnswer,
+  removeOfflineAnswer,
+  saveOfflineAnswer,
+} from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
@@ -25,20 +29,10 @@ interface GivenAnswer {
   feedback?: Feedback;
 }
 
-/** The answer that failed last, while the learner is still at its activity. */
-interface UnsentAnswer {
-  request: RoundAnswerRequest;
-  /** The player came to it by itself. Otherwise the learner still has it before them, and may change it. */
-  isReported: boolean;
-  /** also while it is sent again */
-  hasFailed?: boolean;
-}
-
 interface Completion {
   activityId: string;
   answer: string | (() => Promise<string>);
   corrected?: 0 | 1;
-  isReported?: boolean;
   /** the learner has gone on to another activity, and stays there */
   isBehind?: boolean;
   /** as `runningTime` */
@@ -62,8 +56,11 @@ export function useAnswers(
   const t = useTranslate();
   const identity = useAppSelector(selectIdentity);
   const [given, setGiven] = useState<GivenAnswer>();
-  const [unsent, setUnsent] = useState<UnsentAnswer>();
+  /** the activity at which the learner has given an answer, and still is */
+  const [openId, setOpenId] = useState<string>();
   const isPosting = useRef(false);
+  /** what became of the answer on its way since: that is what waits, should the post fail */
+  const changeSince = useRef<() => void>(undefined);
   const lastPost = useRef<Promise<unknown>>(Promise.resolve());
 
   /** One after the other, so that a late reply never replaces a newer state of the module. */
@@ -73,8 +70,8 @@ export function useAnswers(
     return post;
   }
 
-  /** A module ends only with all of its answers. One that failed here stays with the learner, who may be changing it. */
-  const offerKept = (open = unsent?.request) => void inTurn(() => dispatch(offerOfflineAnswers(open)));
+  /** A module ends only with all of its answers. The `open` one stays with the learner, who may be changing it. */
+  const offerKept = (open?: RoundAnswerRequest) => void inTurn(() => dispatch(offerOfflineAnswers(open)));
 
   const reportFailure = (activityId: string, error: unknown) =>
     reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
@@ -98,7 +95,6 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      setUnsent(undefined);
       // Another activity has taken its place.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
@@ -112,66 +108,68 @@ export function useAnswers(
     } catch (error) {
       // A notice has told the learner, and the answer is still there to be sent again.
       setGiven(undefined);
-      setUnsent((before) => before && { ...before, hasFailed: true });
+      isPosting.current = false;
+      changeSince.current?.();
       reportFailure(activityId, error);
     } finally {
       isPosting.current = false;
+      changeSince.current = undefined;
     }
   }
 
-  /** A player has come to more while its answer is on the way: that is what waits, should this post fail. */
-  function supersede(activityId: string, xmlData: string) {
-    setUnsent((before) =>
-      before && sameId(before.request.activityId, activityId)
-        ? { ...before, request: { ...before.request, xmlData } }
-        : before,
-    );
-  }
-
   // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
-  function post(completion: Completion) {
-    const { activityId, answer, corrected = 1, isReported = false, isBehind = false } = completion;
-    const { givenAt = runningTime() } = completion;
-    if (isPosting.current && isReported && !isBehind) supersede(activityId, String(answer));
+  const requestFor = (activityId: string, xmlData: string, givenAt = runningTime()): RoundAnswerRequest => ({
+    ...identity,
+    activityId,
+    attemptId: round.attemptID ?? 0,
+    roundId: round.roundId ?? 0,
+    competitionId,
+    time: timeSpent(round, selectUi(getState()).roundTimeLeft),
+    corrected: 1,
+    isTimed: hasTimer(round),
+    isInTime: hasTimer(round) && selectEndOfTry(getState(), round) > givenAt,
+    xmlData,
+  });
+
+  function post({
+    activityId,
+    answer,
+    corrected = 1,
+    isBehind = false,
+    givenAt = runningTime(),
+  }: Completion) {
     const send = async () => {
-      const request = {
-        ...identity,
-        activityId,
-        attemptId: round.attemptID ?? 0,
-        roundId: round.roundId ?? 0,
-        competitionId,
-        time: timeSpent(round, selectUi(getState()).roundTimeLeft),
-        corrected,
-        isTimed: hasTimer(round),
-        isInTime: hasTimer(round) && selectEndOfTry(getState(), round) > givenAt,
-        xmlData: typeof answer === 'string' ? answer : await answer(),
-      };
-      if (!isBehind) setUnsent({ request, isReported });
+      const xmlData = typeof answer === 'string' ? answer : await answer();
+      const request = { ...requestFor(activityId, xmlData, givenAt), corrected };
       return dispatch(setCompetitionRoundAnswer(request, givenAt));
     };
     // A course can be run a second time in the window that the learner left open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
     if (isBehind) return inTurn(sendOnce).catch((error) => reportFailure(activityId, error));
+    if (isPosting.current && typeof answer === 'string') return revise(activityId, answer);
+    setOpenId(activityId);
     return holdFor(activityId, send, corrected === 0);
   }
 
   /**
-   * The learner goes on working at an answer that failed, or that the device has `kept` since an earlier visit: it has to
-   * keep the newest.
+   * The learner goes on working at an answer that waits to be sent, or its player has come to more: the newest waits
+   * then, and counts from now. Undefined while there is none.
    */
-  function revise(activityId: string, answer: string | undefined, kept?: OfflineAnswer) {
-    const isUnsent = unsent && !unsent.isReported && sameId(unsent.request.activityId, activityId);
-    const isChanged = kept !== undefined && kept.xmlData !== answer;
-    if (!isUnsent && !isChanged) return;
-    const request = isChanged ? omit(kept, ['offline', 'answeredAt']) : unsent!.request;
-    if (isChanged) setUnsent({ request, isReported: false, hasFailed: true });
+  function revise(activityId: string, answer: string | undefined) {
+    if (isPosting.current) {
+      changeSince.current = () => revise(activityId, answer);
+      return;
+    }
+    if (isTrue(newestOf(activityId).isDone)) return;
+    const request = requestFor(activityId, answer ?? '');
     if (answer === undefined) removeOfflineAnswer(request);
-    else keepOnDevice({ ...request, xmlData: answer, hasFailed: true });
+    else if (findOfflineAnswer(request)?.xmlData !== answer)
+      saveOfflineAnswer({ ...dateAnswer(request), hasFailed: true });
   }
 
   return {
     given,
-    unsent,
+    openId,
     post,
     offerKept,
     allSent: () => lastPost.current,
@@ -179,7 +177,7 @@ export function useAnswers(
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
     revise,
-    forgetUnsent: () => setUnsent(undefined),
+    leaveActivity: () => setOpenId(undefined),
     dismissFeedback: () => given && goOn(given.activityId),
   };
 }

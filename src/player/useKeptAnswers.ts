@@ -24,22 +24,18 @@ function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): Roun
 }
 
 /**
- * Whether the learner can go on from what they entered. A questionnaire is stored by itself; only the word that it is
- * done waits.
+ * Whether the learner can go on from what they entered, be it that they are still there. A questionnaire that they have
+ * left is stored by itself; only the word that it is done waits.
  */
-export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity) =>
-  type !== 'formulario' && readAnswerDraft(answer) !== undefined;
+export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity, openId?: string) =>
+  sameId(answer.activityId, openId) || (type !== 'formulario' && readAnswerDraft(answer) !== undefined);
 
 /**
  * The answers to this attempt that wait on the device, by activity, and the activities with them. One that is answered
  * so counts as done, so that a module with fixed order goes on offline. One that failed and can be changed does not: it
- * is where the learner goes on. `openId` names the one that they are still answering.
+ * is where the learner goes on. `openId` names the activity at which they still are.
  */
-export function useKeptAnswers(
-  attemptId: string | undefined,
-  all: RoundActivity[],
-  openId?: string | number,
-) {
+export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[], openId?: string) {
   const identity = useAppSelector(selectIdentity);
   const text = useSyncExternalStore(subscribeToOfflineAnswers, offlineAnswersText);
 
@@ -47,22 +43,21 @@ export function useKeptAnswers(
   const kept = useMemo(() => {
     const answers = new Map<string, OfflineAnswer>();
     for (const answer of listOfflineAnswers(identity)) {
-      const isOpen = sameId(answer.activityId, openId);
       const activity = all.find(({ activityId }) => sameId(activityId, answer.activityId));
-      if (!activity || isTrue(activity.isDone) || isOpen || !sameId(answer.attemptId, attemptId)) continue;
+      if (!activity || isTrue(activity.isDone) || !sameId(answer.attemptId, attemptId)) continue;
       answers.set(activity.activityId, answer);
     }
     return answers;
-  }, [all, identity, attemptId, openId, text]);
+  }, [all, identity, attemptId, text]);
 
   const activities = useMemo(
     () =>
       all.map((activity) => {
         const answer = kept.get(activity.activityId);
-        if (!answer || (answer.hasFailed && isChangeable(answer, activity))) return activity;
+        if (!answer || (answer.hasFailed && isChangeable(answer, activity, openId))) return activity;
         return answeredWith(activity, answer);
       }),
-    [all, kept],
+    [all, kept, openId],
   );
   return { kept, activities };
 }

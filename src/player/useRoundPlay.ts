@@ -29,14 +29,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
   const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
-  const { given, unsent } = answers;
-  const { kept, activities } = useKeptAnswers(round.attemptID, loaded, unsent?.request.activityId);
+  const { given, openId } = answers;
+  const { kept, activities } = useKeptAnswers(round.attemptID, loaded, openId);
 
   /** Every change of the shown activity drops the working answer; one that failed waits on the device from then on. */
   function moveTo(number: number) {
     setReached(number);
     setWorking(undefined);
-    answers.forgetUnsent();
+    answers.leaveActivity();
   }
 
   // Whoever comes back to an answer that never got through finds it open.
@@ -59,17 +59,15 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   useEffect(() => preloadPlayers(activities), [activities]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
-  const keptAnswer = current && kept.get(current.activityId);
+  const unsent = current && kept.get(current.activityId);
   /** It can still be changed, where its player goes on from what was entered. */
-  const reopened = keptAnswer && isChangeable(keptAnswer, current) ? keptAnswer : undefined;
-  useWhenOnline(() => answers.offerKept(reopened?.hasFailed ? reopened : undefined));
-  /** an answer that only has to be sent */
-  const waiting = unsent?.isReported ? unsent.request : keptAnswer;
-  const canConfirm = !given && (waiting !== undefined || (isOpen && answer !== undefined));
+  const isAtHand = current !== undefined && unsent !== undefined && isChangeable(unsent, current, openId);
+  useWhenOnline(() => answers.offerKept(isAtHand && unsent.hasFailed ? unsent : undefined));
+  const canConfirm = !given && (unsent !== undefined || (isOpen && answer !== undefined));
 
   function confirm() {
     if (!canConfirm || !current) return;
-    if (waiting) answers.sendAgain(waiting);
+    if (unsent) answers.sendAgain(unsent);
     else if (confirmRef.current) confirmRef.current();
     else answers.post({ activityId: current.activityId, answer: answer ?? '' });
   }
@@ -83,14 +81,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
         answer: result,
         corrected,
         givenAt,
-        isReported: typeof result === 'string',
         isBehind,
       });
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
       // A player with a step of its own makes the answer only then: what was kept is out of date.
-      answers.revise(activityId, confirmRef.current ? undefined : changed, reopened);
+      const isGiven = isAtHand || sameId(activityId, openId);
+      if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },
     onActivitySaveLocation: saved.save,
     getLocation: () => current && saved.beginFrom(current),
@@ -103,14 +101,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     activities,
     current,
     /** the same for its player, to whom an answer that can still be changed is none yet */
-    played: reopened ? loaded[currentNumber - 1] : current,
+    played: isAtHand ? loaded[currentNumber - 1] : current,
     currentNumber,
     showActivity: (number: number) => {
       if (!given && number !== currentNumber) moveTo(number);
     },
     canConfirm,
     confirm,
-    hasUnsent: unsent?.hasFailed || keptAnswer !== undefined,
+    hasUnsent: unsent !== undefined,
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
     /** settles when no answer is on its way any more */

@@ -12,7 +12,7 @@ import { choiceAnswer } from './answerText';
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { clearCompetitionRound, loadCompetitionRound } from './loads';
 import { offerOfflineAnswers, sendOfflineAnswers } from './offerOfflineAnswers';
-import { hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
+import { dateAnswer, hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
 
 /** five minutes for its activities */
 const TIMED = 2010202;
@@ -28,7 +28,9 @@ test('answers that are sent later count at once where the points show, and tell 
   const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
   for (const { activityId } of selectCurrentActivities(store.getState())) {
     const xmlData = '310241=true;310242=true;310243=true;';
-    saveOfflineAnswer({ ...owner, competitionId, roundId, attemptId, activityId, xmlData, time: 0 });
+    saveOfflineAnswer(
+      dateAnswer({ ...owner, competitionId, roundId, attemptId, activityId, xmlData, time: 0 }),
+    );
   }
   store.dispatch(clearCompetitionRound());
 
@@ -80,7 +82,7 @@ test.each([
   if (row.before) await store.dispatch(setCompetitionRoundAnswer({ ...answer, xmlData: choose(1) }));
   if (row.isDeleted) findRound(sandbox.world.instances[0]!, roundId).round.activities.shift();
   store.dispatch(clearCompetitionRound());
-  saveOfflineAnswer({ ...answer, xmlData: choose(0), answeredAt });
+  saveOfflineAnswer({ ...dateAnswer({ ...answer, xmlData: choose(0) }), answeredAt });
   sandbox.clock.advance(10 * 60_000);
 
   const alert = () => store.getState().ui.alert;

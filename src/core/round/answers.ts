@@ -1,11 +1,12 @@
+import { omit } from 'es-toolkit';
 import { failedResponseOf, isGone } from '../http/apiError';
+import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
 import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notices';
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
-import { runningTime } from '../runningTime';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';
@@ -18,6 +19,8 @@ import { selectCurrentRound } from './currentRound';
 import { goTrack } from './leaveRound';
 import { keepRound, refreshRound } from './loads';
 import {
+  dateAnswer,
+  findOfflineAnswer,
   hasOfflineAnswers,
   type OfflineAnswer,
   type Owner,
@@ -26,6 +29,7 @@ import {
 } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
+import { isServiceTimeKnown, noteServiceTime, serviceTime } from './serviceTime';
 
 export interface RoundAnswerRequest {
   customerId: string;
@@ -40,62 +44,80 @@ export interface RoundAnswerRequest {
   time: number;
   /** 1 for a final answer, 0 for a report of progress */
   corrected?: 0 | 1;
-  /** false where no time limit can end the try; the service is not told */
+  /** false where no time limit can end the try */
   isTimed?: boolean;
-  /** the time limit was not used up yet, by the time that ran on this device; nor is it told this */
+  /** the time limit was not used up yet, by the time that ran on this device */
   isInTime?: boolean;
 }
 
 const ENTITY = 'competitionRoundAnswer';
-
-/** What the device has of an answer, once the service has it. */
-function forgetAnswer(answer: RoundAnswerRequest) {
-  removeOfflineAnswer(answer);
-  keepAnswerDraft(answer, undefined);
-}
+/** The service is not told this. */
+const KEPT_HERE = ['isTimed', 'isInTime', 'isServiceTime', 'hasFailed'] as const;
 
 /**
  * Posts one answer; resolves with why it does not count, unless it does. The reply is the whole module brought up to
  * date, for whoever is still playing this attempt: the learner may have opened another module meanwhile.
  */
 const postAnswer =
-  (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
+  (answer: RoundAnswerRequest & Partial<OfflineAnswer>): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
-    const { isTimed, isInTime, hasFailed, ...sent }: RoundAnswerRequest & Partial<OfflineAnswer> = answer;
     const request = {
       url: '/setAnswers.aspx',
       writes: true,
-      params: { ...sent, returnFormat: 'json', isRunningInApp: isNativeApp() },
+      params: { ...omit(answer, KEPT_HERE), returnFormat: 'json', isRunningInApp: isNativeApp() },
     };
     const reply = await roundService<RoundPayload>(request, getState).catch((error) => {
       if (!isGone(error)) throw error;
     });
-    if (!reply) {
-      forgetAnswer(answer);
-      return { reason: 'gone' };
-    }
+    if (!reply) return { reason: 'gone' };
     const { data } = reply;
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
     dispatch(keepRound(answer.competitionId, data));
     if (dispatch(isInPlay(answer))) dispatch(setEntity(ENTITY, data));
     else dispatch(tellOfAchievements(answer, data));
-    forgetAnswer(answer);
     return answer.corrected === 0 ? undefined : rejectionOf(answer, data);
   };
 
 /**
  * The same for one that may arrive only after its try has ended. Given in time, it is sent again as one that was kept,
- * which counts from when it was given: before the end of the try, also where this device's time of day is wrong.
+ * which counts from when it was given: before the end of the try, also where the service's time is not known here. The
+ * device forgets it once the service has decided.
  */
 const postInTime =
-  (answer: RoundAnswerRequest, answeredAt: number): AppThunk<Promise<Rejected | undefined>> =>
+  (answer: OfflineAnswer, isFirstTry = false): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch) => {
-    const rejection = await dispatch(postAnswer(answer));
-    if (!rejection?.triedUntil || !answer.isInTime) return rejection;
-    const given = Math.min(answeredAt, rejection.triedUntil);
-    return dispatch(postAnswer({ ...answer, offline: true, answeredAt: given }));
+    let rejection = await dispatch(postAnswer(isFirstTry ? omit(answer, ['offline', 'answeredAt']) : answer));
+    if (rejection?.triedUntil && answer.isInTime) {
+      const answeredAt = Math.min(answer.answeredAt, rejection.triedUntil);
+      rejection = await dispatch(postAnswer({ ...answer, answeredAt }));
+    }
+    removeOfflineAnswer(answer);
+    keepAnswerDraft(answer, undefined);
+    return rejection;
   };
+
+/** A kept answer by the service's time: what this device's clock has dated is corrected once, before it is first sent. */
+const inServiceTime =
+  (answer: OfflineAnswer): AppThunk<Promise<OfflineAnswer>> =>
+  async (_, getState) => {
+    if (answer.isServiceTime) return answer;
+    if (!isServiceTimeKnown()) {
+      const url = `/${answer.customerId}/users/${answer.userId}/related`;
+      noteServiceTime((await apiRequest({ url }, getState)).headers);
+    }
+    if (!isServiceTimeKnown()) return answer;
+    const answeredAt = Math.round(answer.answeredAt + serviceTime().getTime() - Date.now());
+    const corrected = { ...answer, answeredAt, isServiceTime: true };
+    saveOfflineAnswer(corrected);
+    return corrected;
+  };
+
+/** Sends one kept answer. */
+export const setCompetitionRoundAnswerOffline =
+  (answer: OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
+  async (dispatch) =>
+    dispatch(postInTime({ ...(await dispatch(inServiceTime(answer))), corrected: 1 }));
 
 /** What an answer has unlocked is news also for a learner who has left the module. */
 const tellOfAchievements =
@@ -129,28 +151,17 @@ export const reloadStanding = (): AppThunk => (dispatch, getState) => {
   if (selectIsFetching(getState(), 'competitionRound')) dispatch(reloadData('competitionRound'));
 };
 
-/** False where the device has no room left. */
-export function keepOnDevice(answer: RoundAnswerRequest & Partial<OfflineAnswer>): boolean {
-  try {
-    saveOfflineAnswer(answer);
-    return true;
-  } catch (error) {
-    console.error('Não foi possível salvar sua resposta offline', error);
-    return false;
-  }
-}
-
 /**
  * Keeps an answer that failed, and tells the learner where it is: still before them, or on the device alone when they
  * have left the module meanwhile or their session has ended.
  */
 const tellFailure =
-  (error: unknown, answer: RoundAnswerRequest & { answeredAt: number }): AppThunk<Promise<void>> =>
+  (error: unknown, answer: OfflineAnswer): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const isSignedOut = failedResponseOf(error).status === 401;
     const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
     // A report of progress would come back as a final answer.
-    const isKept = answer.corrected !== 0 && keepOnDevice({ ...answer, hasFailed: true });
+    const isKept = answer.corrected !== 0 && saveOfflineAnswer({ ...answer, hasFailed: true });
     const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
     if (isSignedOut) dispatch(signInAgain());
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
@@ -181,21 +192,24 @@ const tellRejection =
   };
 
 /**
- * Sends an answer, or keeps it on the device while the mobile shell has no network. Rejects when it could do neither,
- * so that the answer stays with the learner.
+ * Sends an answer, or keeps it on the device while the mobile shell has no network. One that waits here already, and has
+ * not changed since, counts from when it was given. Rejects when the answer is not through, so that it stays with the
+ * learner.
  */
 export const setCompetitionRoundAnswer =
-  (answer: RoundAnswerRequest, givenAt = runningTime()): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
+  (answer: RoundAnswerRequest, givenAt?: number): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
   async (dispatch) => {
-    const answeredAt = Math.round(Date.now() + givenAt - runningTime());
-    const given = { answeredAt, ...answer };
-    if (isNativeApp() && !isOnline() && keepOnDevice({ ...given, hasFailed: false })) {
+    const kept = findOfflineAnswer(answer);
+    const isUnchanged = kept?.xmlData === answer.xmlData;
+    let given = isUnchanged ? kept : dateAnswer(answer, givenAt);
+    if (isNativeApp() && !isOnline() && saveOfflineAnswer({ ...given, hasFailed: false })) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
     dispatch(requestStarted(ENTITY));
     try {
-      const rejection = await dispatch(postInTime(answer, answeredAt));
+      if (isUnchanged) given = await dispatch(inServiceTime(given));
+      const rejection = await dispatch(postInTime(given, !isUnchanged));
       // Nobody needs to try again.
       dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
       dispatch(takeWaitingBack(answer));
@@ -210,7 +224,3 @@ export const setCompetitionRoundAnswer =
       throw error;
     }
   };
-
-/** Sends one kept answer. */
-export const setCompetitionRoundAnswerOffline = (answer: OfflineAnswer) =>
-  postInTime({ ...answer, corrected: 1 }, answer.answeredAt);

@@ -1,21 +1,26 @@
-import { deviceRecordsText, readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
 import { sameId } from '../legacy';
+import { runningTime } from '../runningTime';
 import type { RoundAnswerRequest } from './answers';
+import { isServiceTimeKnown, serviceTime } from './serviceTime';
 
 export const OFFLINE_ANSWERS_KEY = 'answer';
 
-/** An answer that could not be sent yet, kept on the device until it can be. */
+/** An answer that could not be sent yet. This is its only copy, and its newest state. */
 export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
   answeredAt: number;
+  /** `answeredAt` is the service's time; otherwise this device's clock has dated the answer */
+  isServiceTime?: boolean;
   /** it was not taken, rather than kept for later: its learner has yet to go on from there */
   hasFailed?: boolean;
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
+type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
 
-const keyOf = ({ attemptId, activityId }: RoundAnswerRequest) => `${attemptId}_${activityId}`;
+const keyOf = ({ attemptId, activityId }: Place) => `${attemptId}_${activityId}`;
 
 const listeners = new Set<() => void>();
 
@@ -27,27 +32,44 @@ export function subscribeToOfflineAnswers(listener: () => void) {
   };
 }
 
-export const offlineAnswersText = () => deviceRecordsText(OFFLINE_ANSWERS_KEY);
+/** Answers for which the device has no room; they last as long as the page. */
+const held = new Map<string, OfflineAnswer>();
 
-const readAnswers = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
+const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
+const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
 
-function writeAnswers(answers: Record<string, OfflineAnswer>) {
-  writeDeviceRecords(OFFLINE_ANSWERS_KEY, answers);
+/** All of them as text: another text whenever the answers are others. */
+export const offlineAnswersText = () => JSON.stringify(readAnswers());
+
+/** A request with the date of its answer, which was given at a moment of the time that runs. */
+export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime()): OfflineAnswer {
+  const isServiceTime = isServiceTimeKnown();
+  const now = isServiceTime ? serviceTime().getTime() : Date.now();
+  return { ...request, offline: true, answeredAt: Math.round(now + givenAt - runningTime()), isServiceTime };
+}
+
+/** Keeps an answer, in place of an earlier one to the same activity of the same attempt. False: only the page has room. */
+export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
+  const key = keyOf(answer);
+  held.delete(key);
+  try {
+    writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: answer });
+  } catch (error) {
+    console.error('Não foi possível salvar sua resposta offline', error);
+    held.set(key, answer);
+  }
   for (const tell of listeners) tell();
+  return !held.has(key);
 }
 
-/** Keeps an answer; a later one to the same activity of the same attempt replaces it. */
-export function saveOfflineAnswer(request: RoundAnswerRequest & Partial<OfflineAnswer>) {
-  // Sent in vain once more, it was still given when it was given.
-  const answer: OfflineAnswer = { ...request, offline: true, answeredAt: request.answeredAt ?? Date.now() };
-  writeAnswers({ ...readAnswers(), [keyOf(request)]: answer });
-}
+/** The answer to an activity of an attempt that waits here. */
+export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[keyOf(place)];
 
 /**
  * The answers that this person gave at this company; others may have used the device too. One that the learner still has
  * before them can be left out.
  */
-export const listOfflineAnswers = (owner: Owner, open?: RoundAnswerRequest): OfflineAnswer[] =>
+export const listOfflineAnswers = (owner: Owner, open?: Place): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
     (answer) =>
       sameId(answer.customerId, owner.customerId) &&
@@ -55,14 +77,16 @@ export const listOfflineAnswers = (owner: Owner, open?: RoundAnswerRequest): Off
       !(open && keyOf(answer) === keyOf(open)),
   );
 
-export const hasOfflineAnswers = (owner: Owner, open?: RoundAnswerRequest) =>
-  listOfflineAnswers(owner, open).length > 0;
+export const hasOfflineAnswers = (owner: Owner, open?: Place) => listOfflineAnswers(owner, open).length > 0;
 
-export function removeOfflineAnswer(answer: RoundAnswerRequest) {
-  const { [keyOf(answer)]: removed, ...others } = readAnswers();
-  if (removed) writeAnswers(others);
+export function removeOfflineAnswer(place: Place) {
+  const key = keyOf(place);
+  const { [key]: removed, ...others } = onDevice();
+  if (!held.delete(key) && !removed) return;
+  writeDeviceRecords(OFFLINE_ANSWERS_KEY, others);
+  for (const tell of listeners) tell();
 }
 
-export function clearOfflineAnswers(owner: Owner, open?: RoundAnswerRequest) {
+export function clearOfflineAnswers(owner: Owner, open?: Place) {
   for (const answer of listOfflineAnswers(owner, open)) removeOfflineAnswer(answer);
 }

@@ -1,0 +1,85 @@
+import { screen, waitFor } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
+import { addMinutes } from 'date-fns';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { NativeShell } from '~/core/nativeShell';
+import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
+import { selectIdentity } from '~/core/store/auth';
+import { dateText } from '../../../sandbox/kit/serviceDates';
+import { findRound } from '../../../sandbox/world/rounds';
+import { playRound } from '../../../tests/playRound';
+import { takeDevice } from '../../../tests/timedDevice';
+import { startWorld } from '../../../tests/world';
+
+const FIVE_QUESTIONS = 2010105;
+const MINUTE = 60;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let device: ReturnType<typeof takeDevice>;
+beforeEach(async () => {
+  world = await startWorld();
+  device = takeDevice(world);
+});
+afterEach(async () => {
+  device.stop();
+  window.orvaneShell = undefined;
+  localStorage.clear();
+  await world.close();
+});
+
+const choose = async (user: UserEvent, name: string) => user.click(await screen.findByLabelText(name));
+const confirm = (user: UserEvent) => user.click(screen.getByTestId('Activity__Confirm'));
+
+/** Opens a module that has begun five minutes ago and ends in ten. */
+function playUntilSoon() {
+  const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
+  const now = world.sandbox.clock.now();
+  round.start_date = dateText(addMinutes(now, -5));
+  round.end_date = dateText(addMinutes(now, 10));
+  return playRound(world, FIVE_QUESTIONS);
+}
+
+/** Whether the answers that the service has came after the module's end. */
+const lateness = () =>
+  world.sandbox.world.instances[0]!.attempts.findLast(
+    ({ round_id, user_id }) => round_id === FIVE_QUESTIONS && user_id === 101,
+  )?.answers.map(({ is_late }) => is_late);
+
+test.each([
+  { answer: 'unchanged', isLate: false },
+  { answer: 'changed after the end', isLate: true },
+])(
+  'an answer that failed in time and is sent again after the end, $answer, is late: $isLate',
+  async (row) => {
+    const { user } = await playUntilSoon();
+    await choose(user, 'O fruto amadurece devagar');
+    world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 2 });
+    await confirm(user);
+    await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+    await confirm(user);
+    await waitFor(() => expect(screen.getByTestId('Activity__Confirm').textContent).toBe('Confirmar'));
+    device.pass(12 * MINUTE);
+    if (row.isLate) await choose(user, 'Recebe menos chuva');
+    await confirm(user);
+    await waitFor(() => expect(lateness()).toEqual([row.isLate]));
+  },
+);
+
+test.each([
+  { clock: 'ten minutes fast', ahead: 10 * MINUTE },
+  { clock: 'ten minutes slow', ahead: -10 * MINUTE },
+  { clock: 'put ten minutes ahead without a network', ahead: 0, changed: 10 * MINUTE },
+])('where the clock is $clock, an answer that was kept in time counts as such', async (row) => {
+  window.orvaneShell = {} as NativeShell;
+  device.correctClock(row.ahead);
+  const { user } = await playUntilSoon();
+  await choose(user, 'O fruto amadurece devagar');
+  device.setOnline(false);
+  if (row.changed) device.correctClock(row.changed);
+  await confirm(user);
+  await screen.findByLabelText('Nasceu no Brasil');
+  device.pass(12 * MINUTE);
+  device.setOnline(true);
+  await world.store.dispatch(sendOfflineAnswers(selectIdentity(world.store.getState())));
+  expect(lateness()).toEqual([false]);
+});
