@@ -4,5 +4,4 @@ const STORAGE_KEY = 'redirectTo';
 
 /** Remembers a path with its query, so that somebody can be brought back to it after an editor has saved. */
 export const saveRedirectTo = (path: string) => deviceStorage.setItem(STORAGE_KEY, path);
-export const readRedirectTo = () => deviceStorage.getItem(STORAGE_KEY);
 export const removeRedirectTo = () => deviceStorage.removeItem(STORAGE_KEY);

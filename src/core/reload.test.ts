@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startWorld } from '../../tests/world';
-import { clearCompetition, loadCompetition, selectCompetition } from './environment/environment';
+import { loadCompetition, selectCompetition } from './environment/environment';
 import { loadUserCompetitions } from './environment/userCompetitions';
 import { loadUserRelated, selectUserRelated } from './environment/userRelated';
 import { isReloadRoundAttempt, reloadData } from './reload';
-import { selectResults } from './store/entities';
+import { clearEntity, selectResults } from './store/entities';
 import { selectIsFetching } from './store/services';
 import { addReloadStack } from './store/ui';
 import { loadCompetitionTracks } from './tracks/competitionTracks';
@@ -32,7 +32,7 @@ test('after a save in the editor the learner copy is loaded again, where one is 
   await store.dispatch(reloadData('competition'));
   expect(shownName()).toBe('Outro nome');
 
-  store.dispatch(clearCompetition());
+  store.dispatch(clearEntity('competition'));
   await store.dispatch(reloadData('competition'));
   expect(shownName()).toBeUndefined();
 });

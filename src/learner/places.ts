@@ -1,5 +1,4 @@
 import { generatePath } from 'react-router';
-import { ROUTES } from '~/shell/routes';
 
 /** Where the learner's menus lead: the route of each screen. */
 const PLACES = {
@@ -22,9 +21,6 @@ const PLACES = {
 } as const;
 
 export type Place = keyof typeof PLACES;
-
-/** Whether there is a screen at a place; menus offer no other. */
-export const hasPlace = (place: Place) => ROUTES.some(({ path }) => path === PLACES[place]);
 
 type Id = string | number;
 

@@ -60,8 +60,6 @@ export const usersRequest = (customerId: string, { skip = 0, take = MAX_TAKE, ..
 
 /** The people whom the signed-in administrator may edit. */
 export const loadUsers = defineLoad({ entity: 'users', request: usersRequest });
-/** The same for the analytics, whose filters leave the other screens alone. */
-export const loadUsersForAnalytics = defineLoad({ entity: 'usersAnalytics', request: usersRequest });
 /** The same beside the store, with the service's own keys. */
 export const queryUsers = (customerId: string, filter: UserFilter) =>
   query<{ results?: { user_id: number; name: string; login: string; email: string | null }[] }>(

@@ -1,6 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { readRedirectTo } from '~/core/redirectTo';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -44,5 +43,5 @@ test('a shortcut tells its screen what the page knows, and remembers the page', 
   expect(window.location.hash).toBe(
     '#/competition/201/track/20101?editor=round/add&competitionId=201&trackId=20101&order=6&origin=shortcut',
   );
-  expect(readRedirectTo()).toBe('/competition/201/track/20101');
+  expect(localStorage.getItem('redirectTo')).toBe('/competition/201/track/20101');
 });

@@ -5,7 +5,8 @@ import type { TourStep } from '~/shell/tour/GuidedTour';
 export type TourPlace = 'home' | 'environment' | EditorCommand;
 
 /** Whether a place is a learner's page. */
-export const isPage = (place: TourPlace) => place === 'home' || place === 'environment';
+export const isPage = (place: TourPlace): place is 'home' | 'environment' =>
+  place === 'home' || place === 'environment';
 
 export interface StageStep extends Pick<TourStep, 'target' | 'placement'> {
   /** key of its text, and the beginning of its title's; further texts follow in the same paragraph */

@@ -2,18 +2,24 @@ import { selectCanSeeEditorMode } from '~/core/editorMode';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
-import { hasPlace } from '~/learner/places';
 import { isScreenOffered } from '../host/rights';
 import { screenInUse } from '../newerScreens';
-import { type AnyStage, LAST_STAGE, showsMenu, TOUR_STAGES, type TourPlace, type TourStage } from './stages';
+import {
+  type AnyStage,
+  isPage,
+  LAST_STAGE,
+  showsMenu,
+  TOUR_STAGES,
+  type TourPlace,
+  type TourStage,
+} from './stages';
 import { areRecordsKnown, isComplete, recordOf, reopenStage } from './tourRecords';
 
 const mayUse = (state: StoreState, command: EditorCommand) =>
   selectCanSeeEditorMode(state) && isScreenOffered(state, screenInUse(state, command));
 
 function isThere(state: StoreState, place: TourPlace): boolean {
-  if (place === 'environment') return true;
-  return place === 'home' ? hasPlace('home') : mayUse(state, place);
+  return isPage(place) || mayUse(state, place);
 }
 
 /** Whether there is something for this administrator to see in a stage. */

@@ -1,5 +1,5 @@
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResults } from '../store/entities';
+import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -24,7 +24,5 @@ export const loadCategories = defineLoad({
     isPersistent: true,
   }),
 });
-
-export const clearCategories = () => clearEntity('categories');
 
 export const selectCategories = (state: StoreState) => selectResults(state, 'categories');

@@ -1,6 +1,6 @@
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, selectResult } from '../store/entities';
+import { selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -20,8 +20,6 @@ export const loadCompetitionCustomBackground = defineLoad({
   }),
   reload: ([customerId, competitionId]) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
 });
-
-export const clearCompetitionCustomBackground = () => clearEntity('competitionCustomBackground');
 
 /** Address of the environment's picture behind the page, empty when it has none. */
 export const selectCompetitionCustomBackground = (state: StoreState): string =>

@@ -1,5 +1,5 @@
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, copyOf } from '../store/entities';
+import { copyOf } from '../store/entities';
 
 type Id = string | number;
 
@@ -34,6 +34,3 @@ export const loadCustomGroupRankings = defineLoad({
     shouldCamelizeKeys: false,
   }),
 });
-
-export const clearCustomGroupRankings = (inEditor = false) =>
-  clearEntity(copyOf('customGroupRankings', inEditor));

@@ -1,5 +1,5 @@
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResults } from '../store/entities';
+import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -32,8 +32,6 @@ export const loadCompetitionsDecentralizeManagement = defineLoad({
     },
   }),
 });
-
-export const clearCompetitions = () => clearEntity('competitionsDecentralize');
 
 export const selectCompetitionsDecentralizeManagement = (state: StoreState) =>
   selectResults(state, 'competitionsDecentralize');

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, copyOf, selectResult } from '../store/entities';
+import { copyOf, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -50,8 +50,6 @@ export const loadCompetition = defineLoad({
   reload: ([customerId, competitionId, inEditor]) =>
     inEditor ? undefined : [ReloadKey.competition, customerId, competitionId],
 });
-
-export const clearCompetition = (inEditor = false) => clearEntity(copyOf('competition', inEditor));
 
 const NO_RECORD: Partial<CompetitionRecord & NameRules> = {};
 

@@ -1,4 +1,3 @@
-import { query } from '../http/queries';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf } from '../store/entities';
@@ -22,9 +21,3 @@ export const loadCompetitionSettings = defineLoad({
 
 export const clearCompetitionSettings = (inEditor = false) =>
   clearEntity(copyOf('competitionSettings', inEditor));
-
-/** One setting as the service sends it, beside the store. */
-export const loadCompetitionSettingsAsync = (customerId: Id, competitionId: Id, settingId: string) =>
-  query<{ result: { setting_id: string; enabled: boolean; value: string } }>({
-    url: `/${customerId}/competitions/${competitionId}/settings/${settingId}`,
-  });

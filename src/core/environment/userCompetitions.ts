@@ -2,7 +2,7 @@ import { getGeneralCatchError } from '../errors';
 import { apiRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, selectResults } from '../store/entities';
+import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
 type Id = string | number;
@@ -77,8 +77,6 @@ export const loadUserCompetitions = defineLoad({
   }),
   reload: ([customerId, userId]) => [ReloadKey.userCompetitions, customerId, userId],
 });
-
-export const clearUserCompetition = () => clearEntity('userCompetitions');
 
 /** All of a person's environments, or the first few. */
 export function selectUserCompetitions(state: StoreState, count?: number): UserCompetition[] {

@@ -1,6 +1,6 @@
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, mergeEntityResult, selectResult } from '../store/entities';
+import { mergeEntityResult, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -38,8 +38,6 @@ export const loadUserRelated = defineLoad({
   }),
   reload: ([customerId, userId, competitionId]) => [ReloadKey.userRelated, customerId, userId, competitionId],
 });
-
-export const clearUserRelated = () => clearEntity('userRelated');
 
 /** Shows a change at once, such as a new picture. */
 export const updateUserRelated = (fields: Partial<UserRelated>) => mergeEntityResult('userRelated', fields);

@@ -22,9 +22,6 @@ export const loadImage = (address: string) =>
     image.src = address;
   });
 
-/** Resolves with the address once its picture can be shown at once. */
-export const preloadImage = (address: string) => loadImage(address).then(() => address);
-
 /** In pixels; nothing by nothing when there is no picture. */
 export const getImageSize = (address: string): Promise<{ width: number; height: number }> =>
   loadImage(address).then(

@@ -61,12 +61,6 @@ export function failedResponseOf(error: unknown): FailedResponse {
   return (error as { response?: FailedResponse } | null)?.response ?? {};
 }
 
-/** What the service itself says went wrong, when it says so. */
-export function errorDescriptionOf(error: unknown): string | undefined {
-  const { data } = failedResponseOf(error);
-  return typeof data === 'object' ? data?.errorDescription : undefined;
-}
-
 /** Whether what was asked for is there no more. A page that a server sends in place of an answer says nothing of that. */
 export function isGone(error: unknown): boolean {
   const { status, data } = failedResponseOf(error);

@@ -3,7 +3,7 @@ import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import type { NewAchievementNotice } from '../round/payload';
 import { tryRequest } from '../round/tryRequest';
-import { clearEntity, selectEntity } from '../store/entities';
+import { selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -164,8 +164,6 @@ export const loadCompetitionTracks = defineLoad({
     competitionId,
   ],
 });
-
-export const clearCompetitionTracks = () => clearEntity('competitionTracks');
 
 export const selectCompetitionTracksEntity = (state: StoreState): TrackListPayload =>
   selectEntity(state, 'competitionTracks');

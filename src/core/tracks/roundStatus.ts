@@ -1,8 +1,7 @@
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
 import { readDate } from '../dates';
 import { isTrue } from '../legacy';
-import type { StoreState } from '../store/store';
-import { selectTranslate, type Translate, translate } from '../translation/translate';
+import type { Translate } from '../translation/translate';
 import type { DerivedRoundStatus, TrackRoundEntry } from './competitionTracks';
 
 /** A module entry as far as its state depends on it. */
@@ -89,7 +88,3 @@ export function deriveRoundStatus(round: RoundFacts | undefined, t: Translate): 
     showscore: isScoreHidden ? false : round?.showscore,
   };
 }
-
-/** How a module's state is shown; without the store, in the built-in texts. */
-export const getRoundStatus = (round: RoundFacts | undefined, state?: StoreState): DerivedRoundStatus =>
-  deriveRoundStatus(round, state ? selectTranslate(state) : (key) => translate({}, key));

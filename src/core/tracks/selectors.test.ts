@@ -3,11 +3,11 @@ import { setEntity } from '../store/entities';
 import { type AppStore, createAppStore } from '../store/store';
 import {
   findTrackOrFirst,
+  isTrackApproved,
+  isTrackCompleted,
   selectCompetitionCompleted,
   selectCompetitionTracks,
   selectMainTrack,
-  selectTrackApproved,
-  selectTrackCompleted,
 } from './selectors';
 import { selectTracks, selectUserTracksWithRounds } from './trackListSelectors';
 
@@ -56,19 +56,19 @@ test('without anything loaded every question has an empty answer', () => {
 
 test('a link elsewhere is no part of its track, but of the whole environment', () => {
   show([{ trackId: '7', ROUND: [done, linkToTrack] }]);
-  expect(selectTrackCompleted(store.getState(), 7)).toBe(true);
-  expect(selectTrackApproved(store.getState(), '7')).toBe(true);
+  expect(isTrackCompleted(selectCompetitionTracks(store.getState()), 7)).toBe(true);
+  expect(isTrackApproved(selectCompetitionTracks(store.getState()), '7')).toBe(true);
   expect(selectCompetitionCompleted(store.getState())).toBe(false);
 
   show([{ trackId: '7', ROUND: [done, { ...linkToTrack, targetTypeLink: 'round' }] }]);
-  expect(selectTrackCompleted(store.getState(), 7)).toBe(false);
+  expect(isTrackCompleted(selectCompetitionTracks(store.getState()), 7)).toBe(false);
 });
 
 test('a track without a module has an empty entry and is not completed', () => {
   show([{ trackId: '8' }]);
   const [track] = selectCompetitionTracks(store.getState());
   expect(track?.round).toMatchObject([{ roundstatus: { status: 'status-aguardando' } }]);
-  expect(selectTrackCompleted(store.getState(), 8)).toBe(false);
+  expect(isTrackCompleted(selectCompetitionTracks(store.getState()), 8)).toBe(false);
 });
 
 test('the main track, or the first', () => {

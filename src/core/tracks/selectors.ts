@@ -84,12 +84,6 @@ export const isTrackCompleted = (tracks: CompetitionTrack[], trackId: Id) =>
 export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
   countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
 
-export const selectTrackCompleted = (state: StoreState, trackId: Id) =>
-  isTrackCompleted(selectCompetitionTracks(state), trackId);
-
-export const selectTrackApproved = (state: StoreState, trackId: Id) =>
-  isTrackApproved(selectCompetitionTracks(state), trackId);
-
 /** Every module of every track is done, those that are links too. */
 export function selectCompetitionCompleted(state: StoreState): boolean {
   const tracks = selectCompetitionTracks(state);

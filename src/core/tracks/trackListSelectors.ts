@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { groupBy, sortBy } from 'es-toolkit';
-import { trackTypeOf } from '~/data/trackTypes';
 import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
@@ -25,21 +24,6 @@ export const selectTracks = createSelector(
 export const selectAllTracks = createSelector(
   [(state: StoreState) => selectResults(state, 'tracks__all'), selectTranslate],
   inOrder,
-  READS_TEXTS,
-);
-
-function typeLabel(typeId: string, t: Translate): string | undefined {
-  const { label } = trackTypeOf({ typeId });
-  return label && t(label);
-}
-
-export const getTrackTypeLabel = (state: StoreState, typeId: string) =>
-  typeLabel(typeId, selectTranslate(state));
-
-/** The same tracks with their types in words. */
-export const selectTracksWithTypeLabel = createSelector(
-  [selectTracks, selectTranslate],
-  (tracks, t) => tracks.map((track) => ({ ...track, typeId: typeLabel(track.typeId, t) })),
   READS_TEXTS,
 );
 

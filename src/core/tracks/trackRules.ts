@@ -1,7 +1,5 @@
 import { trackTypeOf } from '~/data/trackTypes';
 import { sameId } from '../legacy';
-import type { StoreState } from '../store/store';
-import { selectTracks } from './trackListSelectors';
 import type { TrackRow } from './trackLists';
 
 type Id = string | number;
@@ -16,21 +14,8 @@ export const isAllRoundsCompletedRule = (tracks: TrackRow[], trackId: Id) =>
 export const isAllRoundsApprovedRule = (tracks: TrackRow[], trackId: Id) =>
   hasRule(tracks, trackId, 'all_rounds_approved');
 
-export const certificateRuleAllRoundsCompleted = (state: StoreState, trackId: Id) =>
-  isAllRoundsCompletedRule(selectTracks(state), trackId);
-export const certificateRuleAllRoundsApproved = (state: StoreState, trackId: Id) =>
-  isAllRoundsApprovedRule(selectTracks(state), trackId);
-
 /** Drawn as rows of pictures. */
 export function isGalleryTrack(track: { typeId: string; allowThumbnail?: string }): boolean {
   const { isGallery, isList } = trackTypeOf(track);
   return isGallery === true || (isList === true && track.allowThumbnail === '1');
 }
-
-const isExpanded = (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId: Id) => {
-  const track = selectTracks(state).find((row) => sameId(row.trackId, trackId));
-  return track?.[side] === true && trackTypeOf(track).isStretchable === true;
-};
-
-export const isTrackExpandListHeight = isExpanded('expandListHeight');
-export const isTrackExpandListWidth = isExpanded('expandListWidth');

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { query } from '../http/queries';
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResult } from '../store/entities';
+import { selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -38,8 +38,6 @@ export const loadCustomerTokenSync = defineLoad({
     shouldCamelizeKeys: false,
   }),
 });
-
-export const clearImportModel = () => clearEntity('importData');
 
 export const selectInfosToken = createSelector(
   [(state: StoreState) => selectResult(state, 'importData')],

@@ -17,7 +17,7 @@ import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '
 import { startTour } from '~/core/store/ui';
 import { passWork } from '~/shell/leaving/heldWork';
 import { Label } from '~/shell/ui/Label';
-import { addressOf, hasPlace, type Place } from '../places';
+import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
 import { selectLanguages } from './languages';
 
@@ -58,10 +58,10 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
     navigate(addressOf(place, { competitionId }));
   };
   const rows: [isOffered: unknown, label: string, icon: string, onClick: () => void][] = [
-    [canOpenProfile && hasPlace('home'), 'vyx.ui.myprofile', 'user', go('home')],
+    [canOpenProfile, 'vyx.ui.myprofile', 'user', go('home')],
     [hasLanguages, 'vyx.ui.changelanguage', 'globe', () => open('languages')],
     [pathname !== '/menu', 'vyx.ui.changecompetition', 'exchange-alt', go('environments')],
-    [hasMaterials && hasPlace('materials'), 'vyx.ui.complementarymaterial', 'book-open', go('materials')],
+    [hasMaterials, 'vyx.ui.complementarymaterial', 'book-open', go('materials')],
     [
       canSeeEditorMode,
       isEditing ? 'vyx.ui.LeaveAdministrativeArea' : 'vyx.ui.ActivateAdministrativeArea',

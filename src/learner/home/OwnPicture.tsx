@@ -13,7 +13,7 @@ import { useIsOpen } from '~/core/useIsOpen';
 import { pressable } from '~/shell/ui/pressable';
 import { avatarPage, isMascot } from '../identity/avatarRules';
 import { ProfilePicture } from '../identity/ProfilePicture';
-import { addressOf, hasPlace } from '../places';
+import { addressOf } from '../places';
 
 /** Why nobody gets to their avatar who has no environment, or none that is known. */
 const tellNoEnvironment = (): AppThunk => async (dispatch, getState) => {
@@ -47,7 +47,7 @@ export function OwnPicture({ size, className, children }: OwnPictureProps) {
       isAvatarTypeMascot={isMascot({ ofInstance: avatarType })}
     />
   );
-  if (!page || !hasPlace(page)) return <div className={className}>{picture}</div>;
+  if (!page) return <div className={className}>{picture}</div>;
 
   async function edit() {
     const competitionId = firstOf(await dispatch(askOwnEnvironments()));

@@ -7,7 +7,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { useIsAppMode } from '../layout/useIsAppMode';
-import { addressOf, hasPlace } from '../places';
+import { addressOf } from '../places';
 import { avatarPage, hasOwnPicture, isAvatarContained, isMascot } from './avatarRules';
 import { ProfilePicture } from './ProfilePicture';
 import './UserAvatar.css';
@@ -41,7 +41,7 @@ export function UserAvatar({ size }: { size: string }) {
       isAvatarTypeMascot={isMascot(facts)}
     />
   );
-  if (!page || !hasPlace(page)) return <div className={className}>{picture}</div>;
+  if (!page) return <div className={className}>{picture}</div>;
   return (
     <Link className={className} to={addressOf(page, { competitionId })} aria-label={t('vyx.ui.avatar')}>
       {picture}

@@ -7,7 +7,7 @@ import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useIsAppMode } from '../layout/useIsAppMode';
-import { addressOf, hasPlace } from '../places';
+import { addressOf } from '../places';
 import './UserInfo.css';
 
 /** Who the learner is: name and group. */
@@ -30,7 +30,7 @@ export function UserInfo() {
       <EditorShortcut place="user" facts={{ userId }} />
       <div className="UserInfo__username text-truncate text-bold text-lg color-dark" title={name}>
         {name}{' '}
-        {hasProfile && hasPlace('home') && (
+        {hasProfile && (
           <Link className="text-xs ml-5 text-noselect pointer" to={addressOf('home')}>
             <Label id="vyx.all.seeProfile" />
           </Link>

@@ -13,7 +13,7 @@ import { Label } from '~/shell/ui/Label';
 import { selectStorePlace } from '../avatar/avatarType';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { EnvironmentsDropdown } from '../menu/ChoiceDropdown';
-import { addressOf, hasPlace, type Place } from '../places';
+import { addressOf, type Place } from '../places';
 import './UserRating.css';
 
 const isOn =
@@ -125,7 +125,7 @@ function RatingColumn({ column, icon, label, place, children }: RatingColumnProp
       </span>
     </>
   );
-  if (!place || !hasPlace(place)) return <div {...block}>{contents}</div>;
+  if (!place) return <div {...block}>{contents}</div>;
   return (
     <Link {...block} to={addressOf(place, { competitionId })}>
       {contents}

@@ -8,7 +8,7 @@ import { EditorShortcut } from '~/shell/EditorShortcut';
 import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
 import { selectStorePlace } from '../avatar/avatarType';
-import { addressOf, hasPlace, type Place } from '../places';
+import { addressOf, type Place } from '../places';
 import { useBottomBarItems } from './bottomBar';
 import { offeredItems } from './menuEntries';
 import { SideMenuCustomMenuItem } from './SideMenuCustomMenuItem';
@@ -61,7 +61,6 @@ function FixedButton(props: { column: 1 | 2; name: string; label: string; place:
   const navigate = useNavigate();
   const { competitionId } = useParams();
   const block = `SideMenu__footer__col${props.column}`;
-  if (!hasPlace(props.place)) return null;
   return (
     <div id={`${block}_id`} className={block}>
       <Button

@@ -1,6 +1,6 @@
 import { mayOpen } from '~/core/addresses';
 import type { MenuItem } from '~/core/environment/menu';
-import { hasPlace, type Place } from '../places';
+import type { Place } from '../places';
 
 export type ChoiceList = 'tracks' | 'environments';
 
@@ -83,13 +83,10 @@ const MENU_ENTRIES: Record<string, MenuEntry> = {
 
 export type OfferedItem = MenuItem & { entry: MenuEntry };
 
-const leadsSomewhere = ({ opens }: MenuEntry, { attributes }: MenuItem) => {
-  if (opens === 'ownAddress')
-    return Boolean(attributes.externalLinkUrl) && mayOpen(attributes.externalLinkUrl!);
-  return 'list' in opens || hasPlace(opens.place);
-};
+const leadsSomewhere = ({ opens }: MenuEntry, { attributes: { externalLinkUrl } }: MenuItem) =>
+  opens !== 'ownAddress' || (Boolean(externalLinkUrl) && mayOpen(externalLinkUrl!));
 
-/** What stands behind an item, whether or not it leads anywhere yet. */
+/** What an item opens, also one without an address. */
 export const entryOf = (menuItemId: string): MenuEntry | undefined => MENU_ENTRIES[menuItemId];
 
 /** The items that a press does something for, each with its entry. */

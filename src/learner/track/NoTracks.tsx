@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
-import { addressOf, hasPlace } from '../places';
+import { addressOf } from '../places';
 
 const tell = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.notracks')) }));
@@ -14,7 +14,7 @@ export function NoTracks() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   useEffect(() => {
-    navigate(addressOf(hasPlace('home') ? 'home' : 'environments'), { replace: true });
+    navigate(addressOf('home'), { replace: true });
     dispatch(tell());
   }, [dispatch, navigate]);
   return null;

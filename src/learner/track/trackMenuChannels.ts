@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectCompetitionSettings, selectInstanceSettings } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
-import { hasPlace, type Place } from '../places';
+import type { Place } from '../places';
 
 interface ChannelRow {
   place: Place;
@@ -36,8 +36,7 @@ export const selectTrackMenuChannels = createSelector(
   [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
   (environment, instance) =>
     CHANNELS.filter(
-      ({ place, ofEnvironment, ofInstance }) =>
-        hasPlace(place) &&
-        (environment[ofEnvironment]?.enabled || (ofInstance && instance[ofInstance]?.enabled)),
+      ({ ofEnvironment, ofInstance }) =>
+        environment[ofEnvironment]?.enabled || (ofInstance && instance[ofInstance]?.enabled),
     ),
 );

@@ -9,7 +9,6 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
-import { ROUTES } from '../routes';
 import { PageSpinner } from '../ui/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';
@@ -37,7 +36,6 @@ const selectLandingAddress = (state: StoreState) =>
     isFirstAccess: selectResult(state, 'userRelated')?.isFirstAccess === true,
     mustConfirmEmail: selectInstanceSystemSettings(state).system_force_user_confirm_email_address,
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
-    hasScreen: (path) => ROUTES.some((route) => route.path === path),
   });
 
 /** Where every sign-in ends: gathers what it needs to know and moves on to the person's first page. */

@@ -8,7 +8,6 @@ const facts = {
   competitions: one,
   user: { email: 'ana@aurora.test' },
   isFirstAccess: false,
-  hasScreen: () => true,
 };
 
 test.each([
@@ -35,11 +34,6 @@ test.each([
     case: 'no profile while the setting is empty',
     given: { isFirstAccess: true, firstLoginSetting: { ...on, value: '' } },
     to: '/competition/12',
-  },
-  {
-    case: 'the picker while there is no home',
-    given: { competitions: [], hasScreen: () => false },
-    to: '/menu',
   },
 ])('after signing in comes $case', ({ given, to }) => {
   expect(landingAddress({ ...facts, ...given })).toBe(to);

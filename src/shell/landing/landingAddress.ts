@@ -8,26 +8,19 @@ interface LandingFacts {
   isFirstAccess: boolean;
   mustConfirmEmail?: InstanceSetting | null;
   firstLoginSetting?: InstanceSetting | null;
-  /** whether there is a screen at an address */
-  hasScreen: (path: string) => boolean;
 }
 
 /** The first page after signing in. */
 export function landingAddress(facts: LandingFacts): string {
-  const { competitions, user, isFirstAccess, mustConfirmEmail, firstLoginSetting, hasScreen } = facts;
+  const { competitions, user, isFirstAccess, mustConfirmEmail, firstLoginSetting } = facts;
   const [first] = competitions;
   const onlyId = competitions.length === 1 ? first?.competitionId : undefined;
   const redirect = onlyId ? `redirect=/competition/${onlyId}` : '';
 
   const mustConfirm = mustConfirmEmail?.enabled && user && !user.isEmailConfirmed && !user.email;
-  if (mustConfirm && hasScreen('/home/confirmEmail')) {
-    return `/home/confirmEmail?${redirect}`;
-  }
+  if (mustConfirm) return `/home/confirmEmail?${redirect}`;
   const mustSeeProfile = firstLoginSetting?.enabled && firstLoginSetting.value && isFirstAccess;
-  if (mustSeeProfile && hasScreen('/home/profile')) {
-    return `/home/profile?firstAccess=1&${redirect}`;
-  }
+  if (mustSeeProfile) return `/home/profile?firstAccess=1&${redirect}`;
   const landing = onlyId ?? competitions.find(({ initialCompetition }) => initialCompetition)?.competitionId;
-  if (landing) return `/competition/${landing}`;
-  return hasScreen('/home') ? '/home' : '/menu';
+  return landing ? `/competition/${landing}` : '/home';
 }

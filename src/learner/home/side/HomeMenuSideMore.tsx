@@ -5,7 +5,7 @@ import { type SettingsMap, selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { InstanceSettingId } from '~/data/settingIds';
-import { addressOf, hasPlace } from '../../places';
+import { addressOf } from '../../places';
 import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockSkill } from '../blocks/BlockSkill';
 import { SideRanking } from './SideRanking';
@@ -32,11 +32,7 @@ export function HomeMenuSideMore() {
             title={t('vyx.admin.HomeMenuSideMain.Achievements')}
             numOfAchievements={5}
             hasSwitch
-            seeAllAt={
-              competitionId && hasPlace('achievements')
-                ? addressOf('achievements', { competitionId })
-                : undefined
-            }
+            seeAllAt={competitionId ? addressOf('achievements', { competitionId }) : undefined}
           />
         </div>
       )}
