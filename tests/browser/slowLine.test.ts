@@ -42,6 +42,29 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.getByText('Quanto tempo leva, no café arábica').waitFor();
 });
 
+test('screens that lose the network while they load show their contents once it is back', async () => {
+  const page = await application.open('/#/loginform?customerId=aurora', { serviceWorkers: 'block' });
+  const tryAgain = page.getByRole('main').getByRole('button', { name: 'Tentar de novo' });
+  const environment = '/#/competition/201';
+  for (const [address, request, content] of [
+    ['/_sandbox/enter?customerId=aurora&login=ana', '/skills', 'Torra'],
+    [`${environment}/complementarymaterial`, '/complementarymaterials/', 'Ficha de moagem'],
+    [`${environment}/achievements`, '/getAchievements.aspx', 'Primeiro gole'],
+    [`${environment}/leaderboard`, '/getRanking.aspx', 'Torrefação'],
+    [`${environment}/store`, '/getStoreItems.aspx', 'Capa de herói'],
+  ] as const) {
+    const isLost = ({ pathname }: URL) => pathname.includes(request);
+    await page.route(isLost, (route) => route.abort());
+    await page.goto(application.address + address);
+    await tryAgain.first().waitFor();
+    await page.unroute(isLost);
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await tryAgain.first().waitFor({ state: 'hidden' });
+    await page.getByRole('main').getByText(content).first().waitFor();
+  }
+});
+
 test('the pages that people begin with take few files, since each makes them wait', async () => {
   const page = await application.open('/#/loginform?customerId=aurora', {
     isAdministrator: true,

@@ -70,11 +70,13 @@ export function isGone(error: unknown): boolean {
 /** Whether somebody may not have what they have asked for, however often they try. */
 export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
 
-/** Whether a request found nobody: the network is down, whatever the browser says of it. */
+/** The errors of requests by name: the store keeps plain records of them. */
+const REQUEST_ERRORS = ['NetworkError', 'OrvaneApiError', 'RequestError'];
+
+/** Whether a request got no answer: the network is down, whatever the browser says of it. */
 export const isUnanswered = (error: unknown) =>
-  error instanceof NetworkError ||
-  ((error instanceof OrvaneApiError || error instanceof RequestError) &&
-    failedResponseOf(error).status === undefined);
+  REQUEST_ERRORS.includes((error as Error | null | undefined)?.name ?? '') &&
+  failedResponseOf(error).status === undefined;
 
 /** Whether the same request may well be answered in a moment. */
 export const isPassing = (error: unknown) =>

@@ -1,3 +1,4 @@
+import { NetworkError } from '~/core/http/apiError';
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
 import { query } from '~/core/http/queries';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -74,12 +75,13 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
     dispatch(loadUserAchievements(customerId, userId)),
   ]);
   const history = selectEntity(getState(), 'userHistorySummaryDetails');
-  const { message } = selectServiceError(getState(), 'userHistorySummaryDetails');
+  const error = selectServiceError(getState(), 'userHistorySummaryDetails');
+  if (!history.summary && error.message) throw error;
   // Without a network an empty answer says nothing.
-  if (!history.summary && (message || !isOnline())) throw new Error(message ?? 'There is no network.');
+  if (!history.summary && !isOnline()) throw new NetworkError();
   const achievements = selectUserAchievements(getState());
-  const failure = selectServiceError(getState(), 'userAchievement').message;
-  if (!achievements.length && failure) throw new Error(failure);
+  const failure = selectServiceError(getState(), 'userAchievement');
+  if (!achievements.length && failure.message) throw failure;
   return { ...history, achievements };
 };
 

@@ -1,6 +1,8 @@
 import { uniqBy } from 'es-toolkit';
 import { useEffect, useRef, useState } from 'react';
+import { isUnanswered } from '~/core/http/apiError';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import type { RankingPage } from './rankingLoads';
 
 interface Held {
@@ -58,6 +60,14 @@ export function useRankingPages(
     (row) => row.userId ?? `group ${row.groupId}`,
   );
 
+  function loadMore() {
+    setHeld({ subject, pages, state: 'loading' });
+    load(pages, pages.length + 1);
+  }
+  useWhenOnline(() => {
+    if (state === 'failed' && isUnanswered(held.error)) loadMore();
+  });
+
   return {
     rows,
     first: pages[0],
@@ -66,10 +76,7 @@ export function useRankingPages(
     hasFailed: state === 'failed',
     error: isCurrent ? held.error : undefined,
     /** the next page; the same one again after a failure */
-    loadMore() {
-      setHeld({ subject, pages, state: 'loading' });
-      load(pages, pages.length + 1);
-    },
+    loadMore,
     /** everything that is shown, as it is by now; what is there stays until then */
     refresh() {
       if (state !== 'loading') load([], pages.length, true);
