@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import type { Load } from '~/core/loads/defineLoad';
 import { type Needed, useLoads } from '~/core/loads/useLoad';
 import { clearEntity } from '~/core/store/entities';
+import type { EntityName } from '~/core/store/entityBodies';
 import { useAppDispatch } from '~/core/store/store';
-import type { EntityName } from '~/data/entityNames';
 
 /** Loads what an administration screen works on, and empties its places in the store when the screen closes. */
 export function useScreenLoads(needed: Needed[]) {

@@ -1,4 +1,4 @@
-import type { EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
 import {
   clearComplementaryMaterials,
   loadComplementaryMaterials,

@@ -3,7 +3,6 @@ import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResult } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
-import type { EntityName } from '~/data/entityNames';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
 import type { SaveContext } from '../editors/saveRecordOf';
@@ -37,14 +36,43 @@ import { offersOf, placeActivity, prepareModule } from './placing';
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
-type NameIn<Entity> = Entity extends `activityType${infer Name}` ? Name : never;
-type ActivityName = NameIn<EntityName>;
-/** Players show the records of these, too, and know them by fields of their own. */
+/** The types whose records editors alone load, as entities `activityType…`. */
+type EditedName =
+  | 'Acknowledgement'
+  | 'AutomaticDissertative'
+  | 'Dissertative'
+  | 'External'
+  | 'Feedback'
+  | 'Form'
+  | 'IndividualGoal'
+  | 'Informative'
+  | 'Inperson'
+  | 'Kordex'
+  | 'Live'
+  | 'LudicHtml'
+  | 'MicrosoftStream'
+  | 'Minigame'
+  | 'ModeratedUpload'
+  | 'MultipleAnswers'
+  | 'MultipleAnswersSearch'
+  | 'MultipleChoice'
+  | 'MultipleChoiceSearch'
+  | 'Podcast'
+  | 'QrcodeInperson'
+  | 'Reading'
+  | 'Scorm'
+  | 'Simulator'
+  | 'TrueOrFalse'
+  | 'Video'
+  | 'Vimeo'
+  | 'Youtube'
+  | 'Zoom';
+/** The types whose records players load, too; `core/` declares their bodies. */
 type PlayedName = 'Alura' | 'Certificate' | 'Teams';
+type ActivityName = EditedName | PlayedName;
 
 declare module '~/core/store/entityBodies' {
-  interface EntityBodies
-    extends Record<`activityType${Exclude<ActivityName, PlayedName>}`, ResultBody<ActivityValues>> {}
+  interface EntityBodies extends Record<`activityType${EditedName}`, ResultBody<ActivityValues>> {}
 }
 
 interface CommonChange {

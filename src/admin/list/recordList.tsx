@@ -3,10 +3,10 @@ import type { Load } from '~/core/loads/defineLoad';
 import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
+import type { EntityName } from '~/core/store/entityBodies';
 import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { selectUserPermissionIds } from '~/core/user/permissions';
-import type { EntityName } from '~/data/entityNames';
 import { useScreenLoads } from '../useScreenLoads';
 import {
   type CellAction,

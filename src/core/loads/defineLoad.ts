@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import type { EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
 import { reportError } from '../errors';
 import { clearEntity } from '../store/entities';
 import type { AppDispatch, AppThunk, GetState, StoreState } from '../store/store';

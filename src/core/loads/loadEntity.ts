@@ -1,4 +1,4 @@
-import type { EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { ERROR_SAVE_KEY, tellFailure } from '../http/failureMessages';

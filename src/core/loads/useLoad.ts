@@ -1,4 +1,4 @@
-import type { EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
 import { isOnline } from '../platform';
 import { selectServiceError } from '../store/services';
 import type { AppThunk } from '../store/store';

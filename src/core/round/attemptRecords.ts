@@ -33,6 +33,12 @@ export interface AttemptIds {
   competitionId?: Id;
 }
 
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competitionRoundClosed: unknown;
+  }
+}
+
 /** Ends an attempt whose time has run out. */
 export const setCompetitionRoundClosed = defineLoad({
   entity: 'competitionRoundClosed',

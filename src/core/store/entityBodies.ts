@@ -1,5 +1,3 @@
-import type { EntityName } from '~/data/entityNames';
-
 /** A REST answer with one record; empty before the first load. */
 export interface ResultBody<T> {
   result?: T;
@@ -12,15 +10,19 @@ export interface ListBody<T> {
 }
 
 /**
- * What the store holds under each entity name. The feature that loads an entity declares its body:
+ * What the store holds under each entity name. The feature that loads an entity declares its name and its body:
  *
  *     declare module '~/core/store/entityBodies' {
  *       interface EntityBodies { user: ResultBody<User> }
  *     }
+ *
+ * The suffix `__inEditor` marks the copy that an administration screen loads and edits, beside the copy that learners
+ * see; `__inList` that of a list, which may be searched while the screen around it knows them all.
  *
  * Every field is optional, since an entity is an empty record before its first load and after sign-out.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: features add their entities by declaration merging
 export interface EntityBodies {}
 
-export type EntityBody<N extends EntityName> = N extends keyof EntityBodies ? EntityBodies[N] : unknown;
+export type EntityName = keyof EntityBodies;
+export type EntityBody<N extends EntityName> = EntityBodies[N];

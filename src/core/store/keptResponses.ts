@@ -1,7 +1,8 @@
 import type { Dispatch, Middleware } from '@reduxjs/toolkit';
 import { mapValues } from 'es-toolkit';
 import { createStore, entries, update } from 'idb-keyval';
-import { type EntityName, PERSISTED_ENTITY_NAMES } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
+import { PERSISTED_ENTITY_NAMES } from '~/data/persistedEntities';
 import { CONFIDENTIAL_SETTINGS } from '~/data/settingIds';
 import { isDeviceStorage } from '../storage';
 import { responseKept, responsesRestored, type ServiceState } from './services';

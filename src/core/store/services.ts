@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/core/store/entityBodies';
 import { type FailedResponse, failedResponseOf } from '../http/apiError';
 
 export interface RequestCacheEntry {

@@ -1,8 +1,8 @@
 import type { Load } from '~/core/loads/defineLoad';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
+import type { EntityName } from '~/core/store/entityBodies';
 import { useAppSelector } from '~/core/store/store';
-import type { EntityName } from '~/data/entityNames';
 
 type Id = string | number;
 

@@ -6,10 +6,9 @@ import { defineLoad } from '~/core/loads/defineLoad';
 import { isOnline } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
-import type { EntityBody } from '~/core/store/entityBodies';
+import type { EntityBody, EntityName } from '~/core/store/entityBodies';
 import { selectServiceError } from '~/core/store/services';
 import type { AppThunk } from '~/core/store/store';
-import type { EntityName } from '~/data/entityNames';
 import { type RankingRow, readRow, type ServiceRow } from './rankingRows';
 
 type Id = string | number;
