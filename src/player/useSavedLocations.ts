@@ -8,7 +8,7 @@ import type { ActivityPlayerProps } from './contract';
  * Keeps the states of courses, videos and games. The ids are those of the module that is drawn: a player that saves
  * when it is left finds the store empty.
  */
-export function useSavedLocations(competitionId: string, { attemptID, roundId }: Partial<Round>) {
+export function useSavedLocations(competitionId: string, { attemptID, roundId, askedAt }: Partial<Round>) {
   const dispatch = useAppDispatch();
   const identity = useAppSelector(selectIdentity);
   const idsOf = (activityId: string) => ({
@@ -23,6 +23,6 @@ export function useSavedLocations(competitionId: string, { attemptID, roundId }:
     dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location));
   };
   const beginFrom = ({ activityId, location }: RoundActivity) =>
-    beginFromLocation(idsOf(activityId), location);
+    beginFromLocation(idsOf(activityId), location, askedAt);
   return { save, beginFrom };
 }

@@ -1,4 +1,5 @@
 import { omit } from 'es-toolkit';
+import { getGeneralCatchError } from '../errors';
 import { failedResponseOf, isGone } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
@@ -29,6 +30,7 @@ import {
 } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
+import { isLeftBehind } from './savedLocations';
 import { isServiceTimeKnown, noteServiceTime, serviceTime } from './serviceTime';
 
 export interface RoundAnswerRequest {
@@ -208,6 +210,12 @@ export const setCompetitionRoundAnswer =
     }
     dispatch(requestStarted(ENTITY));
     try {
+      if (await dispatch(isLeftBehind(answer))) {
+        removeOfflineAnswer(answer);
+        await dispatch(refreshRound(answer.competitionId)).catch(getGeneralCatchError);
+        dispatch(requestSucceeded(ENTITY));
+        return 'gone';
+      }
       if (isUnchanged) given = await dispatch(inServiceTime(given));
       const rejection = await dispatch(postInTime(given, !isUnchanged));
       // Nobody needs to try again.

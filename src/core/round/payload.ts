@@ -37,8 +37,9 @@ export interface Round {
   /** time limit of an attempt, and what is left of it, in seconds */
   limitTime?: string;
   timeLeft?: string;
-  /** when that is used up, as `runningTime`; noted here as the module arrives */
+  /** when that is used up, and when the module was asked for, as `runningTime`; noted here as the module arrives */
   endsAt?: number;
+  askedAt?: number;
   /** "1": the attempt ends with the module's window at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;
   /** "dd/MM/yyyy HH:mm" */

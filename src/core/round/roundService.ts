@@ -25,6 +25,6 @@ export const roundService = (async (request, getState) => {
   noteServiceTime(reply.headers);
   const round = reply.data?.ROOT?.ROUND;
   if (!round) return reply;
-  const ROUND = { ...round, endsAt: askedAt + secondsLeft(round) * 1000 };
+  const ROUND = { ...round, askedAt, endsAt: askedAt + secondsLeft(round) * 1000 };
   return { ...reply, data: { ...reply.data, ROOT: { ...reply.data.ROOT, ROUND } } };
 }) as Service;

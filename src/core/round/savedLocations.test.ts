@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
+import { runningTime } from '../runningTime';
+import { setCompetitionRoundAnswer } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { keepLocation } from './keptLocations';
 import { loadCompetitionRound } from './loads';
@@ -28,12 +30,14 @@ async function openModule() {
     .flatMap(({ attempts }) => attempts)
     .find(({ attempt_id }) => String(attempt_id) === attemptID)!;
   return {
-    begin: (atService?: string) => beginFromLocation(ids, atService),
+    begin: (atService?: string, loadedAt?: number) => beginFromLocation(ids, atService, loadedAt),
     saveInOtherTab(location: string) {
       keepLocation(ids, location, { isUnsent: false });
       attempt.locations[32001] = location;
     },
     save: (location: string) => store.dispatch(setCompetitionRoundAnswerLocation(ids, location)),
+    answer: (xmlData: string) => store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData, time: 0 })),
+    answersAtService: () => attempt.answers.map(({ text }) => text),
     atService: () => attempt.locations[32001],
     saveElsewhere(location: string) {
       attempt.locations[32001] = location;
@@ -94,6 +98,29 @@ test('a state that waits goes out only while nobody has gone on elsewhere', asyn
   expect(begin('{"page":1}')).toBe('{"page":9}');
   await save('{"page":10}');
   expect(atService()).toBe('{"page":10}');
+});
+
+test('a player that was left open replaces nothing newer, however often it saves, and ends nothing', async () => {
+  const { begin, save, answer, answersAtService, atService, saveElsewhere } = await openModule();
+  begin();
+  for (const second of [5, 10, 15]) await save(`question 1, ${second} s`);
+  saveElsewhere('200 points');
+  await save('question 1, 20 s');
+  expect(atService()).toBe('200 points');
+  await answer('0');
+  expect(answersAtService()).toEqual([]);
+  begin();
+  await answer('100');
+  expect(answersAtService()).toEqual(['100']);
+});
+
+test('whoever begins takes over from a device at which only the clock runs', async () => {
+  const { begin, save, atService, saveElsewhere } = await openModule();
+  begin('question 1, 5 s', runningTime());
+  saveElsewhere('question 1, 10 s');
+  await save('question 2');
+  await save('question 3');
+  expect(atService()).toBe('question 3');
 });
 
 test('what is open in another tab since before is not heard once the learner has gone on here', async () => {

@@ -1,4 +1,5 @@
 import { delay } from 'es-toolkit';
+import { getGeneralCatchError } from '../errors';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
@@ -23,13 +24,15 @@ import { selectRound, selectRoundPayloadActivity } from './selectors';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
-/** In less, nobody makes progress on another device and comes back. */
+/** In less, nobody makes progress on another device and comes here. */
 const AWAY_MS = 30_000;
 
 /** Activities with a state on its way. */
 const underWay = new Set<string>();
-/** When the service last took a state from here, by activity. */
-const takenAt = new Map<string, number>();
+/** When the service last told its state, by activity. */
+const seenAt = new Map<string, number>();
+/** The same for the state from which a player has begun and saved none since. */
+const begunAt = new Map<string, number>();
 /** How far the player on this page has come, by activity. Other tabs keep their states at the same place. */
 const cameTo = new Map<string, string | undefined>();
 /** Activities that went on elsewhere since their player began here. */
@@ -47,17 +50,22 @@ const tellOnce =
   };
 
 /**
- * The state from which a player goes on. `atService` is that of the module as it was loaded: it may be older than what
- * was made here since, or newer when the learner was at another device.
+ * The state from which a player goes on. `atService` is that of the module as it was loaded at `loadedAt`: it may be older
+ * than what was made here since, or newer when the learner was at another device.
  */
-export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
+export function beginFromLocation(ids: LocationIds, atService = '', loadedAt = 0): string | undefined {
   const key = locationKey(ids);
   leftBehind.delete(key);
+  begunAt.set(key, Math.max(loadedAt, seenAt.get(key) ?? 0));
   if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
   const location = newestLocation(ids);
   cameTo.set(key, location);
   return location;
 }
+
+const tellElsewhere = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+};
 
 /** A player that goes on from an older state than the newest is not heard until it begins anew. */
 const leaveBehind =
@@ -65,7 +73,7 @@ const leaveBehind =
   async (dispatch) => {
     if (!cameTo.has(key) || leftBehind.has(key)) return;
     leftBehind.add(key);
-    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+    await dispatch(tellElsewhere());
   };
 
 function hasGoneOnInOtherTab(ids: LocationIds): boolean {
@@ -74,19 +82,36 @@ function hasGoneOnInOtherTab(ids: LocationIds): boolean {
   return cameTo.has(key) && newest !== undefined && newest !== cameTo.get(key);
 }
 
-/** Looks whether the learner has gone on elsewhere. That state then takes the place of the one here. */
+/**
+ * Looks whether the learner has gone on elsewhere. That state then takes the place of the one here. A player that has just
+ * begun takes over instead: another device may still save while nobody is at it, such as a story whose clock runs.
+ */
 const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const key = locationKey(ids);
+    if (runningTime() - (begunAt.get(key) ?? 0) < AWAY_MS) return;
     const { customerId, userId, competitionId, roundId, attemptId, activityId } = ids;
     const found = await dispatch(
       loadCompetitionRoundAsync(customerId, userId, competitionId, roundId, attemptId),
     );
+    seenAt.set(key, runningTime());
     const { location = '' } = selectRoundPayloadActivity(found, activityId);
     const isSameTry = sameId(selectRound(found).attemptID, attemptId);
     if (!isSameTry || !isFromElsewhere(ids, location)) return;
     keepLocation(ids, location, { isUnsent: false });
-    await dispatch(leaveBehind(locationKey(ids)));
+    await dispatch(leaveBehind(key));
+  };
+
+/** Whether an answer comes from a player that is not heard any more; the learner is told so. */
+export const isLeftBehind =
+  (ids: LocationIds): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const key = locationKey(ids);
+    if (leftBehind.has(key)) await dispatch(tellElsewhere());
+    else if (hasGoneOnInOtherTab(ids)) await dispatch(leaveBehind(key));
+    else if (cameTo.has(key)) await dispatch(lookElsewhere(ids)).catch(getGeneralCatchError);
+    return leftBehind.has(key);
   };
 
 /** Nothing is left to be done about this state. A newer one may wait already. */
@@ -94,16 +119,13 @@ function noteSettled(ids: LocationIds, location: string) {
   if (unsentLocation(ids) === location) keepLocation(ids, location, { isUnsent: false });
 }
 
-const mayHaveGoneOn = (key: string) => runningTime() - (takenAt.get(key) ?? 0) > AWAY_MS;
-
 /** Brings the service one state; tells whether that is all there is to do about it. */
 const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const key = locationKey(ids);
     try {
       if (!isOnline()) throw new NetworkError();
-      if (mayHaveGoneOn(key)) await dispatch(lookElsewhere(ids));
+      await dispatch(lookElsewhere(ids));
       // Another state may have taken its place meanwhile.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
@@ -116,11 +138,10 @@ const postLocation =
         getState,
       );
       isTold = false;
-      takenAt.set(key, runningTime());
+      begunAt.delete(locationKey(ids));
       noteSettled(ids, location);
       return true;
     } catch (error) {
-      takenAt.delete(key);
       if (failedResponseOf(error).status === 401) {
         dispatch(signInAgain());
         return false;
