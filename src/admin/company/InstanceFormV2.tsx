@@ -9,7 +9,8 @@ import './InstanceForm.css';
 import { languagePart } from './languages';
 import { legalElements, legalParts, missingText } from './legalTexts';
 import { managed } from './ManageButton';
-import { Mascots, pictureElement } from './pictureElements';
+import { Mascots } from './Mascots';
+import { pictureElement } from './pictureElements';
 import type { Place, PlacedElement } from './placed';
 import { SECOND } from './settingElements';
 

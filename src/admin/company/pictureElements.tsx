@@ -1,6 +1,4 @@
-import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { InputMediaLibrary } from '../files/InputMediaLibrary';
 import { CompanyPicture, type CompanyPictureProps } from './CompanyPicture';
 import type { Place, PlacedElement } from './placed';
 
@@ -60,28 +58,4 @@ export function pictureElement(
   const props: CompanyPictureProps = { ...PICTURES[name], ...own };
   const component = () => <CompanyPicture {...props} />;
   return { ...at, element: { tab, component } };
-}
-
-const MASCOTS = [
-  { filename: 'm.png', label: 'vyx.admin.instanceFormV2.MaleMascot' },
-  { filename: 'f.png', label: 'vyx.admin.instanceFormV2.FemaleMascot' },
-];
-
-/** Both pictures of the company's mascot keep their names, by which every avatar finds them. */
-export function Mascots() {
-  const t = useTranslate();
-  return MASCOTS.map(({ filename, label }) => (
-    <div key={filename} className="FormEngine__Field">
-      <InputMediaLibrary
-        path="avatares/mascotes"
-        extensions={images.extensions}
-        convertToFormat="png"
-        filename={filename}
-        label={t(label)}
-        value={filename}
-        hideInput
-        hideClear
-      />
-    </div>
-  ));
 }

@@ -104,7 +104,7 @@ export interface EnvironmentValues
   ranking_id?: number;
   group_label?: string;
   parent_group_label?: string;
-  /** names of the two files that every mascot has */
+  /** addresses of the company's mascots, which the assistant sends with a new environment */
   uploadMascotMale?: string | null;
   uploadMascotFemale?: string | null;
   /** linked groups */

@@ -1,8 +1,8 @@
 import type { UseFormReturn } from 'react-hook-form';
+import { Mascots } from '../company/Mascots';
 import type { PlacedRow } from './arrangement';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
-import { mascotFields } from './pictures';
 import { partRow, sectionRow, switchRow, within } from './rows';
 
 const GAME = 'enable_gamification_itens__enabled';
@@ -69,19 +69,17 @@ const avatarRows: PlacedRow[] = [
       onChange: (value, form) => value === 'ludico' && write(form, { enable_orvane_store__enabled: true }),
     },
   },
-  ...mascotFields.map(
-    (field, place): PlacedRow => ({
-      at: [7, place + 4],
-      element: {
-        tab: 'resources',
-        ...field,
-        prerequisites: [
-          ...within(GAME, 'avatar_type__enabled'),
-          { field: 'avatar_type__value', value: 'mascote' },
-        ],
-      },
-    }),
-  ),
+  {
+    at: [7, 4],
+    element: {
+      tab: 'resources',
+      component: Mascots,
+      prerequisites: [
+        ...within(GAME, 'avatar_type__enabled'),
+        { field: 'avatar_type__value', value: 'mascote' },
+      ],
+    },
+  },
   switchRow('resources', [7, 6], {
     name: 'force_avatar__enabled',
     label: 'vyx.admin.CompetitionFormV2.AvatarMandatory',

@@ -120,27 +120,3 @@ export const menuLink: Element = {
     needs: 'enable_competition_menu_management__enabled',
   }),
 };
-
-const mascot = {
-  type: 'InputMediaLibrary',
-  path: 'avatares/mascotes',
-  extensions: FILE_EXTENSIONS.images.extensions,
-  convertToFormat: 'png',
-  hideInput: true,
-} as const;
-
-/** Both pictures of the company's mascot keep their names, by which every avatar finds them. */
-export const mascotFields = [
-  {
-    ...mascot,
-    name: 'uploadMascotMale',
-    label: 'vyx.admin.CompetitionFormV2.MaleMascot',
-    filename: 'm.png',
-  },
-  {
-    ...mascot,
-    name: 'uploadMascotFemale',
-    label: 'vyx.admin.CompetitionFormV2.FemaleMascot',
-    filename: 'f.png',
-  },
-] as const;

@@ -1,4 +1,5 @@
-import { mascotFields, menuLink, pictureElements } from '../pictures';
+import { Mascots } from '../../company/Mascots';
+import { menuLink, pictureElements } from '../pictures';
 import type { FirstElement } from './tabs';
 
 /** What an environment looks like. */
@@ -46,13 +47,11 @@ export const appearanceElements: FirstElement[] = [
     ],
     prerequisites: [{ field: 'avatar_type__enabled', value: true }],
   },
-  ...mascotFields.map(
-    (field): FirstElement => ({
-      tab: 'appearance',
-      ...field,
-      prerequisites: [{ field: 'avatar_type__value', value: 'mascote' }],
-    }),
-  ),
+  {
+    tab: 'appearance',
+    component: Mascots,
+    prerequisites: [{ field: 'avatar_type__value', value: 'mascote' }],
+  },
   { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceUserScores' },
   {
     tab: 'appearance',
