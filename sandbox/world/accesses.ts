@@ -3,7 +3,7 @@ import type { Instance } from './instance';
 
 export type Device = 'computer' | 'mobile' | 'app';
 
-/** How often somebody has come in on a day, with one kind of device. */
+/** How often a person came in on a day, with one kind of device. */
 export interface Access {
   user_id: number;
   /** of the service's calendar: "2026-03-02" */

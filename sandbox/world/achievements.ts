@@ -103,7 +103,7 @@ const CRITERIA: Record<string, (standing: Standing) => boolean> = {
       ),
 };
 
-/** Gives somebody every achievement that they have reached by now, with its rewards. One may open the way to the next. */
+/** Gives a learner every achievement that they have reached by now, with its rewards. One may unlock the next. */
 export function unlockAchievements(learner: Learner) {
   const { instance, person, now } = learner;
   const account = accountOf(instance, person);
@@ -132,7 +132,7 @@ export function unlockAchievements(learner: Learner) {
   if (reached.length > 0) unlockAchievements(learner);
 }
 
-/** What somebody has reached since they were last told; telling it once is enough. */
+/** The achievements since the learner was last told of any. Each is told once. */
 export function takeNewAchievements({ achievements }: Instance, { user_id }: Person): Achievement[] {
   return achievements.filter(({ user_achievements }) => {
     const held = user_achievements.find((row) => row.user_id === user_id && !row.is_announced);

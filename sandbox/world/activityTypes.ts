@@ -19,7 +19,7 @@ interface TypeRules {
   read?: (sent: SentActivity) => SentActivity;
   /** the type of a record, for types that share their records */
   typeOf?: (activity: SentActivity) => ActivityTypeId;
-  /** where learners are led, unless it is the record's `file` or `url`; somebody who plays it, by their id */
+  /** the address that learners open, unless it is the record's `file` or `url`; `userId` is the learner's */
   address?: (activity: Activity, instance: Instance, userId?: number) => string;
 }
 

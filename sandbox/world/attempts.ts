@@ -14,7 +14,7 @@ export interface Attempt {
   attempt_id: number;
   round_id: number;
   user_id: number;
-  /** for whoever takes its track again; none the first time */
+  /** the renewal of the track that it belongs to; null the first time */
   renewal_id: number | null;
   /** When play began, from which a time limit counts. A try that was only looked at has not begun. */
   started_at: string | null;
@@ -63,14 +63,14 @@ export interface Play extends RoundPlace {
   now: Date;
 }
 
-/** All that somebody has ever tried at a module. */
+/** All attempts of a learner at a module, those before a renewal too. */
 export const everyAttemptAt = (
   { attempts }: Instance,
   { round_id }: Pick<Round, 'round_id'>,
   userId: number,
 ) => attempts.filter((attempt) => attempt.round_id === round_id && attempt.user_id === userId);
 
-/** Whether a try counts now: whoever takes a track again begins anew. */
+/** Whether an attempt counts now: a renewed track begins anew. */
 export const isOfNow = (instance: Instance, { track_id }: Pick<Round, 'track_id'>, attempt: Attempt) =>
   attempt.renewal_id === (renewalOf(instance, track_id, attempt.user_id)?.renewal_id ?? null);
 
@@ -83,7 +83,7 @@ export const latestAttempt = (instance: Instance, round: Round, userId: number) 
 
 export const secondsIn = ({ seconds }: Attempt) => sum(Object.values(seconds));
 
-/** What somebody's tries at a module come to: the best one earns the points, the last one decides. */
+/** The outcome of a learner's attempts at a module: the best one earns the points, the last one decides. */
 export function outcomeOfTries(tries: Attempt[]) {
   const begun = tries.filter(({ started_at }) => started_at !== null);
   const last = begun.at(-1);

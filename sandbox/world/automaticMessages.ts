@@ -10,7 +10,7 @@ interface AutomaticText {
   texts: [Texts, Texts, Texts];
 }
 
-/** What any message can say of whoever gets it. */
+/** Variables of the recipient, which any message can use. */
 export const PERSONAL_VARIABLES = ['[NOME]', '[LOGIN]', '[EMAIL]', '[EMPRESA]'];
 
 /** The e-mails that the platform writes by itself, by what happens. */

@@ -1,7 +1,7 @@
 import type { LanguageId } from '../../src/core/translation/languages';
 import { nothingFound } from '../kit/refusal';
 
-/** Of an avatar: "f", "m", or "p" for whoever says it in their own words. */
+/** An avatar's gender: "f", "m", or "p" for a personal description. */
 export type AvatarGender = 'f' | 'm' | 'p';
 
 type Names = [portuguese: string, english: string, spanish: string];
@@ -40,7 +40,7 @@ export interface AvatarItem {
   isCompanion?: boolean;
 }
 
-/** Nobody goes without. */
+/** The category that an avatar always wears. */
 export const CLOTHES = 'roupa';
 
 const SKIN = ['f3c9a8', 'ffe0c7', 'e2ab82', 'd9a37c', 'c68a5e', 'ad7850', '8d5a3b', '6b4029', '4a2b1c'];

@@ -12,7 +12,7 @@ import type { Account } from './people';
 import { mayWear } from './store';
 import { wardrobeOf } from './storeItems';
 
-/** How somebody looks. */
+/** A person's avatar. */
 export interface Avatar {
   gender: AvatarGender;
   /** in their own words, of the gender "p" */
@@ -49,9 +49,7 @@ export function avatarItemsOf(account: Account | undefined, gender: AvatarGender
   return worn?.length ? worn : FIRST[gender];
 }
 
-/**
- * Takes off what somebody no longer has. Nobody goes without clothes: those that everybody begins with take their place.
- */
+/** Takes off an item that the person no longer has. Clothes are replaced by those that everybody begins with. */
 export function takeOff({ avatar }: Account, { id, category, companion }: AvatarItem) {
   if (!avatar?.items.some((worn) => worn.id === id)) return;
   avatar.items = avatar.items.filter((worn) => worn.id !== id && worn.id !== companion);

@@ -16,7 +16,7 @@ export const duelOf = ({ duels }: Instance, { round_id }: Round, userId: number)
     (duel) => duel.round_id === round_id && [duel.challenger_id, duel.challenged_id].includes(userId),
   );
 
-/** Somebody's points in the duel, once they have finished the module. */
+/** A player's points in the duel, once they have finished the module. */
 function pointsIn(instance: Instance, round: Round, userId: number): number | undefined {
   const finished = everyAttemptAt(instance, round, userId).filter(
     ({ ended_at, status_id }) => ended_at && status_id !== 'aguardando_correcao',

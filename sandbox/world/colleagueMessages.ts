@@ -59,7 +59,7 @@ const FEEDBACK: FeedbackCriteria = {
 
 /** Numbers may come as they were typed. */
 function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>): Rules | undefined {
-  // Nobody can write to anybody before it is said to whom.
+  // Without an audience there are no recipients.
   if (!given.target_audience_id) return;
   const rules = pick({ ...standard, ...given }, Object.keys(standard) as (keyof Rules)[]);
   return mapValues(rules, (value, name) =>
@@ -120,7 +120,7 @@ export function messagesOf({ colleague_messages }: Instance, { round_id }: Round
   };
 }
 
-/** What a module in which colleagues write to each other has brought somebody; nothing at any other. */
+/** A person's points from a module in which colleagues write to each other; undefined at any other module. */
 export function pointsFromMessages(instance: Instance, round: Round, userId: number): number | undefined {
   const rules = messageRulesOf(round);
   if (!rules) return;

@@ -1,4 +1,4 @@
-/** What somebody has said about an activity of a module, or in answer to such a comment. */
+/** A comment on an activity of a module, or an answer to one. */
 export interface ActivityComment {
   activity_comment_id: number;
   round_id: number;
@@ -10,7 +10,7 @@ export interface ActivityComment {
   user_id: number;
 }
 
-/** Somebody likes something; the code says of what kind it is: "ca" for comments on activities, "CG" for those on posts. */
+/** A like; the code names its kind: "ca" for comments on activities, "CG" for those on posts. */
 export interface Like {
   entity_type: string;
   entity_id: number;

@@ -48,7 +48,7 @@ export const readScope = (query: URLSearchParams): Scope => ({
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   profile: TrackProfile;
-  /** how their last try went; "dispensado" for whoever is spared the module and has not tried it */
+  /** how their last attempt went; "dispensado" for exempted people without an attempt */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
 }
 

@@ -44,7 +44,7 @@ test.each<[what: string, filter: DimensionFilter, found: number[]]>([
   expect(peopleMatching(company, { add }).map(({ user_id }) => user_id)).toEqual(found);
 });
 
-test('leaves out whoever meets any of the exceptions', () => {
+test('leaves out people who meet any of the exceptions', () => {
   const add = filterToAudienceCriteria({ user: [ANA, MARINA, DAVI] });
   const exception = filterToAudienceCriteria({ user: [DAVI], userProfile: [3] });
   expect(peopleMatching(company, { add, exception }).map(({ user_id }) => user_id)).toEqual([ANA]);

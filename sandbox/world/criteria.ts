@@ -88,7 +88,7 @@ const ATTEMPT_STATUSES: Record<string, string> = {
 };
 const NOT_STARTED = '6';
 
-/** What each criterion asks of somebody, by its type. */
+/** The check of each type of criterion. */
 const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
   competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
@@ -161,7 +161,7 @@ const COMPARISONS: Record<string, Compare> = {
 
 const enteredIn = ({ date, integer, value }: AttributeValue) => String(date ?? integer ?? value ?? '');
 
-/** Whether what somebody has in a field of the company's own is what a criterion asks for. */
+/** Whether a person's value in an additional field meets a criterion. */
 function matchesField(values: AttributeValue[], criterion: AudienceCriterion): boolean {
   const { attribute_id, entity_id, target_audience_criteria_type_id: operator } = criterion;
   const own = values.filter((value) => value.attribute_id === attribute_id);
@@ -200,8 +200,8 @@ const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCr
   target_audience_criteria_type_id || (TYPES.find(([, code]) => code === entity_type_id)?.[0] ?? '');
 
 /**
- * Whoever meets all that is asked for, but nothing of what leaves people out. Where nothing is asked for, that is
- * everybody but those that every company has from the start.
+ * The people who meet all criteria and none of the exceptions. Without criteria, that is everybody but the accounts
+ * that every company has from the start.
  */
 export function peopleMatching(instance: Instance, { add, exception = [] }: AudienceCriteriaSet): Person[] {
   const asked = checksFor(instance, add);

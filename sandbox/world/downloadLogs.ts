@@ -1,4 +1,4 @@
-/** Somebody has opened something or taken it along. */
+/** A file that a person has opened or downloaded. */
 export interface DownloadLog {
   entity_type_id: string;
   entity_id: string;

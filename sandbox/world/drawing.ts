@@ -57,7 +57,7 @@ export function drawFor(instance: Instance, round: Round): Draw {
 
 /** What a try asks, in its order. Without a try: all that the module holds. */
 export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] {
-  // What has come in since somebody was done was never asked.
+  // Activities added after the attempt's end were never asked.
   const wasAsked = ({ placed_at = '' }: PlacedActivity) =>
     !attempt?.ended_at || placed_at <= attempt.ended_at;
   const placed = inOrder(round).filter(wasAsked);

@@ -28,8 +28,8 @@ export const tracksOfGroups = ({ environments }: Instance, ids: number[]) =>
   tracksOf(environments.filter(({ group_ids }) => group_ids.some((id) => ids.includes(id))));
 
 /**
- * Sets the groups whose people take part. Whoever came by a group alone leaves with it, and finds their results when
- * they are back.
+ * Sets the groups whose people take part. Members who came by a removed group leave, and find their results when they
+ * are back.
  */
 export function linkGroups(
   instance: Instance,

@@ -11,7 +11,7 @@ import type { Round } from './rounds';
 import { isEnabled } from './settings';
 import { memberOf } from './standings';
 
-/** Somebody's question for a ranking of an environment. */
+/** A request for a ranking of an environment. */
 export interface RankingQuestion {
   instance: Instance;
   environment: Environment;
@@ -43,7 +43,7 @@ const KINDS = {
   user: ['enable_user_ranking', 'enable_user_ranking_only_to_manager'],
 } as const;
 
-/** Ends the request of whoever may not see this ranking. */
+/** Refuses the request of a person who may not see this ranking. */
 export function checkRanking({ environment, person, custom }: RankingQuestion, kind: keyof typeof KINDS) {
   const member = memberOf(environment, person);
   const [forAll, forManagers] = KINDS[kind];
@@ -135,10 +135,10 @@ export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGr
 
 const HIDDEN_PERSON = { name: 'Participante', login: '', thumb: '' };
 
-/** Whether a rule about names lets them be seen: nobody's, everybody's, or with that many points. */
+/** Whether a rule shows a name: for no score, for every score, or from a score on. */
 const isNamed = (isOn: boolean, rule: number, score: number) => isOn && rule !== -1 && score >= rule;
 
-/** What others see of somebody in a ranking; the company may show the names of the better ones alone. */
+/** What others see of a person in a ranking; the company may show names only from a score on. */
 export function shownPerson({ custom, person: asking }: RankingQuestion, { person, score }: RankedPerson) {
   if (!custom || person === asking) return person;
   const { hide_name_of_participants_in_ranking: isOn, show_name_in_ranking_above_score: rule } = custom;
@@ -174,7 +174,7 @@ interface Part<Row> {
   hasMore: boolean;
 }
 
-/** A page of a ranking; of one that shows the best alone those, and after them whoever asks. */
+/** A page of a ranking. One that shows only the best adds the asking person below them. */
 export function pageOfRanking(
   rows: RankedPerson[],
   { environment, person, custom }: RankingQuestion,

@@ -37,7 +37,7 @@ export interface EnvironmentRecord {
   competition_thumbnail_url: string | null;
   start_date: string;
   end_date: string | null;
-  /** -1 nobody, -2 everybody, otherwise up to this place in the ranking */
+  /** -1 for none, -2 for all, otherwise up to this place in the ranking */
   show_name_in_ranking_above_score: number;
   show_group_name_in_ranking_above_score: number;
   visualization_of_ranking_participants_type_id: string;
@@ -70,11 +70,11 @@ export interface Material {
 /** Whether those who take part find it. */
 export const isOpen = ({ record }: Environment) => record.available && record.is_visible;
 
-/** Somebody who takes part in an environment. */
+/** A person who takes part in an environment. */
 export interface Member {
   user_id: number;
   competition_profile: 'jogador' | 'gestor';
-  /** what they are in which track, once somebody has chosen; without it they take part in all */
+  /** their profile in each track; without it they take part in all */
   tracks?: TrackProfile[];
   /** the environment this person starts in */
   is_initial: boolean;

@@ -4,7 +4,7 @@ import { nothingFound } from '../kit/refusal';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
 
-/** What somebody has told a questionnaire, by question and by choice. The newest answer takes the place. */
+/** A person's answers to a questionnaire, by question and by choice. A newer answer replaces the older one. */
 export interface FormAnswers {
   questions: Record<number, FormQuestionAnswer>;
   choices: Record<number, FormChoiceAnswer>;

@@ -1,4 +1,4 @@
-/** A spreadsheet that somebody has handed in to be imported. */
+/** A spreadsheet uploaded for import. */
 export interface ImportOrder {
   import_type: string;
   /** where it lies until it is done */

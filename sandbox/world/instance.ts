@@ -46,7 +46,7 @@ export interface Instance extends Learning {
   labels: Partial<Record<LanguageId, Record<string, string>>>;
   /** in which it offers the platform; all of them without it */
   languages?: string[];
-  /** looks for its environments that nobody else has */
+  /** environment themes of this company alone */
   themes?: Theme[];
   groups: Group[];
   /** sets of permissions that its administrators hold */
@@ -60,7 +60,7 @@ export interface Instance extends Learning {
   target_audiences: TargetAudience[];
   /** addresses from which the platform may be used, once the company says so */
   allow_list: AllowListEntry[];
-  /** offered to whoever registers */
+  /** offered in the registration form */
   email_domains: string[];
   activation_tokens: { token: string; user_id: number; is_used: boolean }[];
   people: Person[];

@@ -16,7 +16,7 @@ export interface JobKinds {
 
 export type JobKind = keyof JobKinds;
 
-/** Something that the platform does in its own time, whether or not somebody waits for it. */
+/** Work that the platform does in its own time. */
 export interface Job<Kind extends JobKind = JobKind> {
   id: string;
   kind: Kind;
@@ -54,7 +54,7 @@ interface Asked<Kind extends JobKind> {
 
 const WAITING_SECONDS = 1;
 
-/** A job for somebody. It begins when those of its kind that the company has asked for before are over. */
+/** Queues a job for a person. It begins once the company's earlier jobs of its kind are over. */
 export function addJob<Kind extends JobKind>(
   world: World,
   { instance, person, now, seconds, kind, order }: Asked<Kind>,

@@ -47,7 +47,7 @@ export interface Learning {
   acceptance_term: AcceptanceTerm | null;
 }
 
-/** A file that somebody's device has reported to have. */
+/** A file that a device has reported to hold. */
 export interface DeviceCopy {
   installation_id: string;
   activity_id: number;

@@ -14,7 +14,7 @@ export const choicesIn = (text: string): Map<string, boolean> =>
       .map(([id = '', value]) => [id, value === 'true']),
   );
 
-/** What somebody has chosen of what an activity offers. */
+/** The alternatives that an answer has chosen. */
 export const chosenIn = (text: string, { alternatives }: Pick<Activity, 'alternatives'>) => {
   const choices = choicesIn(text);
   return alternatives.filter(({ alternative_id }) => choices.get(String(alternative_id)));

@@ -3,7 +3,7 @@ import { findActivity } from './activities';
 import type { Attempt, Play } from './attempts';
 import { answerActivity } from './playing';
 
-/** Somebody who has entered a live class. */
+/** A person who has entered a live class. */
 export interface Participant {
   activity_id: number;
   user_id: number;
@@ -19,7 +19,9 @@ export interface MeetingAccounts {
 /** How long the platform takes to hear who was there. */
 const MINUTES_AFTER_CLASS = 10;
 
-/** Completes the classes that somebody was at, some minutes after their end; one without an end is over at once. */
+/**
+ * Completes the classes that the learner attended, some minutes after their end; one without an end is over at once.
+ */
 export function completeClasses(play: Play, attempt: Attempt | undefined) {
   const { instance, round, person, now } = play;
   const own = instance.participants.filter(({ user_id }) => user_id === person.user_id);

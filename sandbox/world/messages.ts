@@ -6,7 +6,7 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { nextId, sendMail, type World } from './world';
 
-/** An e-mail or a notification: an administrator's own, the platform's, or somebody's mention of a colleague. */
+/** An e-mail or a notification: written by an administrator, by the platform, or for a colleague who was mentioned. */
 export interface Message {
   message_id: number;
   kind: 'email' | 'notification';
@@ -31,11 +31,11 @@ const EACH_SECOND = 5;
 /** A mailbox that has been full for years. */
 export const FULL_MAILBOX = 'vitor@aurora.example';
 
-/** Everybody who matches all that a message asks for; one that asks for nothing reaches nobody. */
+/** Everybody who matches all criteria of a message. Without criteria it reaches no one. */
 export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>
   audience.length ? peopleMatching(instance, { add: audience }) : [];
 
-/** The words for somebody: in their language, or the first there are. */
+/** The texts in the recipient's language, or the first ones. */
 const wordsFor = ({ languages }: NotificationContent, languageId: string) =>
   languages.find(({ language_id }) => language_id === languageId) ?? languages[0];
 
@@ -51,7 +51,7 @@ const personalValues = (instance: Instance, { name, login, email }: Person): Val
 const fill = (text: string, values: Values) =>
   text.replace(/\[[A-Z]+\]/g, (variable) => values[variable] ?? variable);
 
-/** What somebody reads, with its variables filled in; what is filled into markup stays plain text. */
+/** The texts for a recipient, with the variables filled in; values filled into markup stay plain text. */
 export function wordsOf(
   instance: Instance,
   { kind, content }: Pick<Message, 'kind' | 'content'>,
@@ -92,10 +92,7 @@ export const automaticMessage = ({ messages }: Instance, type: string) =>
     ({ isAutomatic, content }) => isAutomatic && [content.email_type_id, content.event_id].includes(type),
   );
 
-/**
- * Sends the e-mail that the platform writes by itself when something happens, with the administrators' words: to somebody
- * who learns here, or to an address.
- */
+/** Sends an automatic e-mail, in the administrators' wording, to a person or to an address. */
 export function sendAutomatic(
   { world, instance, now }: Moment,
   type: string,

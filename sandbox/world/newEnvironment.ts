@@ -92,7 +92,7 @@ const newStore = (competition_id: number): Store => ({
 
 type NewRecord = Partial<EnvironmentRecord> & Pick<EnvironmentRecord, 'competition_id'>;
 
-/** An environment without anybody in it, set up as the platform does. */
+/** An environment without members, with the platform's start values. */
 export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   record: {
     name: '',

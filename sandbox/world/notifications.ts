@@ -60,7 +60,7 @@ function receivedChallenges(instance: Instance, environment: Environment, userId
     }));
 }
 
-/** What others have written to somebody: about a module where it stands, anything else everywhere. */
+/** Messages to a person from others: those about a module in its environment, all others everywhere. */
 function receivedMessages(instance: Instance, environment: Environment, userId: number, now: Date) {
   const ids = new Set(ownRounds(environment).map(({ round_id }) => round_id));
   return instance.messages
@@ -84,7 +84,7 @@ function receivedMessages(instance: Instance, environment: Environment, userId: 
     );
 }
 
-/** What somebody should know of in an environment, newest first. */
+/** A person's notifications in an environment, newest first. */
 export const notificationsFor = (
   instance: Instance,
   environment: Environment,

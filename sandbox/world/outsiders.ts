@@ -4,7 +4,7 @@ import { newAccount, newPerson } from './newPerson';
 import { findByLogin, isCalled, type Person } from './people';
 import { nextId, type World } from './world';
 
-/** The account of somebody whom another system knows by a login. Whoever has none gets one. */
+/** The account of a person whom another system names by a login. Creates it if there is none. */
 export function personFromOutside(
   world: World,
   instance: Instance,
@@ -13,12 +13,12 @@ export function personFromOutside(
 ): Person {
   const found = findByLogin(instance, known.login);
   if (found) return found;
-  // Whom an administrator has thrown away does not come back as somebody new.
+  // A person in the bin doesn't get a second account.
   if (instance.people.some(isCalled(known.login))) throw refuseAccount('Este usuário foi excluído.');
   const user_id = nextId(world);
   const person = newPerson({ user_id, ...known }, now);
   instance.people.push(person);
-  // Nobody ever signs in with it.
+  // This password is never used.
   instance.accounts.push(newAccount({ user_id, password: crypto.randomUUID() }));
   return person;
 }

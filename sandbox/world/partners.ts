@@ -16,7 +16,7 @@ export interface RewardPartners {
 
 export type PartnerName = keyof RewardPartners;
 
-/** Somebody whom a partner knows. */
+/** A person's account at a partner. */
 export interface PartnerMember {
   partner: PartnerName;
   user_id: number;
@@ -25,7 +25,7 @@ export interface PartnerMember {
   credits: number;
 }
 
-/** What a partner must know of whoever it gives something to. */
+/** The fields that a partner requires of a person. */
 const NEEDS = { giftpremium: ['document'], conquistePontos: ['document', 'email'] } as const;
 
 interface Visitor {
@@ -34,7 +34,7 @@ interface Visitor {
   person: Person;
 }
 
-/** Introduces somebody to a partner, or finds them there. */
+/** Registers a person at a partner, or finds their account there. */
 export function registerAt(partner: PartnerName, { instance, environment, person }: Visitor): PartnerMember {
   if (!environment.partners?.[partner]) throw refuse(403, 'Este ambiente não usa este catálogo.');
   if (NEEDS[partner].some((field) => !person[field])) {
@@ -48,7 +48,7 @@ export function registerAt(partner: PartnerName, { instance, environment, person
   return member;
 }
 
-/** Turns coins of whoever asks into credits at the partner; nobody can move more than they have, or less than none. */
+/** Turns the visitor's coins into credits at the partner; refuses more than they have, and less than one. */
 export function transferCoins(visitor: Visitor, coins: unknown) {
   const { can_transfer_coins, min_of_coins_to_be_able_to_transfer: least = 0 } =
     visitor.environment.partners?.giftpremium ?? {};

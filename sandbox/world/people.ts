@@ -30,7 +30,7 @@ export interface Person {
   is_default: boolean;
   is_email_confirmed: boolean;
   registration_date: string;
-  /** ids of those who made the record and who changed it last; nobody knows of the oldest ones */
+  /** ids of the people who made the record and who changed it last; unknown for the oldest ones */
   created_by?: string;
   updated_by?: string;
   last_update_date?: string;
@@ -40,7 +40,7 @@ export interface Person {
 export interface Account {
   user_id: number;
   password: string;
-  /** sent by e-mail to whoever forgot theirs; good for nothing but choosing a new one */
+  /** sent by e-mail after a forgotten password; serves only to choose a new one */
   temporary_password?: string;
   /** where the instance's directory keeps another password for them */
   directory_password?: string;
@@ -101,7 +101,7 @@ export const isCalled = (login: string) => (person: Person) =>
 export const findByLogin = (instance: Instance, login: string) =>
   presentPeople(instance).find(isCalled(login));
 
-/** Names a person towards the instance's own applications; nobody else can work it out. */
+/** Identifies a person towards the instance's own applications; others can't compute it. */
 export const identifierOf = ({ client_application }: Instance, { user_id }: Person) =>
   createHmac('sha256', client_application.secret).update(String(user_id)).digest('hex');
 

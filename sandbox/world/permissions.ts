@@ -116,6 +116,6 @@ const givenBy = (permission: PermissionId): readonly Right[] => [
   ...(OF_OTHER_SETTINGS.includes(permission) ? OTHER_SETTINGS : []),
 ];
 
-/** Whether somebody with these permissions has a right. */
+/** Whether these permissions include a right. */
 export const allow = (permissions: PermissionId[], right: Right) =>
   permissions.some((permission) => givenBy(permission).includes(right));

@@ -48,12 +48,12 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!round.enable_prerequisite_between_modules || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
-  // Nobody waits for what they are spared.
+  // An exempted module holds up no other.
   if (exemptionOf(instance, first, userId)?.start_date === '') return true;
   return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }
 
-/** Whether another try is offered after these: only to whoever failed, as often as the module's rules say. */
+/** Whether another attempt is offered after these: only after a failed one, as often as the module's rules say. */
 function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): boolean {
   const last = tries.at(-1);
   const rule = round.attempts[tries.length];
@@ -62,11 +62,11 @@ function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): 
   return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }
 
-/** Whether a module is no longer or not yet to be played, also by whoever has begun to. */
+/** Whether a module is no longer or not yet to be played, also after an attempt has begun. */
 const isClosed = ({ instance, round, person, now }: Play) =>
   ['waiting', 'exempted'].includes(openingOf(instance, round, person.user_id, now));
 
-/** The try that somebody is to play or to look back on; none at a module that they may not open. */
+/** The attempt that a learner is to play or to look back on; none at a module that they may not open. */
 export function handOutAttempt(play: Play): Attempt | undefined {
   const { world, instance, round, person } = play;
   const tries = attemptsAt(instance, round, person.user_id);
@@ -108,7 +108,7 @@ const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) => !ended_at || now
 export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
   const { instance, round, person, now } = play;
   const asked = activitiesOf(round, attempt);
-  // It may have been deleted while somebody was at it.
+  // It may have been deleted during the attempt.
   if (!asked.some(({ activity_id }) => activity_id === activityId)) throw nothingFound();
   closeWhenTimeIsUp(play, attempt);
   const isAnswered = attempt.answers.some(({ activity_id }) => activity_id === activityId);

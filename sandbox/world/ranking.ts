@@ -29,7 +29,7 @@ export function generalRanking(instance: Instance) {
     });
 }
 
-/** What somebody has shown of each competence: their best answers to the activities that train it. */
+/** A person's points in each skill: their best answers to the activities that train it. */
 export function skillsOf(instance: Instance, { user_id, language_id }: Person) {
   const rounds = instance.environments
     .filter(

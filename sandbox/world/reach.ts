@@ -34,7 +34,7 @@ export function reachOf(
   return (groups) => (groups.length ? groups.some(({ group_id }) => ids.has(group_id)) : reachesOthers);
 }
 
-/** Those of some people whom an administrator reaches. Nobody is out of their own reach. */
+/** Those among some people whom an administrator may manage. Their own account is always included. */
 export function inReach<Found extends Person>(
   instance: Instance,
   asking: Person,
@@ -45,7 +45,7 @@ export function inReach<Found extends Person>(
   return people.filter((person) => person === asking || reaches(person.groups));
 }
 
-/** Somebody whom an administrator reaches by one of these rights; ends the request when they don't. */
+/** A person whom an administrator may manage by one of these rights; refuses the request otherwise. */
 export function personInReach(
   { instance, person }: Pick<Call, 'instance' | 'person'>,
   userId: string | number,
@@ -57,8 +57,8 @@ export function personInReach(
 }
 
 /**
- * The groups of somebody for whom an administrator has chosen others. Those out of their reach, which they did not see,
- * stay as they were; a new person has none yet.
+ * A person's groups after an administrator has chosen others. Groups out of the administrator's reach, which the form
+ * did not show, stay as they were; a new person has none yet.
  */
 export function chosenGroups(
   instance: Instance,

@@ -6,8 +6,8 @@ import { isEnabled } from './settings';
 const STORE = '{origin}/files/';
 
 /**
- * Where somebody reads a document. Companies may have each reader's name stamped into it: the reader gets a copy then,
- * which is made once and stays, whatever becomes of the document, until it is purged.
+ * The address at which a person reads a document. Companies may have each reader's name stamped into it: the reader
+ * then gets a copy, which is made once and stays until it is purged, even if the document changes.
  */
 export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
   const isStamped = isEnabled(instance.settings, 'enable_water_mark');

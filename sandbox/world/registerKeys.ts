@@ -9,7 +9,7 @@ export interface StoredKey extends Pick<RegisterKey, 'register_key_id' | 'status
   competitions: KeyEnvironment[];
 }
 
-/** who has set somebody's tracks last */
+/** the author of tracks that another system has set */
 export const BY_ANOTHER_SYSTEM = 3;
 
 export const groupIdsOf = ({ competitions }: StoredKey) => [
@@ -37,7 +37,7 @@ export const keyRecord = (
   }),
 });
 
-/** Gives somebody what a key has for them. */
+/** Gives a person the groups and tracks of a key. */
 export function giveByKey(instance: Instance, person: Person, key: StoredKey, now: Date) {
   person.groups = groupsOfPerson(instance, groupIdsOf(key));
   const ids = new Set(key.competitions.flatMap(({ tracks }) => tracks.map(({ track_id }) => track_id)));

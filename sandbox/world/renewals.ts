@@ -17,7 +17,7 @@ export interface StoredRecertification extends Recertification {
   registration_date: string;
 }
 
-/** Somebody is to take a track again that they have completed. */
+/** A completed track that a person has to take again. */
 export interface Renewal {
   renewal_id: number;
   track_id: number;
@@ -36,7 +36,7 @@ export const trackOf = ({ environments }: Instance, trackId: number) => {
   }
 };
 
-/** What somebody must be in the track to be concerned. */
+/** The track profiles to which a recertification applies. */
 const profilesMeant = ({ mandatory_users, participates_users }: Recertification) => [
   ...(mandatory_users ? [OBLIGED] : []),
   ...(participates_users ? [PLAYER] : []),
@@ -107,8 +107,8 @@ export function openRenewals(world: World, instance: Instance, now: Date) {
 }
 
 /**
- * Nobody has to take a track again who has not begun to: its recertification is gone, or has been changed, and opens the
- * track anew to those to whom it applies now.
+ * Closes the renewals of a track that have not begun, because its recertification was deleted or changed. A changed one
+ * opens the track anew to the people to whom it applies now.
  */
 export function closeRenewals(instance: Instance, trackId: number) {
   const isBegun = ({ renewal_id }: Renewal) =>
@@ -122,7 +122,7 @@ interface Notice {
   at: Date;
 }
 
-/** What somebody is told of an environment's tracks that they complete time after time. */
+/** Notices about an environment's tracks that a person completes time after time. */
 export function renewalNotices(instance: Instance, environment: Environment, userId: number, now: Date) {
   return instance.recertifications
     .flatMap((recertification): Notice[] => {

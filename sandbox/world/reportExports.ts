@@ -3,7 +3,7 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { type Report, reportsFor } from './reports';
 
-/** A report that somebody has asked for, with its filters as they were sent. */
+/** An ordered report, with its filters as they were sent. */
 export interface ExportOrder {
   report_id: number;
   params: Record<string, string | null>;
@@ -12,7 +12,7 @@ export interface ExportOrder {
   report_name: string;
 }
 
-/** Where its rows lie, once as a list and once as a spreadsheet: paths in the file store that nobody can guess. */
+/** Where its rows lie, once as a list and once as a spreadsheet: paths in the file store that can't be guessed. */
 export interface ExportResult {
   json: string;
   xlsx: string;
@@ -20,7 +20,7 @@ export interface ExportResult {
   name: string;
 }
 
-/** A report, for somebody who may run it now. */
+/** A report; refuses a person who may not run it now. */
 export function reportFor(instance: Instance, person: Person, id: string | number): Report {
   const report = reportsFor(instance, person).find((one) => String(one.id) === String(id));
   if (!report) throw nothingFound();

@@ -1,6 +1,6 @@
 import type { SavedReportFilter } from '../../src/admin/reports/savedFilters';
 
-/** The filters and columns of a report that somebody has saved for the company. */
+/** Filters and columns of a report, saved for the company. */
 export interface StoredReportFilter extends SavedReportFilter {
   export_data_id: number;
 }

@@ -20,7 +20,7 @@ export interface Report {
   url_article?: string;
 }
 
-/** The whole catalogue; `permission` says which of them somebody may run. */
+/** The whole catalogue; `permission` marks the reports that a person may run. */
 export function reportsFor(instance: Instance, person: Person) {
   const held = profilesOf(instance, person)
     .flatMap(({ permissions }) => permissions)

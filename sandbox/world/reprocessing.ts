@@ -48,7 +48,7 @@ export function forgetAnswers({ attempts }: Instance, roundId: number, activityI
 const isLast = ({ instance }: Ground, round: Round, attempt: Attempt) =>
   attemptsAt(instance, round, attempt.user_id).at(-1) === attempt;
 
-/** Whoever is done with a module goes on with their last try. */
+/** Reopens the last attempt of each learner who is done with a module. */
 export function reopenRound(ground: Ground, round: Round) {
   for (const attempt of ground.instance.attempts) {
     if (attempt.round_id === round.round_id && isLast(ground, round, attempt)) attempt.ended_at = null;

@@ -6,7 +6,7 @@ import type { Instance } from './instance';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
 
-/** What somebody has reached in an environment. */
+/** A person's result in an environment. */
 export interface Result {
   score: number;
   /** modules passed, or done where nothing is to be passed */
@@ -72,7 +72,7 @@ export function resultsIn(
 export const resultIn = (instance: Instance, environment: Environment, userId: number): Result =>
   resultsIn(instance, environment).get(userId) ?? NOTHING;
 
-/** The share of these modules that somebody has done, in percent. */
+/** The share of these modules that a person has done, in percent. */
 export function progressIn(instance: Instance, rounds: Round[], userId: number): number {
   const done = rounds.filter((round) => latestAttempt(instance, round, userId)?.ended_at);
   return Math.round((100 * done.length) / (rounds.length || 1));

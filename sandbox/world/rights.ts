@@ -28,7 +28,7 @@ export const permissionsOf = (instance: Instance, person: Person): PermissionId[
   ...new Set(idsIn(profilesOf(instance, person))),
 ];
 
-/** Whether somebody decides who else is an administrator, and what they may do. */
+/** Whether a person decides who is an administrator, and what administrators may do. */
 export const mayManageAdmins = (instance: Instance, person: Person) =>
   permissionsOf(instance, person).includes('UserManagementAdminProfile');
 
@@ -43,6 +43,6 @@ function isMeant({ settings }: Instance, { is_default, status, email }: Person, 
 export const hasRight = (instance: Instance, person: Person, right: Right): boolean =>
   allow(permissionsOf(instance, person), right) && isMeant(instance, person, right);
 
-/** The profiles by which somebody has one of these rights. */
+/** The administrator profiles that give a person one of these rights. */
 export const profilesWith = (instance: Instance, person: Person, rights: Right[]) =>
   profilesOf(instance, person).filter((profile) => rights.some((right) => allow(idsIn([profile]), right)));

@@ -64,7 +64,7 @@ export interface Round {
   certificate_view_rule: 'round_completed' | 'round_approved';
   enable_linkedin_button: boolean;
   challenge: ChallengeRule;
-  /** whoever is done goes on when there is something new to do */
+  /** reopens finished attempts when the module gets new activities */
   reopen_attempts_when_mission_structure_changed?: boolean;
 
   activities: PlacedActivity[];
@@ -92,7 +92,7 @@ export interface Round {
   is_finished_outside?: boolean;
 }
 
-/** How much of the score one try can earn, and how long somebody who failed waits for it. */
+/** The share of the score that one attempt can earn, and the wait after a failed one. */
 export interface AttemptRule {
   percentage_of_score: number;
   release_period_in_days: number;
@@ -100,7 +100,7 @@ export interface AttemptRule {
 
 export interface ChallengeRule {
   status: boolean;
-  /** bonus of whoever wins */
+  /** bonus for the winner */
   points: number;
   target_audience_id: 'nenhum' | 'grupo' | 'competicao';
   is_challenge_required: boolean;
@@ -132,7 +132,7 @@ export interface Goal {
   counted: Record<number, number>;
 }
 
-/** Somebody need not take a module. With dates they can do it all the same, in that time alone, whatever its own is. */
+/** A person need not take a module. With dates, they can take it in that time alone, whatever the module's own is. */
 export interface Exemption {
   round_exemption_id: number;
   round_id: number;
@@ -180,8 +180,8 @@ export function exemptionNow(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * When somebody can do a module, and what it is for them afterwards: in its own time, in the one that they were given, or
- * since they have to take its track again. Nothing for whoever is spared it.
+ * When a person can take a module, and its state afterwards: in the module's time, in an exemption's, or from the
+ * renewal of its track on. Undefined for exempted people.
  */
 export function timeOf(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionNow(instance, round, userId);
@@ -196,9 +196,8 @@ export function timeOf(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * Whether somebody may take a module now. After its end it can still be done, late; before its beginning and for
- * whoever is exempted it stays closed, and so it is once a time of their own is over. What is to be done again stays open
- * until it is.
+ * Whether a person may take a module now. After its end it can still be done, late. It stays closed before its
+ * beginning, for exempted people, and after a time of the person's own. A renewed module stays open until it is done.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
   const time = timeOf(instance, round, userId);

@@ -16,7 +16,7 @@ export interface PackageGifts {
 /** A client of a company's. One that has gifts is a package: it signs in their learners, and can do nothing else. */
 export type StoredClient = ApiClient & { gives?: PackageGifts };
 
-/** Adds what a package has for somebody to what they have already, which stays as it is. */
+/** Adds a package's groups and tracks to those that a person has already. */
 export function giveByPackage(
   instance: Instance,
   person: Person,

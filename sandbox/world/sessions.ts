@@ -16,7 +16,7 @@ export interface Session {
   device: string;
   /** the password was right and the second factor is still to come */
   is_blocked: boolean;
-  /** opened by one of the company's applications, as for an administrator who enters as somebody else */
+  /** opened by one of the company's applications, as for an administrator who enters as another person */
   is_vouched?: boolean;
   expires_at: string;
 }
@@ -47,7 +47,7 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
   };
   world.sessions.push(session);
   account.sign_ins += 1;
-  // Whoever looks in as somebody else leaves no trace of theirs.
+  // An administrator who enters as another person leaves no access in that person's name.
   if (!rest.is_vouched) {
     noteAccess(instance, person.user_id, deviceOf(rest.device), now);
     unlockAchievements({ instance, person, now });
@@ -88,7 +88,7 @@ export function closeSession(world: World, key: string): boolean {
   return world.sessions.length < before;
 }
 
-/** Ends what the company's applications have opened for somebody; their own sign-ins go on. */
+/** Ends the sessions that the company's applications have opened for a person; their own sign-ins go on. */
 export function closeVouchedSessions(world: World, { customer_id }: Instance, userId: string) {
   world.sessions = world.sessions.filter(
     (session) =>

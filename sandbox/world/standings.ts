@@ -16,7 +16,7 @@ export function findEnvironment({ environments }: Instance, id: string | number)
 export const memberOf = ({ members }: Environment, { user_id }: Person) =>
   members.find((member) => member.user_id === user_id);
 
-/** Place in the ranking: learners by points; -1 for whoever does not compete. */
+/** Place in the ranking: learners by points; -1 for people who don't compete. */
 export function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {
   const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
   if (!competing.some(({ user_id }) => user_id === userId)) return -1;
@@ -58,10 +58,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   };
 }
 
-/**
- * The open environments that a person takes part in, in the company's order. The list also tells which of them nobody may
- * leave out.
- */
+/** The open environments of a person, in the company's order. The list also marks those that can't be left out. */
 export const standingsOf = (instance: Instance, person: Person) =>
   sortBy(instance.environments, [({ record }) => record.order])
     .filter((environment) => isOpen(environment) && memberOf(environment, person))

@@ -37,7 +37,7 @@ export interface StorePlace {
   send_email_to_the_admin_after_purchase: boolean;
 }
 
-/** Something that somebody has paid. Of the oldest ones nobody knows any more where, and for how much. */
+/** A purchase. The oldest ones lack their place and price. */
 export interface Purchase {
   user_purchased_store_item_id?: number;
   item_id?: number;
@@ -55,7 +55,7 @@ export function hasComposedAvatars({ settings }: Instance, environment: Environm
   return !type || type.value === 'ludico';
 }
 
-/** What nobody has to earn is everybody's. */
+/** Everybody may wear items that need not be earned. */
 export const mayWear = (account: Account, { id, isEarned }: AvatarItem) =>
   !isEarned || account.owned_items.includes(id);
 
@@ -70,7 +70,7 @@ export const salesOf = (instance: Instance, environment: Environment, itemId: nu
     account.purchases.filter(isOf(environment, itemId)).map((purchase) => ({ account, purchase })),
   );
 
-/** How many are left, and how many of them somebody has had. */
+/** How many are left, and how many of them a person has had. */
 export function supplyOf(instance: Instance, environment: Environment, place: StorePlace, account: Account) {
   const { item_id, quantity_in_stock: stock, max_amount_per_user: most } = place;
   const left =
@@ -86,7 +86,7 @@ export const offeredItems = (instance: Instance, environment: Environment) =>
     .map((place) => ({ place, item: findStoreItem(instance, place.item_id) }))
     .filter(({ item }) => item.available_in_id !== 'conquista');
 
-/** Whether an administrator may take back what somebody has bought. */
+/** Whether an administrator may take back a person's purchase. */
 export const mayRefund = (instance: Instance, asking: Person, { groups }: Person) =>
   hasRight(instance, asking, 'ItemStoreManagement') &&
   reachOf(instance, asking, 'ItemStoreManagement')(groups);

@@ -8,7 +8,7 @@ import { profilesIn } from './trackProfiles';
 
 const BY_AUDIENCE = 2;
 
-/** Whom an audience takes in; one that asks for nothing takes in nobody. */
+/** The people of an audience; one without criteria has none. */
 export const peopleOf = (instance: Instance, audience: Pick<TargetAudience, Criteria>): Person[] =>
   audience.criterion_target_audience.length
     ? peopleMatching(instance, {

@@ -7,7 +7,7 @@ import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 
 type Chosen = Pick<TrackProfile, 'track_id' | 'game_profile_id'>;
 
-/** Whoever is in none of the tracks takes no part in the environment. */
+/** A person without a track takes no part in the environment. */
 function chooseIn(environment: Environment, person: Person, tracks: TrackProfile[]) {
   const member = memberOf(environment, person);
   if (!tracks.length) {
@@ -20,7 +20,7 @@ function chooseIn(environment: Environment, person: Person, tracks: TrackProfile
   else environment.members.push({ ...newMember(person), ...choice });
 }
 
-/** Sets in which of the company's tracks somebody takes part, and as what. What stays as it was keeps its author. */
+/** Sets a person's tracks and their profile in each. Unchanged entries keep their author. */
 export function chooseTracks(
   { environments }: Instance,
   person: Person,

@@ -2,7 +2,7 @@ import type { GameProfileId } from '../../src/admin/people/trackProfiles/gamePro
 import type { Environment, Member } from './environments';
 import type { Track } from './tracks';
 
-/** What somebody is in a track, and who said so last. */
+/** A person's profile in a track, and who set it last. */
 export interface TrackProfile {
   track_id: number;
   game_profile_id: NonNullable<GameProfileId>;
@@ -17,14 +17,17 @@ export const OBLIGED = 1;
 export const PLAYER = 2;
 export const MANAGER = 3;
 
-const NOBODY = { last_update_origin: null, last_update_date: null, updated_by: null };
+const NO_AUTHOR = { last_update_origin: null, last_update_date: null, updated_by: null };
 
 function ordinaryProfile({ record }: Track, member: Member) {
   if (member.competition_profile === 'gestor') return MANAGER;
   return record.is_mandatory ? OBLIGED : PLAYER;
 }
 
-/** What somebody is in the tracks of an environment: in all of them the same as there, until somebody has chosen. */
+/**
+ * A person's profiles in the tracks of an environment: the same in all of them as in the environment, until they are
+ * set.
+ */
 export function profilesIn({ tracks, members }: Environment, userId: number): TrackProfile[] {
   const member = members.find(({ user_id }) => user_id === userId);
   if (!member) return [];
@@ -33,11 +36,11 @@ export function profilesIn({ tracks, members }: Environment, userId: number): Tr
   return tracks.map((track) => ({
     track_id: track.record.track_id,
     game_profile_id: ordinaryProfile(track, member),
-    ...NOBODY,
+    ...NO_AUTHOR,
   }));
 }
 
-/** The tracks of an environment in which somebody takes part. */
+/** The tracks of an environment in which a person takes part. */
 export function tracksTakenIn(environment: Environment, userId: number): Track[] {
   const ids = new Set(profilesIn(environment, userId).map(({ track_id }) => track_id));
   return environment.tracks.filter(({ record }) => ids.has(record.track_id));

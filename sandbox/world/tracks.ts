@@ -116,6 +116,6 @@ export function removeTrack(instance: Instance, id: string) {
   }
 }
 
-/** How somebody's last try at a module went, or that there is none. */
+/** How a person's last attempt at a module went, or that there is none. */
 export const roundStatus = (instance: Instance, round: Round, userId: number) =>
   outcomeOfTries(attemptsAt(instance, round, userId)).status;

@@ -37,7 +37,7 @@ interface Earned {
   attempts: Attempt[];
 }
 
-/** An id that nobody can guess and that is the same each time. */
+/** An id that can't be guessed and is the same each time. */
 function guidOf({ client_application }: Instance, ...parts: (string | number)[]): string {
   const hash = createHash('sha256')
     .update([client_application.secret, ...parts].join('/'))
@@ -50,7 +50,7 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
 const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is Attempt =>
   attempt?.ended_at ? !mustPass || attempt.is_approved : false;
 
-/** What somebody has earned with modules that were all done, or all passed. */
+/** The certificates that a person has earned with modules that were all done, or all passed. */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
   // What is to be done again counts until it is.
@@ -186,11 +186,11 @@ const allEarned = (instance: Instance, person: Person): Earned[] => [
   ...givenTo(instance, person),
 ];
 
-/** The certificates that somebody has earned. */
+/** The certificates that a person has earned. */
 export const certificatesOf = (instance: Instance, person: Person, now: Date) =>
   allEarned(instance, person).map((earned) => recordOf(instance, person, earned, now));
 
-/** Whoever knows a certificate's guid may read it, from whatever company. */
+/** Finds a certificate of any company by its guid, which is all that a reader needs. */
 export function findCertificate({ instances }: World, guid: string, now: Date): UserCertificateDetail {
   for (const instance of instances) {
     for (const person of instance.people) {
@@ -203,7 +203,7 @@ export function findCertificate({ instances }: World, guid: string, now: Date): 
   throw nothingFound();
 }
 
-/** Gives the certificate of an activity, once, to somebody who may do the activity. */
+/** Gives the certificate of an activity, once, to a person who may do the activity. */
 export function issueCertificate(
   instance: Instance,
   person: Person,

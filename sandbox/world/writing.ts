@@ -6,7 +6,7 @@ import { answerActivity, begin, handOutAttempt, judge } from './playing';
 import { memberOf } from './standings';
 import { nextId } from './world';
 
-/** Whom somebody may write to. */
+/** Whether a person may write to another one. */
 export function mayReach({ environment, round, person }: Play, other: Person): boolean {
   const isSameGroup = other.groups.some(({ group_id }) =>
     person.groups.some((group) => group.group_id === group_id),
