@@ -193,3 +193,20 @@ test('managing environments is not enough to delete results', async () => {
   expect((await remove('marina')).map(({ status }) => status)).toEqual([204, 204]);
   expect(aurora().attempts.length).toBeLessThan(count);
 });
+
+test('administrators take nothing of their own access away', async () => {
+  const marina = as('marina');
+  const answers = await Promise.all([
+    marina('PUT', '/users/one/102', { profile_adm_id: 0 }),
+    marina('PUT', '/users/one/102', { blocked: true }),
+    marina('PUT', '/users/one/102', { status: 'false' }),
+    marina('PUT', '/users/102/adminProfiles', [{ profile_id: 3 }]),
+  ]);
+  expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
+  expect(findByLogin(aurora(), 'marina')).toMatchObject({ profile_adm_id: 1, status: true, blocked: false });
+  accountOf(aurora(), { user_id: 102 }).admin_profile_ids = [GROUP_PROFILES.shops];
+  aurora().admin_profiles.find(({ profile_id }) => profile_id === GROUP_PROFILES.shops)!.permissions = [
+    { permission_id: 'PermissionManagement' },
+  ];
+  expect((await marina('DELETE', `/profiles/${GROUP_PROFILES.shops}`)).status).toBe(403);
+});

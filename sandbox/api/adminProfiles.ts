@@ -3,8 +3,9 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { PERMISSION_TEXTS } from '../seed/adminPermissions';
+import { keepOwnAccess } from '../world/ownAccess';
 import { ALL_PERMISSIONS } from '../world/permissions';
-import type { AdminProfile } from '../world/rights';
+import { type AdminProfile, profilesOf } from '../world/rights';
 import { nextId } from '../world/world';
 
 function named({ instance, param }: Call): AdminProfile {
@@ -43,8 +44,10 @@ function sentFields({ body }: Call): Partial<AdminProfile> {
 
 /** Whoever held nothing else is an ordinary learner again. */
 function remove(call: Call) {
-  const { instance } = call;
+  const { instance, person: asking } = call;
   const { profile_id } = changeable(call);
+  const isOnlyOne = profilesOf(instance, asking).every((profile) => profile.profile_id === profile_id);
+  keepOwnAccess(asking, asking, isOnlyOne);
   instance.admin_profiles = instance.admin_profiles.filter((profile) => profile.profile_id !== profile_id);
   for (const account of instance.accounts) {
     if (!account.admin_profile_ids.includes(profile_id)) continue;

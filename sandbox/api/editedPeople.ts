@@ -1,6 +1,7 @@
 import type { Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { refuse } from '../kit/refusal';
+import { keepOwnAccess } from '../world/ownAccess';
 import { accountOf, ownRecord } from '../world/people';
 import { chosenGroups } from '../world/reach';
 import { mayManageAdmins } from '../world/rights';
@@ -36,8 +37,15 @@ export const editedPeople: Family = {
           throw refuse(403, 'Você não tem permissão para alterar perfis de administrador.');
         }
         const sent = call.body<{ profile_id: number | string }[]>();
-        const account = accountOf(call.instance, ownRecord(call));
-        account.admin_profile_ids = sent.map(({ profile_id }) => Number(profile_id));
+        const person = ownRecord(call);
+        const account = accountOf(call.instance, person);
+        const ids = sent.map(({ profile_id }) => Number(profile_id));
+        keepOwnAccess(
+          call.person,
+          person,
+          account.admin_profile_ids.some((id) => !ids.includes(id)),
+        );
+        account.admin_profile_ids = ids;
       },
     },
   },

@@ -6,6 +6,7 @@ import { groupsOfPerson } from '../world/groups';
 import type { Instance } from '../world/instance';
 import { sendAutomatic } from '../world/messages';
 import { newAccount, newPerson } from '../world/newPerson';
+import { keepOwnAccess } from '../world/ownAccess';
 import { checkPasswordRules, setPassword } from '../world/passwords';
 import {
   accountOf,
@@ -62,8 +63,13 @@ function checkLogin(instance: Instance, person: Person, login: string) {
   if (holder && holder !== person) throw refuse(400, `O login ${login} já está em uso.`);
 }
 
+/** Whether a form makes somebody inactive, blocks them, or takes their rights away. */
+const endsAccess = ({ status = true, blocked = false, profile_adm_id = 1 }: UserForm) =>
+  String(status) !== 'true' || String(blocked) === 'true' || Number(profile_adm_id) !== 1;
+
 function applyForm({ instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
+  if (isAdministrator) keepOwnAccess(asking, person, endsAccess(form));
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
   // Whoever registers, or confirms their data, signs in with the name that they give.
   const login = !asking || isAdministrator ? form.login : undefined;

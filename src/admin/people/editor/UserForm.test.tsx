@@ -159,6 +159,22 @@ test('another gender costs the avatar, which is asked last', async () => {
   expect([ana.name, ana.gender, ana.thumb]).toEqual(['Ariel', 'M', '']);
 });
 
+test('administrators give themselves rights, and take none of their own access away', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=102');
+  await openTab(user, 'Avançado');
+  const own = [
+    await screen.findByRole('radio', { name: 'Inativo' }),
+    screen.getByRole('combobox', { name: /^Administrador/ }),
+    screen.getByRole('checkbox', { name: /^Administração/ }),
+    screen.getByRole('checkbox', { name: /^Acesso bloqueado/ }),
+  ];
+  expect(own.map((field) => field.matches(':disabled'))).toEqual([true, true, true, true]);
+  await user.click(screen.getByRole('checkbox', { name: 'Aparência' }));
+  await confirm(user);
+  await isClosed();
+  expect(aurora().accounts.find(({ user_id }) => user_id === 102)?.admin_profile_ids).toEqual([1, 3]);
+});
+
 test('somebody whom others have deleted meanwhile is told to be gone', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   await user.type(await screen.findByLabelText(/^Nome/), ' Lima');

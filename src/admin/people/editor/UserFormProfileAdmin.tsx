@@ -6,12 +6,16 @@ import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { Help } from '~/shell/ui/Help';
 import './UserFormProfileAdmin.css';
+import { isOwnRecord } from '../managedPeople';
 import type { UserValues } from './userValues';
 
 /** What an administrator may do, by the profiles that the company has for it. */
 export function UserFormProfileAdmin() {
   const t = useTranslate();
   const profiles = useAppSelector((state) => selectResults(state, 'userProfilesAdmin'));
+  const isOwn = useAppSelector(isOwnRecord);
+  const held = useAppSelector((state) => selectResults(state, 'userProfileAdmin'));
+  const isKept = (id: number) => isOwn && held.some(({ profile_id }) => profile_id === id);
   const { field } = useController<UserValues, 'admin_profile_ids'>({ name: 'admin_profile_ids' });
   return (
     <fieldset className="UserFormProfileAdmin FormEngine__Field">
@@ -25,6 +29,8 @@ export function UserFormProfileAdmin() {
           id={String(profile_id)}
           label={name}
           checked={field.value.includes(profile_id)}
+          disabled={isKept(profile_id)}
+          help={isKept(profile_id) && t('vyx.admin.UserForm.OwnAccess')}
           onChange={() => field.onChange(xor(field.value, [profile_id]).sort((one, other) => one - other))}
         />
       ))}

@@ -1,15 +1,20 @@
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';
-import type { StoreState } from '~/core/store/store';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { companyRules } from '~/data/companyRules';
 import type { FormElement } from '../../form/elements';
-import { mayManageAdmins } from '../managedPeople';
+import { isOwnRecord, mayManageAdmins } from '../managedPeople';
 import { UserFormProfileAdmin } from './UserFormProfileAdmin';
 import type { UserValues } from './userValues';
 
 export type UserTab = 'basic' | 'advanced' | 'profile' | 'history' | 'additional';
 type UserElement = FormElement<UserValues, UserTab>;
+
+const KEPT = { disabled: true, help: 'vyx.admin.UserForm.OwnAccess' };
+const FREE = {};
+/** For fields by which administrators would take their own access away. */
+const useOwnAccess = () => (useAppSelector(isOwnRecord) ? KEPT : FREE);
 
 /** How somebody signs in. */
 export const basicFields = (state: StoreState): UserElement[] => [
@@ -62,6 +67,7 @@ export const advancedFields: UserElement[] = [
       { value: false, label: 'vyx.admin.UserForm.Inactive' },
     ],
     inline: true,
+    useProps: useOwnAccess,
     gridSize: 50,
   },
   {
@@ -114,6 +120,7 @@ export const advancedFields: UserElement[] = [
       { value: 1, label: 'vyx.admin.UserForm.ProfileAdmIdAdm' },
     ],
     isOffered: mayManageAdmins,
+    useProps: useOwnAccess,
     gridSize: 50,
   },
   {
@@ -143,5 +150,6 @@ export const advancedFields: UserElement[] = [
     name: 'blocked',
     label: 'vyx.admin.UserForm.Blocked',
     help: 'vyx.admin.UserForm.BlockedHelp',
+    useProps: useOwnAccess,
   },
 ];
