@@ -210,3 +210,18 @@ test('administrators take nothing of their own access away', async () => {
   ];
   expect((await marina('DELETE', `/profiles/${GROUP_PROFILES.shops}`)).status).toBe(403);
 });
+
+test('whoever may open the bin restores people and deletes them for good, within their groups', async () => {
+  const profile = aurora().admin_profiles.find(({ profile_id }) => profile_id === GROUP_PROFILES.shops)!;
+  profile.permissions = [{ permission_id: 'PermissionManagement' }];
+  const people = [ANA, 104, DAVI].map((user_id) => accountOf(aurora(), { user_id }));
+  for (const account of people) account.in_bin = { deleted_by: 'Marina', deleted_date: '2026-03-01' };
+  const lia = as('lia');
+  const answers = await Promise.all([
+    lia('PUT', `/users/restoreUsersFromBin?userIds=${ANA}`),
+    lia('DELETE', '/users/deleteUsersPermanently?userIds=104&selfDelete=false'),
+    lia('PUT', `/users/restoreUsersFromBin?userIds=${DAVI}`),
+    lia('DELETE', `/users/deleteUsersPermanently?userIds=${DAVI}&selfDelete=false`),
+  ]);
+  expect(answers.map(({ status }) => status)).toEqual([204, 204, 403, 403]);
+});

@@ -10,24 +10,40 @@ import {
   mayAdminister,
   presentPeople,
 } from '../world/people';
-import { inReach } from '../world/reach';
+import { inReach, personInReach } from '../world/reach';
 import { removePeople } from '../world/removePeople';
 import { closeSessionsOf } from '../world/sessions';
 
-function named({ instance, person: asking, query }: Call): Account[] {
+function named({ instance, query }: Call): Account[] {
   const ids = idsIn(query, 'userIds');
-  const accounts = instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
-  if (accounts.some(({ user_id }) => !mayAdminister(instance, asking, findPerson(instance, user_id)))) {
-    throw refuse(403, 'Você não tem permissão para alterar administradores.');
-  }
-  return accounts;
+  return instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
 }
 
 /** Of those whom a request names, who is still in the bin: others may have brought somebody back. */
 function namedInBin(call: Call) {
   const accounts = named(call).filter(({ in_bin }) => in_bin);
   if (!accounts.length) throw refuse(400, 'Não está mais na lixeira.');
+  for (const { user_id } of accounts) personInReach(call, user_id, 'bin/all');
   return accounts;
+}
+
+function putInBin(call: Call) {
+  const { world, instance, person: asking, clock } = call;
+  const accounts = named(call);
+  if (accounts.some(({ user_id }) => !mayAdminister(instance, asking, findPerson(instance, user_id)))) {
+    throw refuse(403, 'Você não tem permissão para alterar administradores.');
+  }
+  const deletion = { deleted_by: asking.name, deleted_date: clock.now().toISOString() };
+  // Nobody throws away themselves, or the company's first administrator.
+  const thrownAway = accounts.filter(
+    ({ user_id }) => user_id !== asking.user_id && !findPerson(instance, user_id).is_default,
+  );
+  for (const account of thrownAway) account.in_bin = deletion;
+  closeSessionsOf(
+    world,
+    instance,
+    thrownAway.map(({ user_id }) => user_id),
+  );
 }
 
 function restore(call: Call) {
@@ -93,20 +109,7 @@ export const administeredPeople: Family = {
     'instance/edit': listPeople,
     'user/all': {
       ...listPeople,
-
-      'PUT /api/:customerId/users/putInTrash': (call) => {
-        const deletion = { deleted_by: call.person.name, deleted_date: call.clock.now().toISOString() };
-        // Nobody throws away themselves, or the company's first administrator.
-        const thrownAway = named(call).filter(
-          ({ user_id }) => user_id !== call.person.user_id && !findPerson(call.instance, user_id).is_default,
-        );
-        for (const account of thrownAway) account.in_bin = deletion;
-        closeSessionsOf(
-          call.world,
-          call.instance,
-          thrownAway.map(({ user_id }) => user_id),
-        );
-      },
+      'PUT /api/:customerId/users/putInTrash': putInBin,
     },
 
     'bin/all': {
