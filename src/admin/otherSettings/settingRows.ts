@@ -97,6 +97,11 @@ const ROWS: SettingRow[] = [
     area: 'Lixeira',
   },
   {
+    label: 'vyx.admin.OtherConfigList.ModerationAckonowledgement',
+    icon: 'thumbs-up',
+    command: 'AcknowledgementEmbbeded',
+  },
+  {
     label: 'vyx.admin.OtherConfigList.Notification',
     icon: 'bell',
     command: 'notification/all',
