@@ -18,7 +18,7 @@ function setUp(...criteria: [id: number, criteria_id: string, value: string][]) 
   return { ...sandbox, instance, held };
 }
 
-test('somebody who signs in for the nth time reaches what is given for it, and what that leads to', () => {
+test('the nth sign-in reaches its achievement, and those that this one leads to', () => {
   const { instance, held, signIn } = setUp(
     [1, 'total_acessos_sistema', '14'],
     [2, 'conquista_desbloqueada', ''],
@@ -42,7 +42,7 @@ test('somebody who signs in for the nth time reaches what is given for it, and w
   expect(held()).toEqual([1, 2]);
 });
 
-test('whoever has a product from an achievement pays for the next one, and can be paid back', async () => {
+test('a product from an achievement is not the first purchase: the next one costs coins, and can be taken back', async () => {
   const { instance, signIn, ...sandbox } = setUp();
   const ana = instance.accounts.find(({ user_id }) => user_id === 101)!;
   const { coins } = ana;

@@ -53,7 +53,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   const [company] = (await ask(`${place}/groups`)).body;
   const passed = everybody.filter(({ Status }: Row) => Status === 'Aprovado').length;
   expect(company.percentage_of_approved).toBeCloseTo((100 * passed) / everybody.length, 1);
-  // Whoever belongs to the company itself is told of beside the groups below it.
+  // People of the company itself are counted beside the groups below it.
   const below = (await ask(`${place}/groups`, { groupId: company.group_id })).body as Row[];
   const people = await Promise.all(
     below.map(async ({ group_id }) => (await ask(`${place}/groups/${group_id}/users`)).body as Row[]),

@@ -39,7 +39,7 @@ test('the assistant proposes tracks, and fills their modules in its own time', a
   expect(await status()).toEqual([]);
 
   const { track_id } = await ask('POST', '/api/aurora/tracks', { competition_id, description: 'Segurança' });
-  // One that the assistant has proposed, and one that somebody has named.
+  // A module proposed by the assistant, and one named by the administrator.
   for (const name of [tracks[1]!.rounds[0]!.name, 'Lixar e polir']) {
     const round = await ask('POST', '/api/aurora/rounds/notRecurrents', { track_id, name });
     await send({ round, track: { id: track_id }, competition });

@@ -4,7 +4,7 @@ import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
 import type { Person } from './world/people';
 
-test('whoever comes from a provider for the first time gets an account and its places only where the company wants it', async () => {
+test('a first sign-in through a provider creates an account with its places only where the company allows it', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const aurora = sandbox.world.instances[0]!;
@@ -28,7 +28,7 @@ test('whoever comes from a provider for the first time gets an account and its p
   expect(aurora.people).toHaveLength(count);
 });
 
-test('a company’s directory knows somebody new, who gets an account only where the company wants it', async () => {
+test('a first sign-in through a company’s directory creates an account only where the company allows it', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { access_token } = sandbox.signIn('veloz', 'camila');

@@ -57,7 +57,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   const signIn = (customerId: string, login: string) => {
     const instance = world.instances.find(({ customer_id }) => sameInstance(customer_id, customerId));
     const person = instance && findByLogin(instance, login);
-    if (!person) throw new Error(`Nobody signs in to ${customerId} as ${login}.`);
+    if (!person) throw new Error(`There is no ${login} at ${customerId}.`);
     const client = { client_id: 'sandbox', device: 'computer', is_blocked: false };
     return openSession(world, { instance, person, now: clock.now(), ...client });
   };

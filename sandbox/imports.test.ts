@@ -174,7 +174,7 @@ test('faulty rows come back with their messages and keep no other out', async ()
   expect(results.map(({ record_number }: { record_number: number }) => record_number)).toEqual([2, 3, 4]);
 });
 
-test('a spreadsheet may be filled as people do, and what nobody can be sure of is told', async () => {
+test('a spreadsheet may be filled as people do, and ambiguous cells are reported', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { upload, queue } = importer(sandbox);
   const [aurora] = sandbox.world.instances;
@@ -256,7 +256,7 @@ test.each([
   expect(job.payload.error).toContain(message);
 });
 
-test('an import that waits can be called off, by nobody else', async () => {
+test('a waiting import can be aborted by its owner alone', async () => {
   const sandbox = createSandbox({ now: NOW });
   const marina = importer(sandbox);
   await marina.upload('groups', await marina.fill('group', [{ Nome: 'Loja da Serra' }]));
@@ -269,7 +269,7 @@ test('an import that waits can be called off, by nobody else', async () => {
   expect(sandbox.world.instances[0]!.groups.some(({ name }) => name === 'Loja da Serra')).toBe(false);
 });
 
-test('whoever imports needs the right of each editor', async () => {
+test('an import takes the right of each editor', async () => {
   const sandbox = createSandbox({ now: NOW });
   const [aurora] = sandbox.world.instances;
   const marina = aurora!.accounts.find(

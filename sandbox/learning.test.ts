@@ -28,7 +28,7 @@ beforeEach(() => {
 
 const listOf = <T>(value: OneOrMany<T>) => (value ? [value].flat() : []) as T[];
 
-/** Somebody at the legacy pages and the API. */
+/** A person at the legacy pages and the API. */
 function enter(login = 'ana', userId = 101, customerId = 'aurora') {
   const { access_token } = sandbox.signIn(customerId, login);
   const ask = async (page: string, params: Record<string, unknown>) => {
@@ -222,7 +222,7 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   const { ROUND } = (await ana.open(QUIZ)).ROOT!;
   period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
   expect(await open()).toBe('waiting');
-  // Whoever has begun before does not go on outside of it, either.
+  // An attempt begun before doesn't go on outside of it, either.
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
   const [first] = listOf(ROUND?.ACTIVITY);
   const { ROOT } = await ana.answer(ROUND!, first!, answerTo(first!, true));
@@ -234,7 +234,7 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
 });
 
-test('whoever is spared a module keeps what they did there, and goes on to the next one', async () => {
+test('an exempted learner keeps what they did in the module, and goes on to the next one', async () => {
   const ana = enter();
   const spare = (round_id: number) =>
     sandbox.world.instances[0]!.exemptions.push({
@@ -335,7 +335,7 @@ test('the track document is the legacy one: texts only, one entry as a record, n
   expect((await silvia.ask('getTrack', { competitionId: 204 })).ROOT.TRACKS).toEqual({});
 });
 
-test('nobody plays for somebody else or in an environment that is not theirs', async () => {
+test('playing as another person, or in another environment than one’s own, is refused', async () => {
   const { access_token } = sandbox.signIn('aurora', 'davi');
   const page = (userId: number, roundId: number) =>
     `/ws/getRound.aspx?customerId=aurora&userId=${userId}&roundId=${roundId}&attemptId=0`;
@@ -362,7 +362,7 @@ test('a completed track opens again when its recertification comes, for new trie
 
   expect(await statuses()).toEqual(['done', 'done', 'done']);
   const [before] = (await asTomas().api('/users/112/competitions/211')).results;
-  // Of a time that somebody was given for the first turn, nothing is left in the second.
+  // A time of the person's own in the first turn doesn't apply to the second.
   const [start_date, end_date] = [-200, -190].map((days) => dateText(addDays(sandbox.clock.now(), days)));
   instance.exemptions.push({
     ...{ round_exemption_id: 9, round_id: rounds[0]!, user_id: 112 },

@@ -23,7 +23,7 @@ test('what the platform writes by itself has the administrators’ words, and st
 
   const message = '<p>[NOME], o café está pronto.</p>';
   await put({ languages: [{ language_id: 'pt-BR', title: 'Oi, [LOGIN]', message }] });
-  // Saving it has told nobody.
+  // Saving it has sent nothing.
   expect(sandbox.world.mails).toEqual([]);
   await newPerson('noemi');
   expect(sandbox.world.mails).toMatchObject([
@@ -62,7 +62,7 @@ test('people are told once of a module that they are spared, and not of a time o
   expect(sandbox.world.mails.map(({ subject }) => subject)).toEqual(['Dispensa de Terroir da Mantiqueira']);
 });
 
-test('whoever looks after some groups writes to nobody else', async () => {
+test('an administrator of some groups writes to these alone', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { access_token } = sandbox.signIn('aurora', 'lia');

@@ -31,16 +31,16 @@ const signUp = async (own: Record<string, string>) => {
 test.each([
   ['a key that is switched off', { enrollmentkey: switchedOff!.register_key_id }],
   ['no key', { enrollmentkey: '' }],
-  ['a login that somebody has', { login: 'ana' }],
+  ['a login that is taken', { login: 'ana' }],
   ['a weak password', { password: '123' }],
-  ['nobody’s name', { fullname: ' ' }],
-])('nobody signs up with %s', async (_, own) => {
+  ['an empty name', { fullname: ' ' }],
+])('a registration is refused with %s', async (_, own) => {
   const before = aurora!.people.length;
   expect((await signUp(own)).headers.get('location')).toBe(FAILURE);
   expect(aurora!.people).toHaveLength(before);
 });
 
-test('whoever signs up is led on to pages of the web alone, and has what the key gives', async () => {
+test('a registration leads on to pages of the web alone, and gives what the key holds', async () => {
   const answer = await signUp({ redirecturl: 'javascript:alert(1)' });
   expect([answer.status, answer.headers.get('location')]).toEqual([200, null]);
   const { user_id, groups } = findByLogin(aurora!, 'bia')!;

@@ -53,7 +53,7 @@ test('reports, histories and standings count the same', () => {
   }
 });
 
-test('a ranking has the places that learners see, whoever of them an administrator looks after', () => {
+test('a ranking has the places that learners see, whatever groups its administrator manages', () => {
   const { world } = createSandbox({ now: NOW });
   const aurora = world.instances[0]!;
   const vitor = findByLogin(aurora, 'vitor')!;
@@ -67,7 +67,7 @@ test('a ranking has the places that learners see, whoever of them an administrat
   }
 });
 
-test('a job goes on while nobody looks and the server is off, and its result is there afterwards', async () => {
+test('a job goes on without requests and while the server is off, and its result is there afterwards', async () => {
   const stateFile = join(mkdtempSync(join(tmpdir(), 'sandbox-')), 'state.json');
   const first = createSandbox({ now: NOW, stateFile });
   const marina = as(first, 'marina');
@@ -86,7 +86,7 @@ test('a job goes on while nobody looks and the server is off, and its result is 
   expect(new Set(rows.map(({ Ambiente }: { Ambiente: string }) => Ambiente)).size).toBe(1);
 });
 
-test('whoever may not run a report gets none of it, whatever address they ask at', async () => {
+test('no address gives a report to a person who may not run it', async () => {
   const sandbox = createSandbox({ now: NOW });
   const [marina, vitor] = [as(sandbox, 'marina'), as(sandbox, 'vitor')];
   await marina.start(PROGRESS);

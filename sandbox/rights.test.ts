@@ -88,7 +88,7 @@ test('administrators of some groups moderate what their people write to colleagu
   expect((await lia('PUT', '/answers/acknowledgements/moderate', verdict)).status).toBe(404);
 });
 
-test('nobody makes or changes a profile without the right to', async () => {
+test('making and changing a profile takes the right to', async () => {
   const everything = { name: 'Tudo', permissions: [{ permission_id: 'PermissionManagement' }] };
   for (const login of ['rita', 'paulo', 'otavio', 'lia', 'ana']) {
     const ask = as(login);
@@ -99,13 +99,13 @@ test('nobody makes or changes a profile without the right to', async () => {
     ]);
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
   }
-  // What every company has from the start stays, so that somebody can always give rights.
+  // The profile that every company has from the start stays, so that rights can always be given.
   const marina = as('marina');
   expect((await marina('PUT', '/profiles/1', everything)).status).toBe(403);
   expect((await marina('DELETE', '/profiles/1')).status).toBe(403);
 });
 
-test('whoever loses their only profile is a learner again, at once', async () => {
+test('losing the only profile makes an administrator a learner again, at once', async () => {
   const lia = as('lia');
   await as('marina')('DELETE', `/profiles/${GROUP_PROFILES.shops}`);
   expect((await lia('GET', '/users')).status).toBe(403);
@@ -113,7 +113,7 @@ test('whoever loses their only profile is a learner again, at once', async () =>
   expect(accountOf(aurora(), { user_id: 118 }).admin_profile_ids).toEqual([]);
 });
 
-test('custom reports are open to those for whom they were chosen, all others to whoever runs reports', async () => {
+test('custom reports are open to the people chosen for them, all others take the right to run reports', async () => {
   const { body } = await as('vitor')('GET', '/reports/legacy');
   const open = body.results.filter(({ permission }: { permission: boolean }) => permission);
   expect(open.map(({ id }: { id: number }) => id)).toEqual([1, 2, 3, 4, 5, 6, 8]);
@@ -135,7 +135,7 @@ test('the settings tell a password and the addresses of administrators to those 
   expect(await told(as('marina'))).toEqual([true, true, 200]);
 });
 
-test('whoever may store files replaces the company’s style sheet and script only with the right to edit them', async () => {
+test('replacing the company’s style sheet and script takes the right to edit them, not only that to store files', async () => {
   const files = ['custom-vyx.css', 'customjs-vyx.txt'];
   const upload = async (login: string, filename: string) => {
     const body = new FormData();
@@ -154,7 +154,7 @@ test('whoever may store files replaces the company’s style sheet and script on
   expect(body).toEqual({ result: { custom_js_text: '/* new */' } });
 });
 
-test('whoever may open the settings may change all that belongs to them, and nothing else', async () => {
+test('the right to the settings covers all that belongs to them, and nothing else', async () => {
   const permissions = [{ permission_id: 'ConfigurationManagement' as const }];
   aurora().admin_profiles.push({ ...aurora().admin_profiles[0]!, profile_id: 99, permissions });
   accountOf(aurora(), findByLogin(aurora(), 'rita')!).admin_profile_ids = [99];

@@ -49,7 +49,7 @@ test.each([
   expect(people.filter((_, place) => answers[place])).toEqual(allowed);
 });
 
-test('whoever manages people but not administrators gets at none of them', async () => {
+test('the right to manage people alone gives no access to administrators', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const MARINA = 102;
@@ -88,12 +88,12 @@ test('only who is still in the bin is brought back or deleted for good', async (
   await client.send('PUT', `/api/aurora/users/one/${body.user_id}`, rename, access_token);
   expect((await act('PUT', 'restoreUsersFromBin')).status).toBe(204);
 
-  // Somebody else's list may still show him.
+  // Another administrator's list may still show him.
   expect((await act('DELETE', 'deleteUsersPermanently')).status).toBe(400);
   expect(bruno()?.login).toBe('bruno');
 });
 
-test('the customer token, good for signing in as anybody, is kept for administrators', async () => {
+test('only administrators get the customer token, which allows signing in as any person', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const tokenFor = async (token: string) =>
@@ -115,7 +115,7 @@ test('people change their own data but not their rights', async () => {
   expect(body.result.groups).toEqual([{ group_id: 12, description: 'Cafeterias' }]);
 });
 
-test('only who may decide so makes somebody an administrator', async () => {
+test('making a person an administrator takes the right to', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const ana = sandbox.world.instances[0]!.people.find(({ login }) => login === 'ana')!;

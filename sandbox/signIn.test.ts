@@ -34,7 +34,7 @@ test('a password gives a key, the key a session, and signing out ends both', asy
 
 test.each([
   ['a wrong password', 'aurora', 'ana', 'nope', 'invalid_grant'],
-  ['nobody', 'aurora', 'nobody', 'Aprender#1', 'invalid_grant'],
+  ['an unknown login', 'aurora', 'nobody', 'Aprender#1', 'invalid_grant'],
   ['a closed instance', 'serra', 'helena', 'Aprender#1', 'internal_error'],
   ['a first access', 'aurora', 'caio', 'Aprender#1', 'change_password_on_first_access'],
   ['an expired password', 'aurora', 'teresa', 'Aprender#1', 'password_is_expired'],
@@ -49,7 +49,7 @@ test('the company directory has passwords of its own', async () => {
   expect((await client.signIn('aurora', 'ana', 'Aprender#1', 'ad_sso')).status).toBe(400);
 });
 
-test('an administrator enters as somebody else who may do no more, a learner cannot', async () => {
+test('an administrator enters as another person with no more rights than theirs, a learner as none', async () => {
   const ask = (login: string, userId: number) =>
     client.get(
       `/api/aurora/users/${userId}/clientApplications/orvane/identifiers`,
@@ -70,7 +70,7 @@ test('an administrator enters as somebody else who may do no more, a learner can
   expect((await enter('109', 'aurora-customer-token')).status).toBe(400);
   expect((await enter(body.result.identifier, 'aurora-customer-token')).body.user_id).toBe(109);
 
-  // In the bin nobody can vouch for them any more, and their sessions have ended.
+  // In the bin a person can't be vouched for any more, and their sessions have ended.
   const { access_token } = sandbox.signIn('aurora', 'bruno');
   const administrator = sandbox.signIn('aurora', 'paulo').access_token;
   await client.send('PUT', '/api/aurora/users/putInTrash?userIds=109,', undefined, administrator);

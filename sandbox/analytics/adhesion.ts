@@ -13,7 +13,7 @@ export function adhesionOf(doings: Doing[]) {
   const isWaiting = ({ status }: Doing) => status === 'aguardando_correcao';
   const isDone = ({ ended_at }: Doing) => ended_at !== null;
   const isApproved = ({ tries }: Doing) => tries.at(-1)?.is_approved === true;
-  // Whoever is spared a module can neither pass nor fail it.
+  // Exempted people can neither pass nor fail a module.
   const own = doings.filter((doing) => !isSpared(doing));
   return {
     percentage_of_rounds_completed: shareOf((doing) => isDone(doing) && !isLate(doing)),

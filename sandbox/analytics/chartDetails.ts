@@ -108,7 +108,7 @@ export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
     })),
 };
 
-/** The modules whose time ran out before somebody had begun them. */
+/** The modules whose time ran out before the person had begun them. */
 export const modulesMissed = (call: ChartCall): ReportRow[] =>
   missed(call).map((doing) => ({
     ...whoIs(doing),

@@ -32,7 +32,7 @@ export const workedOn = ({ instance, scope, now }: ChartCall) =>
 export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));
 
-/** What nobody has ever begun, though its time ran out in the days that are meant. */
+/** The modules that were never begun and whose time ran out in the chosen days. */
 export const missed = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined, to: undefined }, now).flatMap((doing) => {
     const { end } = timeOf(instance, doing.round, doing.person.user_id) ?? {};

@@ -28,7 +28,7 @@ interface EmailChange {
   confirm_email?: string;
 }
 
-/** Asked without a session by whoever has to change it before signing in: the old password is the proof. */
+/** Open to visitors: a password that has expired is changed before signing in, with the old one as the proof. */
 function changePassword({ instance, param, body }: VisitorCall) {
   const { login = '', old_password, new_password = '', confirm_password } = body<PasswordChange>();
   const person = findByLogin(instance, login);
@@ -70,7 +70,7 @@ function forgetPassword({ world, clock, instance, query }: VisitorCall) {
   return { result: { sent: true } };
 }
 
-/** Visitors may look up nobody but who has just given the right password and waits for the second factor. */
+/** Visitors may look up only the account whose password they have just given and whose second factor is due. */
 function findUserByLogin({ world, clock, instance, person: asking, param }: VisitorCall) {
   const person = findByLogin(instance, param('login'));
   const isWaiting = person && blockedSessions(world, instance, person.user_id, clock.now()).length > 0;
@@ -104,7 +104,7 @@ export const accountRequests: Family = {
         if (!mayAdminister(instance, asking, person)) {
           throw refuse(403, 'Você não tem permissão para acessar como um administrador.');
         }
-        // Whoever enters as somebody else may do what they may.
+        // Entering as another person gives that person's permissions, so it takes all of them.
         if (permissionsOf(instance, person).some((permission) => !own.includes(permission))) {
           throw refuse(403, 'Você não pode acessar como alguém que tem mais permissões.');
         }

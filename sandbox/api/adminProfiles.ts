@@ -42,7 +42,7 @@ function sentFields({ body }: Call): Partial<AdminProfile> {
   return { ...form, permissions };
 }
 
-/** Whoever held nothing else is an ordinary learner again. */
+/** People without another profile become ordinary learners again. */
 function remove(call: Call) {
   const { instance, person: asking } = call;
   const { profile_id } = changeable(call);

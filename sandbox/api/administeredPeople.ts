@@ -19,7 +19,7 @@ function named({ instance, query }: Call): Account[] {
   return instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
 }
 
-/** Of those whom a request names, who is still in the bin: others may have brought somebody back. */
+/** The people named by a request who are still in the bin: another administrator may have restored some. */
 function namedInBin(call: Call) {
   const accounts = named(call).filter(({ in_bin }) => in_bin);
   if (!accounts.length) throw refuse(400, 'Não está mais na lixeira.');
@@ -99,13 +99,13 @@ export const administeredPeople: Family = {
   },
 
   editors: {
-    // Whoever replaces a document has its readers' copies taken away.
+    // Replacing a document offers to delete its readers' copies.
     'activity/edit': listPeople,
-    // Whoever deletes a profile sees who holds it.
+    // Deleting a profile shows who holds it.
     'adminProfile/all': listPeople,
-    // Whoever prints certificates finds those who have earned them.
+    // Printing certificates lists the people who have earned them.
     'certificate/print': listPeople,
-    // Whoever sets the company up names those who approve authenticator apps.
+    // The company's settings name the people who approve authenticator apps.
     'instance/edit': listPeople,
     'user/all': {
       ...listPeople,

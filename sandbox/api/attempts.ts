@@ -11,7 +11,7 @@ import { inReach } from '../world/reach';
 import { findRound } from '../world/rounds';
 import { findTrack } from '../world/tracks';
 
-/** The try that the address names, for whoever plays it. */
+/** The attempt that the address names, for its own player. */
 export function findAttempt({ instance, person, param }: Call): Attempt {
   const attempt = instance.attempts.find(({ attempt_id }) => String(attempt_id) === param('attemptId'));
   if (!attempt) throw nothingFound();
@@ -19,7 +19,7 @@ export function findAttempt({ instance, person, param }: Call): Attempt {
   return attempt;
 }
 
-/** Seconds that somebody spent on an activity: a sign that they play. */
+/** Adds seconds spent on an activity, which also shows that the attempt is being played. */
 function keepTime(call: Call) {
   const attempt = findAttempt(call);
   const { activity_id, time_in_seconds } = call.body<{ activity_id: string; time_in_seconds: number }>();
@@ -97,7 +97,7 @@ function correct(call: Call) {
   const play: Play = { ...place, world, instance, person, now: clock.now() };
   found.answer.feedback = feedback ?? '';
   const hasScore = score !== null && score !== '';
-  // Somebody can be told something before their answer is scored; one that was scored can wait for it again.
+  // A reply can come before the score, and a scored answer can go back to waiting.
   if (hasScore || answerStatus === 'corrigida') {
     correctAnswer(play, found.attempt, found.answer, hasScore ? Number(score) : null);
   }

@@ -44,7 +44,7 @@ const page = (course: string, name: string) => `<!doctype html>
 <form><label>Título do curso<input required value="${TITLE}"></label><button>Publicar</button></form>
 <script>${SCRIPT}</script></body></html>`;
 
-/** Whoever the token was given to, if the address names them. */
+/** The person to whom the token was given, if the address names them. */
 function visitorOf({ world, instance, clock, param }: VisitorCall) {
   const session = findSession(world, param('token'), clock.now());
   const isTheirs =

@@ -16,7 +16,7 @@ function sentPost({ instance, body }: Call) {
   return { ...post, image: post.image ?? '' };
 }
 
-/** Whoever is signed in has written it, whatever the post says. */
+/** The author is the signed-in person, whatever the post says. */
 function addPost(call: Call) {
   const { world, instance, person, clock, body } = call;
   const { competition_id } = findEnvironment(instance, body<BlogPost>().competition_id).record;

@@ -12,7 +12,7 @@ const MAX_LENGTH = 1500;
 
 const isAdministrator = ({ person }: Call) => person.profile_adm_id === 1;
 
-/** Private questions stay between the asker, whoever answered and the administrators. */
+/** Only the asker, the answerer and administrators see private questions. */
 function maySee(call: Call, { status_id, user_question_id, user_answer_id }: BoardQuestion): boolean {
   const { user_id } = call.person;
   return (
@@ -77,7 +77,7 @@ function checkText(text: string | undefined): string {
 
 const now = ({ clock }: Call) => clock.now().toISOString();
 
-/** Whoever answers questions of this type or subject hears of a new one, once. */
+/** Tells each person responsible for this type or subject of a new question, once. */
 function tellOfQuestion(
   { world, instance, person, clock }: Call,
   { type_id, subject_id, question }: BoardQuestion,

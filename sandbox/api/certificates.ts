@@ -68,7 +68,7 @@ interface HistoryQuery {
   users: number[];
 }
 
-/** How many come when nobody says how many. */
+/** The page size when the request names none. */
 const PAGE = 50;
 
 /** Who has completed some tracks. */

@@ -14,7 +14,7 @@ const playOf = ({ world, instance, person, clock }: Call, roundId: number): Play
   ...{ world, instance, person, now: clock.now() },
 });
 
-/** What somebody has sent and received in a module, newest first. */
+/** A person's sent and received messages of a module, newest first. */
 function listMessages(call: Call) {
   const { instance, person, query } = call;
   const { round, ...play } = playOf(call, findAttempt(call).round_id);

@@ -11,7 +11,7 @@ import { nextId } from '../world/world';
 
 const MAX_LENGTH = 512;
 
-/** Whether somebody sees what another one says about an activity; whoever moderates sees all. */
+/** Whether a person sees another one's comments on an activity; moderators see all. */
 function seesCommentsOf({ instance, person }: Call, activityId: number, authorId: number): boolean {
   if (person.user_id === authorId || person.profile_adm_id === 1) return true;
   const { comment_target_audience_id: audience } = findActivity(instance, activityId);

@@ -98,7 +98,7 @@ function saveClient({ instance, body }: Call) {
     : [...clientsOf(instance), client];
 }
 
-/** Whoever has had the provider from the start has its tokens, of which one is not good any more. */
+/** Companies that had the provider from the start have its tokens, one of which is invalid. */
 function courseSettingsOf(instance: Instance): CourseProviderSettings {
   const status = findPlatform(instance, COURSES) !== undefined;
   const first = Object.fromEntries(TOKENS.map(({ wire }) => [wire, `${instance.customer_id}_${wire}`]));

@@ -1,6 +1,6 @@
 import type { Family } from '../kit/family';
 
-/** The window in which a course runs asks whether whoever opened it may: everybody of the company, while signed in. */
+/** The course window asks whether its viewer may open the course: all signed-in people of the company may. */
 export const courses: Family = {
   people: {
     'GET /api/:customerId/activities/scorm/authorize': () => ({ message: 'Autorizado.' }),

@@ -8,7 +8,7 @@ import { mayManageAdmins } from '../world/rights';
 import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
 
-/** What an administrator sets about somebody beside their record. */
+/** What an administrator sets for a person beside their record. */
 export const editedPeople: Family = {
   editors: {
     'user/edit': {

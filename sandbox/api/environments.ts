@@ -20,7 +20,7 @@ type Asked = { instance: Instance; param(name: string): string };
 
 const named = ({ instance, param }: Asked): Environment => findEnvironment(instance, param('competitionId'));
 
-/** Whoever makes an environment takes part in it. */
+/** The administrator who creates an environment, as its member. */
 const makerOf = ({ person }: Call): Member => ({ ...newMember(person), competition_profile: 'gestor' });
 
 function duplicate(call: Call) {
@@ -42,7 +42,10 @@ function duplicate(call: Call) {
   return new Created({ competition_id });
 }
 
-/** Copies a ready-made environment, with activities of its own. Whoever does so can try it at once, as a learner. */
+/**
+ * Copies a ready-made environment, with activities of its own. The administrator becomes a learner in it, to try it at
+ * once.
+ */
 function copyTemplate(call: Call) {
   const { world, instance, person, clock, query } = call;
   const competition_id = nextId(world);
@@ -92,7 +95,9 @@ const INVITATIONS: MenuItem = {
   ],
 };
 
-/** Whoever creates an environment takes part in it. In the first one everybody does, and its people are invited there. */
+/**
+ * Adds the creating administrator to the new environment. A company's first environment includes and invites everybody.
+ */
 function create(call: Call) {
   const { world, instance, person, clock } = call;
   const competition_id = nextId(world);
@@ -204,7 +209,7 @@ export const environments: Family = {
       'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
         const sent = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
         const reaches = reachOf(call.instance, call.person);
-        // Those that somebody does not administer were not on their list.
+        // Groups that the administrator doesn't manage were not on their list, so they stay.
         const unseen = named(call).group_ids.filter((group_id) => !reaches([{ group_id }]));
         const ids = uniq([...unseen, ...sent]);
         linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });

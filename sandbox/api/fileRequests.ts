@@ -10,7 +10,7 @@ import { hasRight } from '../world/rights';
 
 const OWN_STORE = '{origin}/files/';
 
-/** Path of a file in the sandbox's own store. Nothing else is fetched for anybody. */
+/** Path of a file in the sandbox's own store. Other addresses are refused. */
 function pathOf(address: string | null): string {
   if (!address?.startsWith(OWN_STORE)) throw refuse(403, 'Só arquivos desta plataforma podem ser lidos.');
   return decodeURIComponent(address.slice(OWN_STORE.length).split(/[?#]/)[0] ?? '');
@@ -44,7 +44,7 @@ interface Upload {
   unzip?: string;
 }
 
-/** Whoever has a screen with stored files in it; anybody else only adds new ones. */
+/** The rights with which stored files can be changed; others can only add new ones. */
 const KEEPERS = [
   'GameManagement',
   'ActivityManagement',

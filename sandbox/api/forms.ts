@@ -63,7 +63,7 @@ export const forms: Family = {
       },
       'GET /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) =>
         listOf(questionOf(call).form_choices),
-      // Its id is not told: whoever needs it asks for the questions.
+      // The answer holds no id: clients load the questions again for it.
       'POST /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) => {
         const { form_question_id, form_choices } = questionOf(call);
         const own = { form_question_id, form_choice_id: nextId(call.world) };

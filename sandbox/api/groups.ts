@@ -90,7 +90,7 @@ export const groups: Family = {
           ...change,
         };
         call.instance.groups.push(group);
-        // Whoever administers the one above goes on to this one.
+        // Administrators of the group above manage this one, too.
         for (const { groups } of call.instance.admin_profiles) {
           if (groups.some(({ group_id }) => group_id === group.parent_group_id))
             groups.push({ group_id: group.group_id });

@@ -54,7 +54,7 @@ async function template(call: Call) {
 
 const UPLOAD_MINUTES = 15;
 
-/** What whoever holds the address may do: hand in one file, for the person who was given it. */
+/** Signs the right to upload one file, for the person to whom the address was given. */
 const sign = ({ client_application }: Instance, order: URLSearchParams) =>
   createHmac('sha256', client_application.secret).update(String(order)).digest('hex');
 
@@ -90,7 +90,7 @@ async function takeUpload({ world, instance, files, clock, query, request }: Vis
   return new Response();
 }
 
-/** What somebody has imported, newest first. */
+/** A person's imports, newest first. */
 const ownImports = ({ world, instance, person }: Call) =>
   jobsOf(world, instance, 'import')
     .filter(({ user_id }) => user_id === person.user_id)
@@ -123,7 +123,7 @@ function told({ clock }: Call, job: Job<'import'>) {
   };
 }
 
-/** The person in the query is no more than a part of it: whoever asks is meant. */
+/** Lists the asking person's imports, whatever person the query names. */
 function listQueue(call: Call) {
   const { query } = call;
   const [type, status] = [query.get('importType'), query.get('jobStatus')];

@@ -19,7 +19,7 @@ const customFile = ({ customer_id }: Instance, name: string) =>
 const customText = ({ instance, files }: VisitorCall, name: string) =>
   new TextDecoder().decode(files.read(`${instance.customer_id}/custom/${name}`)?.bytes);
 
-/** The instance's customer token lets its holder sign in as anybody there, so administrators alone get it. */
+/** The instance's customer token allows signing in as any of its people, so only administrators get it. */
 function tokenInformation({ instance, person }: VisitorCall) {
   const { token, ...rest } = instance.token_information;
   return { result: person?.profile_adm_id === 1 ? { token, ...rest } : rest };

@@ -15,7 +15,7 @@ const WAYS_BACK = {
   teams: '{origin}/externalOAuths/teamsMiddleware/',
 };
 
-/** Administrators get the address at which they authorise an account, with a state that nobody can guess. */
+/** Gives administrators the address at which they authorise an account, with a state that can't be guessed. */
 export function meetingPlatforms({ instance, person, query }: VisitorCall): Platform[] {
   const provider = PROVIDERS.find((one) => one === query.get('platformId'));
   if (!provider || !person || !hasRight(instance, person, `integrate/${provider}/all`)) return [];

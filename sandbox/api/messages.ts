@@ -43,13 +43,13 @@ function isMention({ instance, person }: Call, { kind, content }: ReturnType<typ
 
 type Audience = NotificationContent['target_audience'];
 
-/** Administrators may look after some groups alone, and write to nobody else. */
+/** Administrators who manage some groups write only to these. */
 const peopleToWriteTo = ({ instance, person }: Call, audience: Audience) =>
   inReach(instance, person, peopleIn(instance, audience), 'notification/edit');
 
 function recipientsOf(call: Call, message: ReturnType<typeof sentBody>): Person[] {
   const { target_audience } = message.content;
-  // Whoever tries it out sees how it looks.
+  // A test message goes to its author alone.
   if (call.query.get('test') === 'true') return [call.person];
   return isMention(call, message)
     ? peopleIn(call.instance, target_audience)
@@ -60,7 +60,7 @@ function keep(call: Call, existing?: Message) {
   const { world, instance, clock, person } = call;
   const { kind, content } = sentBody(call);
   if (existing && existing.kind !== kind) throw refuse(400, 'A mensagem é de outro tipo.');
-  // Whoever is signed in writes, whatever name stands on it.
+  // The signed-in person is the sender, whatever the message says.
   const own = kind === 'notification' ? { ...content, sender_user_id: person.user_id } : content;
   const people = recipientsOf(call, { kind, content: own });
   const moment = { world, instance, now: clock.now(), people };
@@ -97,7 +97,7 @@ function listMessages({ instance, query, clock }: Call) {
       const { kind, content } = message;
       const isActive = content.status !== false ? 'active' : 'inactive';
       return (
-        // What learners tell each other is nobody's to change.
+        // Administrators can't change messages between learners.
         content.event_id !== MENTION &&
         wants('typeMessage', kind) &&
         wants('type', content.email_type_id) &&

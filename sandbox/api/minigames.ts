@@ -6,7 +6,7 @@ import { findActivity } from '../world/activities';
 import { MINIGAMES } from '../world/minigames';
 import { nextId } from '../world/world';
 
-/** What somebody did with a question or a choice of a game. */
+/** A learner's answer to a question or a choice of a game. */
 export interface MinigameAnswer {
   user_id: number;
   attempt_id: string;

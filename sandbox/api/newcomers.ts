@@ -7,7 +7,7 @@ import type { World } from '../world/world';
 import { PROVIDER_FIELDS, type TokenRequest } from './grants';
 import { accountIn, findByAccount } from './providers';
 
-/** Somebody whom every company's directory knows, but not the platform. */
+/** A person in every company's directory, without an account here. */
 const IN_DIRECTORY = { login: 'novo', password: 'Diretorio#1' };
 
 function registerFromDirectory(world: World, instance: Instance, request: TokenRequest, now: Date) {
@@ -24,7 +24,7 @@ function registerFromDirectory(world: World, instance: Instance, request: TokenR
   accountOf(instance, person).directory_password = password;
 }
 
-/** Whoever comes from outside for the first time gets an account, where the company wants it so. */
+/** Creates an account for a person's first sign-in from outside, if the company allows it. */
 export function registerNewcomer(world: World, instance: Instance, request: TokenRequest, now: Date) {
   const provider = request.grant_type;
   const { signIns, directory } = instance.connections ?? {};

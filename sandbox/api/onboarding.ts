@@ -2,7 +2,7 @@ import type { Family } from '../kit/family';
 import { type Account, accountOf } from '../world/people';
 import { nextId } from '../world/world';
 
-/** Whether somebody has seen all of these stages. */
+/** Whether an administrator has seen all of these stages. */
 function haveSeen({ onboarding }: Account, ...stages: number[]): boolean {
   const seen = onboarding.filter(
     ({ current_step, total_step }) => total_step > 0 && current_step >= total_step,

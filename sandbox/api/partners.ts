@@ -25,7 +25,7 @@ const visitorOf = (call: Call, competitionId: unknown) => ({
   environment: findEnvironment(call.instance, String(competitionId ?? '')),
 });
 
-/** Registers whoever asks; the catalogue's address is theirs alone. */
+/** Registers the asking person; the catalogue's address is theirs alone. */
 function register(partner: PartnerName, call: Call): string {
   const { visit } = registerAt(partner, visitorOf(call, call.query.get('competitionId')));
   return `{origin}/app/outside/catalogue/${visit}`;

@@ -5,7 +5,7 @@ import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import { openSession } from '../world/sessions';
 
-/** Signs what the providers hand out, so that nobody makes a token for somebody else. */
+/** Signs the providers' tokens, so that none can be forged. */
 const sign = (text: string) => createHmac('sha256', 'stand-in providers').update(text).digest('base64url');
 
 export function tokenFor(provider: string, { email, login }: Person): string {
@@ -35,7 +35,7 @@ export function findByProvider(provider: string, token: string | undefined, inst
   return person;
 }
 
-/** Somebody whom a provider knows, but not the platform. */
+/** A person with an account at a provider, but none here. */
 const newcomerOf = ({ customer_id }: Instance) =>
   ({ name: `Alguém novo (${customer_id})`, email: `novo@${customer_id}.example`, login: '' }) as Person;
 
@@ -67,7 +67,7 @@ function companiesOf({ world, query }: VisitorCall, provider: string): Instance[
   return found;
 }
 
-/** Plays a provider: whoever is chosen gets what was asked for. */
+/** Plays a provider: hands out what was asked for, in the name of the chosen person. */
 const authorize =
   (provider: string) =>
   (call: VisitorCall): Response => {

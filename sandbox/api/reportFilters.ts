@@ -10,7 +10,7 @@ const filtersIn = ({ instance }: Call) => {
   return instance.report_filters;
 };
 
-/** Filters are for those who may run their report; what is left of a report that is gone, anybody may clear away. */
+/** Filters take the right to run their report; those of a deleted report can be removed by anybody who runs reports. */
 function checkReport({ instance, person }: Call, id: string | number) {
   if (instance.reports.some((report) => String(report.id) === String(id))) reportFor(instance, person, id);
 }

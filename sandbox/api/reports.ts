@@ -10,7 +10,7 @@ import { reportsFor } from '../world/reports';
 
 const MOST_RECENT = 5;
 
-/** The reports that somebody has asked for, newest first. */
+/** A person's ordered reports, newest first. */
 const ownExports = ({ world, instance, person }: Call) =>
   jobsOf(world, instance, 'export')
     .filter(({ user_id }) => user_id === person.user_id)
@@ -22,7 +22,7 @@ function listReports(call: Call) {
   return listOf([{ ...first, ...(recents.length && { recents }) }, ...rest]);
 }
 
-/** The report that the address names. The person in it is no more than a part of the address: whoever asks is meant. */
+/** The report that the address names, run for the asking person, whatever person the address names. */
 const reportOf = ({ instance, person, param }: Call) => reportFor(instance, person, param('reportId'));
 
 const latestOf = (call: Call) => {
@@ -97,7 +97,7 @@ const scoreFile = async ({ instance, person, clock, query }: Call) => {
   return new Response((await sheetOf(rows)) as BodyInit, { headers: { 'content-type': typeOf('a.xlsx') } });
 };
 
-/** Makes a PDF of the rows that one of somebody's reports has found; gives its address. */
+/** Makes a PDF of the rows of one of the person's reports; gives its address. */
 function makePdf(call: Call) {
   const { instance, person, files, query, body } = call;
   const report = reportFor(instance, person, query.get('reportId') ?? '');

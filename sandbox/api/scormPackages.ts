@@ -9,7 +9,10 @@ import { reachOf } from '../world/reach';
 import { giveByPackage, type PackageGifts } from '../world/scormPackages';
 import { openSession } from '../world/sessions';
 
-/** Whoever makes a package again whose answer was lost names the same client: the token that nobody has is replaced. */
+/**
+ * Creates a package. A repeated request, after a lost answer, names the same client: it replaces the token that never
+ * arrived.
+ */
 function makePackage({ instance, person, param, body }: Call) {
   const { name, group_ids, tracks } = body<PackageGifts & { name: string }>();
   if (!tracks?.length) throw refuse(400, 'Escolha ao menos uma trilha.');

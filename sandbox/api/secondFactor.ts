@@ -17,7 +17,7 @@ interface CodeRequest {
   token?: string;
 }
 
-/** Where the instance works with e-mailed codes: a new code, on its way to whoever has an address. */
+/** Creates a new code where the instance works with e-mailed codes, and sends it to people with an address. */
 export function sendSecondFactorCode(world: World, instance: Instance, person: Person, now: Date) {
   if (enabledValue(instance.settings, 'enable_two_factor_authentication')?.includes('TOTP')) return;
   if (!person.email) return;
@@ -27,7 +27,7 @@ export function sendSecondFactorCode(world: World, instance: Instance, person: P
   sendMail(world, { to: person.email, subject: 'Seu código de acesso', text: code }, now);
 }
 
-/** Who waits for a second factor. Nobody else is told anything here, since no session protects these requests. */
+/** The person whose second factor is due. All others are refused, since no session protects these requests. */
 export function findWaiting({ world, clock, body }: VisitorCall) {
   const { customer_id, user_id, client_id, device_id } = body<CodeRequest>();
   const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));

@@ -66,7 +66,7 @@ export const selfRegistration: Family = {
       return { result: { is_token_valid: !is_used, user: is_used ? null : user } };
     },
 
-    /** Whoever confirmed the token has a while to send their data, still without a session. */
+    /** A confirmed token allows sending the data for a while, still without a session. */
     'PUT /api/:customerId/users/activationToken/:token': (call) => {
       const activation = findToken(call);
       if (activation.is_used) throw refuse(400, 'Esta chave já foi usada.');

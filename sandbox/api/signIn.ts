@@ -36,7 +36,7 @@ type Admitted = Pick<
   'instance' | 'person' | 'client_id' | 'device' | 'is_vouched'
 >;
 
-/** What whoever has proved who they are gets: a key, which opens nothing while their second factor is due. */
+/** The answer to a proven identity: a key, which opens nothing while the second factor is due. */
 export function admit({ world, clock }: Pick<VisitorCall, 'world' | 'clock'>, admitted: Admitted) {
   const { instance, person, client_id, device, is_vouched } = admitted;
   if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');

@@ -68,7 +68,7 @@ function putPlace(call: Call) {
     throw refuse(400, 'O estoque não pode ser menor que a quantidade já vendida.');
   }
   const price = Number(form.price ?? 0);
-  // Nobody is paid for a purchase.
+  // A negative price would pay the buyer.
   if (!(price >= 0)) throw refuse(400, 'O preço não pode ser negativo.');
   const place: StorePlace = {
     item_id,
@@ -111,7 +111,7 @@ function refund({ instance, person, param, query }: Call) {
   if (!purchase?.item_id) throw nothingFound();
   account.coins += purchase.price ?? 0;
   const owned = account.owned_items.indexOf(purchase.item_id);
-  // Whoever has a product without buying it has it from an achievement.
+  // Products that were not bought come from an achievement.
   if (owned < 0 || findStoreItem(instance, purchase.item_id).category_id === PRODUCTS) return;
   account.owned_items.splice(owned, 1);
   // An achievement may have brought the same.
@@ -154,7 +154,7 @@ export const storeRecords: Family = {
       'GET /api/:customerId/competitions/:competitionId/store/tabs/:tabId/items': (call) => {
         const environment = environmentOf(call);
         const { avatar_store_tab_id } = tabOf(call, environment);
-        // Also those that learners do not see, or nobody could show them again.
+        // Hidden items are listed, too, so that they can be shown again.
         const places = environment.store.items.filter(
           (place) => place.avatar_store_tab_id === avatar_store_tab_id,
         );

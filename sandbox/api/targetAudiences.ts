@@ -71,7 +71,7 @@ const FIND_PEOPLE = 'POST /api/:customerId/targetAudience/users';
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
   administrators: {
-    // Whoever edits people sees which tracks an audience has given them.
+    // The editor of a person shows the tracks that an audience has given them.
     'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
       pageOf(instance.target_audiences, query, ['name']),
     'GET /api/:customerId/targetAudience/entity/:trackId/entityType/TR': ({ instance, param }) =>

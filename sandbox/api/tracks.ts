@@ -178,7 +178,7 @@ export const tracks: Family = {
       );
     },
 
-    /** how far somebody is in every track of theirs, and which tracks each leads to */
+    /** a person's progress in each of their tracks, and the tracks that each leads to */
     'GET /api/:customerId/competitions/trackStatus/:userId': (call) => {
       const { instance } = call;
       const learner = ownRecord(call);

@@ -71,7 +71,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   if (isAdministrator) keepOwnAccess(asking, person, endsAccess(form));
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
-  // Whoever registers, or confirms their data, signs in with the name that they give.
+  // People who register or confirm their data choose the login themselves.
   const login = !asking || isAdministrator ? form.login : undefined;
   if (login) checkLogin(instance, person, login);
   const groups =
@@ -99,7 +99,7 @@ function createUser(call: VisitorCall) {
   if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
     throw refuse(403, 'Esta instância não oferece cadastro.');
   }
-  // Whom an administrator adds without a password chooses one as somebody who has forgotten theirs.
+  // A person added without a password chooses one through "forgot my password".
   const { name = '', login = '', password = isAdministrator ? randomUUID() : '' } = form;
   if (!name || !login || !password) throw refuse(400, 'Informe nome, login e senha.');
   if (findByLogin(instance, login)) throw refuse(400, `O login ${login} já está em uso.`);

@@ -26,7 +26,7 @@ const findRoute = createRouter([
   userRecords,
 ]);
 
-/** Makes the request of an editor for whoever imports, who needs the same right for it. */
+/** Makes the request of an editor in the importing person's name, who needs the same right for it. */
 export const askEditor =
   (call: Omit<ImportCall, 'ask'>): ImportCall['ask'] =>
   async (asked, body) => {

@@ -10,7 +10,7 @@ import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 import { given, importType, isYes, listIn } from './importType';
 
-/** As the platform numbers where a change to somebody's tracks came from. */
+/** The platform's number for imports, among the origins of a change to a person's tracks. */
 const BY_IMPORT = 4;
 
 export function personCalled(instance: Instance, login: string): Person {

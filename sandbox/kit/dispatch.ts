@@ -17,7 +17,7 @@ interface Ground {
   world: World;
   clock: Clock;
   files: FileStore;
-  /** where whoever asks at an address finds the sandbox */
+  /** the sandbox's origins, as seen from the address of a request */
   originsAt(address: string): Origins;
 }
 

@@ -11,7 +11,7 @@ export interface VisitorCall {
   world: World;
   /** the instance that the address, the query or the form names; ends the request when there is none */
   instance: Instance;
-  /** who asks, when somebody is signed in to this instance */
+  /** the signed-in person, if the session belongs to this instance */
   person?: Person;
   session?: Session;
   files: FileStore;
@@ -42,9 +42,9 @@ type Routes<Asked> = Record<string, Handler<Asked>>;
 
 /** The requests around one resource, by who may make them. */
 export interface Family {
-  /** anybody, signed in or not; never answers 401 */
+  /** open to all, signed in or not; never answers 401 */
   visitors?: Routes<VisitorCall>;
-  /** whoever is signed in to the instance */
+  /** open to all signed-in people of the instance */
   people?: Routes<Call>;
   /** the instance's administrators, whatever else they may do */
   administrators?: Routes<Call>;

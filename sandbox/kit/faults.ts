@@ -54,7 +54,7 @@ export class Faults {
   middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
     const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
     if (fault?.delay) {
-      // Whoever is gone by the end of it takes along what nobody has read.
+      // Reads the body first: it is lost when the client leaves during the delay.
       if (c.req.header('content-type')?.includes('json')) await c.req.text();
       await new Promise((resolve) => setTimeout(resolve, fault.delay));
     }

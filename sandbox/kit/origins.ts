@@ -10,8 +10,8 @@ const FILE_HOST = 'files.localhost';
 const AUTHORING_HOST = 'authoring.localhost';
 
 /**
- * The origins for whoever asked at this address. In a browser the file store and the authoring tool have their own, as in
- * production, so that what comes from there is as foreign to the application as it will be.
+ * The sandbox's origins, as seen from the address of a request. In a browser the file store and the authoring tool have
+ * their own, so that their pages are as foreign to the application as in production.
  */
 export function originsAt(address: string, hasFileHost: boolean): Origins {
   const { origin, protocol, port } = new URL(address);

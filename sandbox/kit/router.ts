@@ -41,7 +41,7 @@ function matchSegments(pattern: string[], words: string[]): Record<string, strin
   return params;
 }
 
-/** What stands in the tables of several rights is one route, open to whoever has any of them. */
+/** A request that stands in the tables of several rights is one route, open with any of them. */
 function joinRights(route: Route, other: Route): boolean {
   const isOne = route.handle === other.handle && Array.isArray(route.access) && Array.isArray(other.access);
   if (isOne) route.access = [...(route.access as Right[]), ...(other.access as Right[])];

@@ -14,7 +14,7 @@ interface Ground {
   faults: Faults;
 }
 
-/** One job as whoever does it sees it, at the time when it is done. */
+/** What the function of a job gets, with the time at which the job is due. */
 export interface JobCall<Kind extends JobKind> extends Omit<Ground, 'clock' | 'faults'> {
   instance: Instance;
   /** who has asked for it */
@@ -41,8 +41,8 @@ async function carryOut<Kind extends JobKind>({ world, files, faults }: Ground, 
 }
 
 /**
- * Does the jobs whose time has come, one after another. It is called before each request, so whoever asks finds the
- * world as it would be had somebody been at work all along.
+ * Does the jobs whose time has come, one after another. It runs before each request, which therefore finds the world as
+ * if jobs had been done on time.
  */
 export function createWorkshop(ground: Ground, work: Work) {
   let last = Promise.resolve();

@@ -8,7 +8,7 @@ import { findEnvironment, memberOf } from '../world/standings';
 import { findStoreItem } from '../world/storeItems';
 import { itemElement } from './store';
 
-/** The items that somebody is to put on for an achievement, as the store shows them. */
+/** The items that a person gets to wear for an achievement, as the store shows them. */
 function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
   const ids = achievement.achievement_competition.map(({ competition_id }) => competition_id);
   const environment = instance.environments.find(
@@ -25,7 +25,7 @@ function itemElements(instance: Instance, person: Person, achievement: Achieveme
     })) as LegacyValue;
 }
 
-/** What somebody has just reached; each is told once. */
+/** A person's new achievements; each is told once. */
 export const newAchievements = (instance: Instance, person: Person): LegacyValue => ({
   ACHIEVEMENT: takeNewAchievements(instance, person).map((achievement) => ({
     id: achievement.achievement_id,

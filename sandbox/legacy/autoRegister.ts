@@ -16,7 +16,7 @@ type SignUp = Partial<
   >
 >;
 
-/** Registers somebody with the groups and tracks of a key, whichever company's it is. */
+/** Registers a person with the groups and tracks of a key of any company. */
 function register({ world, clock, body }: VisitorCall) {
   const form = body<SignUp>();
   const instance = world.instances.find(({ register_keys }) =>
@@ -28,7 +28,7 @@ function register({ world, clock, body }: VisitorCall) {
   if (!instance || !key?.status) throw refuse(403, 'Esta chave de cadastro não está ativa.');
 
   const user_id = nextId(world);
-  // Somebody without a name takes part all the same.
+  // People can take part without a name.
   const isAnonymous = form.orvaneform_usertype === 'anonymous_user';
   const name = form.orvaneform_fullname?.trim() || (isAnonymous ? 'Visitante' : '');
   const login = form.orvaneform_login?.trim() || (isAnonymous ? `visitante${user_id}` : '');

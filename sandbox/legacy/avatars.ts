@@ -17,7 +17,9 @@ import { findEnvironment } from '../world/standings';
 import { buy, mayRefund, mayWear } from '../world/store';
 import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
 
-/** Whose avatar it is: whoever takes purchases back sees the buyer's, and takes off what they no longer have. */
+/**
+ * The owner of the avatar. An administrator who takes a purchase back sees the buyer's, and removes the item from it.
+ */
 function undressed(call: Call, userId: string): Person {
   const buyer = findPerson(call.instance, userId);
   return mayRefund(call.instance, call.person, buyer) ? buyer : ownRecord(call, userId);
@@ -47,7 +49,7 @@ function getAvatar(call: Call) {
 
 const NOTHING: Record<string, string> = { 'pt-BR': 'Sem', 'en-US': 'None', 'es-ES': 'Sin' };
 
-/** What somebody can choose from: what is free and what they have bought. */
+/** The items that a person can choose from: the free ones and their purchases. */
 function getAvatarItems(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
@@ -106,7 +108,7 @@ function pictureFrom({ avatar64 = '' }: AvatarForm): Buffer {
   return Buffer.from(content, 'base64');
 }
 
-/** Keeps how somebody looks from now on. */
+/** Stores a person's new avatar. */
 function keepAvatar({ instance, files, clock }: Call, person: Person, picture: Buffer, avatar: Avatar) {
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.png`;
   files.save(path, picture);

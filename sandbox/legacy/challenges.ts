@@ -24,7 +24,7 @@ function isWithinReach({ environment, round, person }: Omit<Play, 'world' | 'now
   return target_audience_id === 'competicao' || (target_audience_id === 'grupo' && isSameGroup);
 }
 
-/** Nobody fights twice at a module, or after having finished it. */
+/** A person can duel once at each module, and only before they have finished it. */
 const isFree = ({ instance, round }: Pick<Play, 'instance' | 'round'>, { user_id }: Person) =>
   !duelOf(instance, round, user_id) &&
   !attemptsAt(instance, round, user_id).some(({ ended_at }) => ended_at !== null);

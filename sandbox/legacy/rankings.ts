@@ -26,7 +26,7 @@ function pathTo({ groups }: Instance, groupId: number | null): Group[] {
   return group ? [...pathTo({ groups } as Instance, group.parent_group_id), group] : [];
 }
 
-/** A company is a single group with all others below it, and nobody competes with that one. */
+/** The group that holds all others, which is the company itself and doesn't compete. */
 function topOf(instance: Instance): number | null {
   const roots = groupsBelow(instance, null);
   return roots.length === 1 ? roots[0]!.group_id : null;

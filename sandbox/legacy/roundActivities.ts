@@ -65,7 +65,7 @@ const categoriesOf = (extensions: string[]): LegacyValue =>
 /** Plain text keeps its lines. */
 const markupOf = (text: string) => (/<\w/.test(text) ? text : text.replaceAll('\n', '<br>'));
 
-/** A picture is kept by its name, unless it belongs to somebody else. */
+/** A picture of the company's own is kept by its name, any other by its address. */
 const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
   !image || /^(https?:|\{origin\})/.test(image)
     ? image
@@ -75,7 +75,7 @@ const addressOf = (instance: Instance, activity: Activity, userId?: number): str
   TYPE_RULES[activity.activity_type.activity_type_id]?.address?.(activity, instance, userId) ??
   (activity.file || activity.url);
 
-/** The activities of a module in their order, with what somebody has answered so far. */
+/** The activities of a module in their order, with the person's answers so far. */
 export function activityElements(
   instance: Instance,
   round: Round,

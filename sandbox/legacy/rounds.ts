@@ -28,7 +28,7 @@ export function attemptOf({ instance, round, person }: Play, id: string | null):
   return attempt;
 }
 
-/** Without the attempt's id somebody only looks at the module; whoever names it has opened it to play. */
+/** Without an attempt's id the request only looks at the module; with one it opens the module to play. */
 function getRound(call: Call) {
   const play = playOf(call);
   const attempt = handOutAttempt(play);

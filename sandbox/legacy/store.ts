@@ -31,7 +31,7 @@ function avatarPart({ instance, account, language }: Customer, { item_id }: Stor
   };
 }
 
-/** An item as the store shows it to somebody; `place` is where it is sold, if it is. */
+/** An item as the store shows it to a customer; `place` is where it is sold, if it is. */
 export function itemElement(customer: Customer, item: StoreItem, place?: StorePlace) {
   const { instance, environment, account, language } = customer;
   const { left, bought, isAtLimit } = place

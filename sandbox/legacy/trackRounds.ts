@@ -20,7 +20,7 @@ export interface Learner {
 
 type Opening = ReturnType<typeof openingOf>;
 
-/** What is done stays done, also for whoever is spared it afterwards. */
+/** What is done stays done, also after a later exemption. */
 function stateOf(opening: Opening, attempt: Attempt | undefined): string {
   if (attempt?.ended_at) return 'done';
   if (opening === 'exempted') return 'null';
@@ -74,7 +74,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showStopwatch: round.show_stopwatch,
     limitTime: round.limit_time,
     allowClick: !isClosed || Boolean(attempt?.ended_at),
-    // Whoever takes the track again has until then, whatever its modules say.
+    // A renewed track has dates of its own, which replace its modules'.
     ...(renewal && { startDate: dateText(renewal.opened_at), endDate: dateText(renewal.due_at) }),
     allowReview: round.allow_review_after_finishing_mission,
   };

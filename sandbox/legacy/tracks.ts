@@ -48,7 +48,7 @@ const trackElement = (learner: Learner, { record, rounds }: Track) => ({
     .map((round) => trackRound(learner, round)),
 });
 
-/** Time limits that ran out while nobody looked. */
+/** Ends attempts whose time limit has run out since the last request. */
 function settle({ world, instance, clock }: Call, environment: Environment, person: Person) {
   for (const track of environment.tracks) {
     for (const round of track.rounds) {

@@ -9,7 +9,7 @@ import { attemptOf, playOf } from './rounds';
 /** Without anything that could lead out of the folder. */
 const plainName = (name: string) => name.replace(/[\\/#?%]+/g, '-').replace(/^\.+/, '');
 
-/** Keeps what somebody hands in for a task; the answer to the task follows by itself. */
+/** Keeps a file handed in for a task; the client sends the answer separately. */
 async function handIn(call: Call) {
   const { world, instance, files, query, body } = call;
   const attempt = attemptOf(playOf(call), query.get('attemptID'));

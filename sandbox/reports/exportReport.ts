@@ -17,7 +17,7 @@ interface Asking {
   now: Date;
 }
 
-/** Whom a report tells of: the people in reach of whoever runs it, as its filters choose among them. */
+/** The people of a report: those whom the asking administrator manages, narrowed down by the report's filters. */
 function peopleFor({ instance, person: asking }: Asking, { filters }: Report, asked: URLSearchParams) {
   const status = filters.canFilterByUserStatus && asked.get('userStatus');
   const hidesUnseen =
@@ -27,7 +27,7 @@ function peopleFor({ instance, person: asking }: Asking, { filters }: Report, as
     .filter((person) => !hidesUnseen || accountOf(instance, person).sign_ins > 0);
 }
 
-/** The rows of a report for somebody, who must be allowed to run it. */
+/** The rows of a report; refuses a person who may not run it. */
 export function runReport(call: Asking, id: number | string, asked: URLSearchParams): ReportRow[] {
   const report = reportFor(call.instance, call.person, id);
   const people = peopleFor(call, report, asked);

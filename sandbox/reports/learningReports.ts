@@ -76,7 +76,7 @@ const ORIGINS: Record<string, string> = {
 
 export const finishedTracks = (call: ReportCall): ReportRow[] =>
   byTrack(call)
-    // Whoever is spared a module finishes the track without it.
+    // Exempted modules are not needed to finish the track.
     .map((modules) => modules.filter(({ status }) => status !== 'dispensado'))
     .filter((modules) => modules.length > 0 && modules.every(isDone))
     .map((modules) => {

@@ -17,7 +17,7 @@ export interface DemoQuestion extends Said {
   daysAgo: number;
   type: number;
   subject: number;
-  /** only for whoever asks */
+  /** seen only by its asker and administrators */
   isPrivate?: boolean;
   /** asked in an environment that keeps its questions to itself */
   environment?: number;

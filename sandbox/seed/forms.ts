@@ -40,7 +40,7 @@ const COMMENTS = [
   'Foi direto ao ponto. Dá para fazer no intervalo.',
 ];
 
-/** Answers a questionnaire as somebody might have; gives the text that is marked. */
+/** Fills in a questionnaire plausibly; gives the text that is marked. */
 export function fillForm(attempt: Attempt, activity: Activity, isRight: boolean, dice: number): string {
   const answers = formAnswersOf(attempt, activity);
   for (const question of activity.form_questions) {

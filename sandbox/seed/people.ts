@@ -16,7 +16,7 @@ export interface DemoPerson extends Partial<Person> {
   account?: Partial<Account>;
 }
 
-/** How somebody's picture is put together: the list that the avatar editor sends. */
+/** The parts of a person's avatar: the list that the avatar editor sends. */
 export const demoAvatar = (gender: Avatar['gender'], list: string): Avatar => ({
   gender,
   gender_description: '',

@@ -1,7 +1,7 @@
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
 
-/** Ateliê Serra, whose contract ended: it exists, and nobody can sign in. */
+/** Ateliê Serra, whose contract has ended: it exists, but all sign-ins are refused. */
 export const SERRA_PEOPLE: DemoPerson[] = [
   {
     user_id: 501,

@@ -42,7 +42,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   activation_tokens: [],
   ...populate(
     own.customer_id,
-    // Nobody there has a picture.
+    // These companies' people have no pictures.
     people.map((person) => ({ thumb: '', ...person })),
     now,
   ),

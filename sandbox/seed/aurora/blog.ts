@@ -18,7 +18,7 @@ const CATEGORIES = [
 
 const file = (name: string) => `{origin}/files/aurora/${name}.svg`;
 
-/** A long discussion, one that is closed, one that nobody has begun. */
+/** A long discussion, a closed one, and a post without comments. */
 const POSTS: DemoPost[] = [
   {
     post_id: 71,

@@ -46,7 +46,7 @@ export const withClasses = (activities: Activity[], now: Date): Activity[] =>
       : { ...activity, teams_activity: { ...meeting, user_teams_id: 1 } };
   });
 
-/** Somebody who was at a class from its start. */
+/** A participant who was at a class from its start. */
 export function attended(title: string, user_id: number, now: Date): Participant {
   const { activity_id } = AURORA_ACTIVITIES.find((activity) => activity.title === title)!;
   return { activity_id, user_id, joined_at: momentAt(now, CLASSES[title]![0]) };

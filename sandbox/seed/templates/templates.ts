@@ -41,7 +41,7 @@ interface Ids {
   activity_id: number;
 }
 
-/** A ready-made environment with nobody in it, and the activities of its modules. */
+/** A ready-made environment without members, and the activities of its modules. */
 export function templateEnvironment(templateId: string, now: Date, ids?: Ids) {
   const [name, description, ...texts] = TEMPLATES[templateId] ?? [];
   if (!name) return;

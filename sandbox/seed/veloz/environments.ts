@@ -194,7 +194,7 @@ const OPERATION: DemoEnvironment = {
   },
 };
 
-/** Tracks that are behind Rafael, missed, late or still to begin, in an environment that nobody may leave out. */
+/** Tracks that Rafael has done, missed, or that are still to begin, in an environment that can't be left out. */
 const WELCOME: DemoEnvironment = {
   competition_id: 403,
   group_ids: [20],
@@ -303,7 +303,7 @@ const PROCEDURES: DemoEnvironment = {
   members: MANAGED,
 };
 
-/** Nobody finds it any more but the administration. */
+/** An environment that only the administration still shows. */
 const LAST_YEAR: DemoEnvironment = {
   competition_id: 414,
   group_ids: [21],

@@ -67,7 +67,7 @@ const chosen = (attribute_id: number, place: number): AttributeValue => {
   return { attribute_id, attribute_value_id, value: String(attribute_value_id) };
 };
 
-/** What somebody has in these fields, by their id. */
+/** A person's values in these fields, by the fields' ids. */
 export function valuesOf(userId: number): AttributeValue[] {
   const licence = 1 + (userId % 4);
   const hired = `20${String(10 + (userId % 15))}-${String(1 + (userId % 12)).padStart(2, '0')}-15`;

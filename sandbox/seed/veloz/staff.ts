@@ -72,7 +72,7 @@ const SHOWS: Record<string, string> = {
   'adriana.almeida': 'learner among forty, three groups below the company',
 };
 
-/** The many whom hardly anybody signs in as. */
+/** The many people who fill groups and rankings. */
 export const VELOZ_STAFF: DemoPerson[] = VELOZ_GROUPS.flatMap((group) =>
   Array.from({ length: HEADCOUNT[group.group_id] ?? 0 }, () => group),
 ).map((group, index) => employee(index, group));
