@@ -44,13 +44,20 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given: string): boolea
   return alternatives.length === 0 && stored !== '' && !isSame;
 }
 
+const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
+  shorten(title || plainText(question), NAME_LENGTH);
+
+/** Tells people that they have answered an activity before. */
+export const tellNotFirst = (activity: Partial<RoundActivity>) =>
+  tellRejected([{ reason: 'notFirst', name: nameOf(activity) }]);
+
 /** Reads from the module that came back whether a final answer counts. */
 export function rejectionOf(
   { activityId, xmlData }: Pick<RoundAnswerRequest, 'activityId' | 'xmlData'>,
   { ROOT }: RoundPayload,
 ): Rejected | undefined {
   const activity = findActivity(asList(ROOT?.ROUND?.ACTIVITY), activityId);
-  const name = shorten(activity.title || plainText(activity.question ?? ''), NAME_LENGTH);
+  const name = nameOf(activity);
   if (!isTrue(activity.isDone)) {
     return { reason: 'tooLate', name, triedUntil: readDate(ROOT?.ROUND?.completionDate ?? '').getTime() };
   }

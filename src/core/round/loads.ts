@@ -9,9 +9,11 @@ import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
+import type { AttemptIds } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
-import type { Round, RoundPayload } from './payload';
+import type { Round, RoundActivity, RoundPayload } from './payload';
 import { keptRound } from './roundService';
+import { selectRound, selectRoundPayloadActivity } from './selectors';
 import { selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
@@ -127,4 +129,16 @@ export const loadCompetitionRoundAsync =
     const { status, data } = await tryRequest<RoundPayload>(request, getState);
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return { entities: { competitionRound: data } } as unknown as StoreState;
+  };
+
+/** An activity as the service has it now, beside the store; nothing once another try than this one is played. */
+export const loadActivityAsync =
+  (ids: Required<AttemptIds>): AppThunk<Promise<Partial<RoundActivity> | undefined>> =>
+  async (dispatch) => {
+    const { customerId, userId, competitionId, roundId, attemptId, activityId } = ids;
+    const found = await dispatch(
+      loadCompetitionRoundAsync(customerId, userId, competitionId, roundId, attemptId),
+    );
+    const isSameTry = sameId(selectRound(found).attemptID, attemptId);
+    return isSameTry ? selectRoundPayloadActivity(found, activityId) : undefined;
   };

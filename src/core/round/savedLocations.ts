@@ -19,8 +19,7 @@ import {
   newestLocation,
   unsentLocation,
 } from './keptLocations';
-import { loadCompetitionRoundAsync } from './loads';
-import { selectRound, selectRoundPayloadActivity } from './selectors';
+import { loadActivityAsync } from './loads';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
@@ -91,14 +90,9 @@ const lookElsewhere =
   async (dispatch) => {
     const key = locationKey(ids);
     if (runningTime() - (begunAt.get(key) ?? 0) < AWAY_MS) return;
-    const { customerId, userId, competitionId, roundId, attemptId, activityId } = ids;
-    const found = await dispatch(
-      loadCompetitionRoundAsync(customerId, userId, competitionId, roundId, attemptId),
-    );
+    const { location } = (await dispatch(loadActivityAsync(ids))) ?? {};
     seenAt.set(key, runningTime());
-    const { location = '' } = selectRoundPayloadActivity(found, activityId);
-    const isSameTry = sameId(selectRound(found).attemptID, attemptId);
-    if (!isSameTry || !isFromElsewhere(ids, location)) return;
+    if (!location || !isFromElsewhere(ids, location)) return;
     keepLocation(ids, location, { isUnsent: false });
     await dispatch(leaveBehind(key));
   };

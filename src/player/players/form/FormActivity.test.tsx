@@ -2,6 +2,8 @@ import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { selectIdentity } from '~/core/store/auth';
+import { findActivity } from '../../../../sandbox/world/activities';
+import { answerQuestion, formAnswersOf } from '../../../../sandbox/world/forms';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
@@ -126,6 +128,29 @@ test('a questionnaire that is changed after it could not be handed in waits for 
   await user.click(confirmButton());
   await waitFor(() => expect(attemptAt(CHECK, 301).answers).toHaveLength(2));
   expect(attemptAt(CHECK, 301).answers[1]).toMatchObject({ share: expect.closeTo(2 / 3) });
+});
+
+test('the answers of a questionnaire that was done at another device stay, and are shown', async () => {
+  const { user } = await playRound(world, SURVEY);
+  await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
+  await user.click(scaleStep(/recomendaria/, '0'));
+  await user.click(screen.getByLabelText('As leituras curtas'));
+
+  const instance = world.sandbox.world.instances[0]!;
+  const activity = findActivity(instance, findRound(instance, SURVEY).round.activities[0]!.activity_id);
+  const attempt = attemptAt(SURVEY, 101);
+  const scale = activity.form_questions.find(({ question: text }) => text.includes('recomendaria'))!;
+  answerQuestion(formAnswersOf(attempt, activity), scale, { scale_answer: 10 });
+  attempt.answers.push({
+    ...{ activity_id: activity.activity_id, text: '', answered_at: new Date().toISOString() },
+    ...{ is_late: false, share: 1, feedback: '' },
+  });
+  await user.click(confirmButton());
+  const word = await screen.findByRole('alertdialog', { name: /Vale a primeira resposta/ });
+  await user.click(within(word).getByRole('button'));
+  expect(storedAnswers(SURVEY, 101)).toEqual([10]);
+  await waitFor(() => expect(scaleStep(/recomendaria/, '10').checked).toBe(true));
+  expect(screen.getByRole('textbox', { name: 'O que faltou?' })).toHaveProperty('value', '');
 });
 
 test('a questionnaire that was deleted meanwhile is not asked for again', async () => {

@@ -1,5 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useParams } from 'react-router';
+import { getGeneralCatchError } from '~/core/errors';
 import { isTrue } from '~/core/legacy';
+import { tellNotFirst } from '~/core/round/answerOutcome';
+import { refreshRound } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -19,14 +23,25 @@ import { useFormData } from './useFormData';
 
 const NONE: FormAnswerMap = {};
 
-/** A questionnaire: questions of several kinds, confirmed together. */
+interface QuestionnaireProps extends ActivityPlayerProps {
+  /** told when it was done at another device */
+  onAnswered: () => void;
+}
+
+/** A questionnaire: questions of several kinds, confirmed together. One that was done elsewhere shows what is stored. */
 export function FormActivity(props: ActivityPlayerProps) {
+  const [visit, setVisit] = useState(1);
+  return <Questionnaire key={visit} {...props} onAnswered={() => setVisit(visit + 1)} />;
+}
+
+function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
   const { activity, round, onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
   const { activityId } = activity;
   const attemptId = round.attemptID ?? 0;
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const ids = { customerId, userId, activityId, attemptId };
+  const { competitionId = '' } = useParams();
+  const ids = { customerId, userId, activityId, attemptId, roundId: round.roundId ?? 0, competitionId };
   const isDone = isTrue(activity.isDone);
   const [wasDone] = useState(isDone);
   const { questions, isLoading, error, retry } = useFormData(activityId, attemptId, wasDone);
@@ -54,9 +69,16 @@ export function FormActivity(props: ActivityPlayerProps) {
     setConfirmedAnswers(answers);
     if (missing) goToQuestion(missing);
     onActivityCompleted(activity, async () => {
-      const isThere = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
+      const outcome = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
+      if (outcome === 'answered') {
+        await dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
+        onAnswered();
+        dispatch(tellNotFirst(activity));
+        throw new Error('The questionnaire is done already.');
+      }
       if (missing) throw new Error('Not all required questions have been answered.');
-      const marked = isThere ? await dispatch(loadFormQuestionsAsync(customerId, activityId)) : questions;
+      const marked =
+        outcome === 'stored' ? await dispatch(loadFormQuestionsAsync(customerId, activityId)) : questions;
       return formAnswerText(marked, answers);
     });
   }

@@ -1,12 +1,18 @@
 import { partition } from 'es-toolkit';
 import { failedResponseOf, isGone } from '~/core/http/apiError';
 import { apiRequest, HTTP_POST } from '~/core/http/httpClients';
+import { isTrue } from '~/core/legacy';
 import { addNotificationError } from '~/core/notices';
+import type { AttemptIds } from '~/core/round/attemptRecords';
+import { selectCurrentRound } from '~/core/round/currentRound';
+import { loadActivityAsync } from '~/core/round/loads';
+import type { RoundActivity } from '~/core/round/payload';
+import { hasTimer } from '~/core/round/timeLimit';
 import { signInAgain } from '~/core/session/signInAgain';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { type FormAnswer, type FormAnswerMap, isAnswered, isTicked } from './answers';
-import { type FormQuestion, type Id, withIds } from './questionnaire';
+import { type FormQuestion, withIds } from './questionnaire';
 import { answersAddress } from './storedAnswers';
 
 /** What the service keeps of one question: a request for it, or for each of its choices. */
@@ -25,18 +31,37 @@ function detailsOf(question: FormQuestion, answer: FormAnswer | undefined): { ur
   }
 }
 
+/** Tells that answers have yet to be stored. After another sign-in, the learner finds them here. */
+const rejectUnstored =
+  (failures: unknown[]): AppThunk<Promise<never>> =>
+  async (dispatch) => {
+    if (failures.some((error) => failedResponseOf(error).status === 401)) dispatch(signInAgain());
+    else dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.formnotsaved'))));
+    throw new Error('The service did not take every answer.');
+  };
+
 /**
  * Stores every answer in its place, beside the text that is marked. Rejects when one of them was not taken; storing
- * them again does no harm. `sent` remembers the questions: what is taken back later is taken back there, too. Resolves
- * with whether all of them still have a place: questions are deleted while people answer, and whole questionnaires.
+ * them again does no harm. `sent` remembers the questions: what is taken back later is taken back there, too.
+ *
+ * Nothing is stored in a questionnaire that was "answered" meanwhile, at another device: the first answers count. It is
+ * "gone" when not all answers have a place any more: questions are deleted while people answer, and whole questionnaires.
  */
 export const storeFormAnswers = (
-  { customerId, activityId, attemptId }: Record<'customerId' | 'activityId' | 'attemptId', Id>,
+  ids: Required<AttemptIds>,
   questions: FormQuestion[],
   answers: FormAnswerMap,
   sent: Set<number>,
-): AppThunk<Promise<boolean>> =>
-  withIds([customerId, activityId, attemptId], async (dispatch, getState) => {
+): AppThunk<Promise<'stored' | 'answered' | 'gone'>> =>
+  withIds([ids.customerId, ids.activityId, ids.attemptId], async (dispatch, getState) => {
+    const newest = await dispatch(loadActivityAsync(ids)).catch(
+      (error): Partial<RoundActivity> | Promise<never> =>
+        isGone(error) ? {} : dispatch(rejectUnstored([error])),
+    );
+    // Another try means that this one is over. Where that may be for its time limit, answers given in time still count.
+    const isOver = !newest && !hasTimer(selectCurrentRound(getState()));
+    if (isOver || isTrue(newest?.isDone)) return 'answered';
+
     const told = questions.filter(({ form_question_id: id }) => isAnswered(answers[id]) || sent.has(id));
     for (const { form_question_id } of told) sent.add(form_question_id);
 
@@ -44,7 +69,7 @@ export const storeFormAnswers = (
       told
         .flatMap((question) => detailsOf(question, answers[question.form_question_id]))
         .map(async ({ url, data }) => {
-          const address = `${answersAddress(customerId, activityId, attemptId)}/${url}`;
+          const address = `${answersAddress(ids.customerId, ids.activityId, ids.attemptId)}/${url}`;
           const { status } = await apiRequest({ url: address, method: HTTP_POST, data }, getState);
           if (status !== 201) throw new Error(`The service answered ${status}.`);
         }),
@@ -53,9 +78,6 @@ export const storeFormAnswers = (
       outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : [])),
       isGone,
     );
-    if (failures.length === 0) return gone.length === 0;
-    // Whoever has signed in again finds the answers here.
-    if (failures.some((error) => failedResponseOf(error).status === 401)) dispatch(signInAgain());
-    else dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.formnotsaved'))));
-    throw new Error('The service did not take every answer.');
+    if (failures.length) await dispatch(rejectUnstored(failures));
+    return gone.length ? 'gone' : 'stored';
   });
