@@ -8,7 +8,7 @@ import { GROUP_PROFILES } from './seed/aurora/rights';
 import { createClient } from './testClient';
 import { accountOf, findByLogin } from './world/people';
 import { ALL_PERMISSIONS, ALL_RIGHTS, allow, type Right } from './world/permissions';
-import { settingsOf } from './world/settings';
+import { changeSetting, settingsOf } from './world/settings';
 
 let sandbox: Sandbox;
 beforeEach(() => {
@@ -224,4 +224,19 @@ test('whoever may open the bin restores people and deletes them for good, within
     lia('DELETE', `/users/deleteUsersPermanently?userIds=${DAVI}&selfDelete=false`),
   ]);
   expect(answers.map(({ status }) => status)).toEqual([204, 204, 403, 403]);
+});
+
+test('who edits environments alone switches their channels, and sends no session to another address', async () => {
+  const path = '/competitions/201/settings/enable_best_practices_channel';
+  const other = 'https://elsewhere.example';
+  const { settings } = aurora().environments.find(({ record }) => record.competition_id === 201)!;
+  changeSetting(settings, 'enable_best_practices_channel', { value: 'https://channel.example' });
+  const otavio = as('otavio');
+  const answers = await Promise.all([
+    otavio('PUT', path, { enabled: true, value: 'https://channel.example' }),
+    otavio('PUT', path, { enabled: true, value: other }),
+    otavio('POST', '/competitions', { name: 'Novo', enable_blog__value: other }),
+    as('marina')('PUT', path, { value: other }),
+  ]);
+  expect(answers.map(({ status }) => status)).toEqual([204, 403, 403, 204]);
 });

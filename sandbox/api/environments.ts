@@ -7,6 +7,7 @@ import { templateEnvironment } from '../seed/templates/templates';
 import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
 import type { Environment, Member, MenuItem } from '../world/environments';
+import { checkFrameAddresses } from '../world/frameAddresses';
 import type { Instance } from '../world/instance';
 import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
@@ -100,6 +101,7 @@ const INVITATIONS: MenuItem = {
  */
 function create(call: Call) {
   const { world, instance, person, clock } = call;
+  checkFrameAddresses(call, [], splitSettings(call.body()).settings);
   const competition_id = nextId(world);
   const environment = environmentFrom(call.body(), competition_id, clock.now());
   Object.assign(environment.record, creationBy(call));
@@ -124,6 +126,14 @@ function changeMenus(call: Call) {
 
 /** The record as it travels; `status` is how lists tell the active ones. */
 const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
+
+function changeOwnSetting(call: Call) {
+  const { settings } = named(call);
+  const id = call.param('settingId');
+  const change = call.body<SettingChange>();
+  checkFrameAddresses(call, settings, { [id]: change });
+  changeSetting(settings, id, change);
+}
 
 /** Only what an editor may change: never the id, and no setting, since each of these is saved by itself. */
 function changeRecord(call: Call, change: Record<string, unknown>) {
@@ -220,8 +230,7 @@ export const environments: Family = {
         result: duplicateDetails(call),
       }),
 
-      'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>
-        changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),
+      'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': changeOwnSetting,
 
       'GET /api/:customerId/competitions/menu/items': () => listOf(MENU_CATALOGUE),
       'PUT /api/:customerId/competitions/:competitionId/menu/items': changeMenus,
