@@ -72,7 +72,7 @@ export function ReportRows({ report, filter, result, columns, onChangeColumns, c
         columnsVisible={visible}
         onChangeColumns={onChangeColumns}
         name={xlsx && !filter ? name : undefined}
-        sheet={xlsx ? { address: xlsx, isThere: () => dispatch(hasExportFiles(job)) } : undefined}
+        sheet={xlsx && !columns ? { address: xlsx, isThere: () => dispatch(hasExportFiles(job)) } : undefined}
       >
         {canSave && (
           <>

@@ -68,7 +68,8 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       <ReportWaiting
         isLost={run.isLost}
         progress={run.isReading ? run.progress : undefined}
-        sheetAddress={run.isReading ? run.sheetAddress : undefined}
+        // The service's spreadsheet has all columns, also those that are hidden here.
+        sheetAddress={run.isReading && !columns ? run.sheetAddress : undefined}
         onLeave={run.leaveWaiting && (available.length ? run.leaveWaiting : () => run.run({}))}
         hasFilters={available.length > 0}
       />

@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react';
 import { addMinutes } from 'date-fns';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as files from '~/core/files/saveFile';
+import * as sheets from '~/core/files/saveSheet';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -9,7 +10,10 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
 });
-afterEach(() => world.close());
+afterEach(() => {
+  vi.restoreAllMocks();
+  world.close();
+});
 
 const PROGRESS = 12;
 const GROUPS = 15;
@@ -163,21 +167,48 @@ test('a report is waited for when only the answer was lost that it is being made
   expect(world.store.getState().ui.notifications).toHaveLength(0);
 });
 
-test('another run forgets how the last rows were filtered', async () => {
+function openProgress() {
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
-  const run = async () => {
-    const before = world.sandbox.world.jobs[0];
-    await user.click(await screen.findByRole('button', { name: 'Visualizar' }));
-    await waitFor(() => expect(world.sandbox.world.jobs[0]).not.toBe(before));
-    letTimePass();
-    return (await count()).textContent;
+  return {
+    user,
+    async run() {
+      const before = world.sandbox.world.jobs[0];
+      await user.click(await screen.findByRole('button', { name: 'Visualizar' }));
+      await waitFor(() => expect(world.sandbox.world.jobs[0]).not.toBe(before));
+      letTimePass();
+      return (await count()).textContent;
+    },
+    async filterByLogin(all: string | null) {
+      const login = screen.getByRole('columnheader', { name: /Login/ });
+      await user.click(within(login).getByRole('button', { name: /^Filtro/ }));
+      await user.type(await within(login).findByPlaceholderText('Filtrar...'), 'davi');
+      await waitFor(() => expect(screen.getByText(/^Exibindo/).textContent).not.toBe(all));
+    },
   };
+}
+
+test('another run forgets how the last rows were filtered', async () => {
+  const { run, filterByLogin } = openProgress();
   const all = await run();
-  const login = screen.getByRole('columnheader', { name: /Login/ });
-  await user.click(within(login).getByRole('button', { name: /^Filtro/ }));
-  await user.type(await within(login).findByPlaceholderText('Filtrar...'), 'davi');
-  await waitFor(() => expect(screen.getByText(/^Exibindo/).textContent).not.toBe(all));
+  await filterByLogin(all);
   expect(await run()).toBe(all);
+});
+
+test('a hidden column filters no rows, and is in no spreadsheet of this or the next run', async () => {
+  const saveSheet = vi.spyOn(sheets, 'saveSheet').mockReturnValue(async () => undefined);
+  const { user, run, filterByLogin } = openProgress();
+  const all = await run();
+  await filterByLogin(all);
+  await user.click(screen.getByRole('button', { name: 'customizar colunas' }));
+  await user.click(await screen.findByRole('checkbox', { name: 'Login' }));
+  await user.click(screen.getByRole('button', { name: 'Confirmar' }));
+  await waitFor(() => expect(screen.getByText(/^Exibindo/).textContent).toBe(all));
+
+  await run();
+  await user.click(screen.getByRole('button', { name: 'Baixar' }));
+  await waitFor(() => expect(saveSheet).toHaveBeenCalledOnce());
+  const columns = Object.keys(saveSheet.mock.calls[0]![0][0]!);
+  expect([columns.includes('Usuário'), columns.includes('Login')]).toEqual([true, false]);
 });
 
 test('a report without filters that could not begin offers another try', async () => {

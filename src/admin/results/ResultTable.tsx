@@ -29,7 +29,7 @@ interface ResultTableProps {
   onChangeColumns: (visible: ColumnVisibility) => void;
   /** of the downloaded file; without it there is no download */
   name?: string;
-  /** a spreadsheet that is there already, good for as long as nobody has sorted, filtered or hidden anything */
+  /** a spreadsheet of all columns that is there already, good for as long as nothing is sorted or filtered */
   sheet?: { address: string; isThere: () => Promise<boolean> };
   words?: Partial<typeof WORDS>;
   /** of the line above the table */
@@ -61,7 +61,6 @@ export function ResultTable(props: ResultTableProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const [isChoosing, setIsChoosing] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
-  const [areColumnsChanged, setAreColumnsChanged] = useState(false);
   // What was sorted and filtered is forgotten with the rows that it was done to.
   const [sight, setSight] = useState({ rows, turn: 0, listed: undefined as SheetRow[] | undefined });
   if (sight.rows !== rows) setSight({ rows, turn: sight.turn + 1, listed: undefined });
@@ -83,7 +82,7 @@ export function ResultTable(props: ResultTableProps) {
   const listed = sight.listed ?? rows;
 
   async function download() {
-    if (sheet && !sight.listed && !areColumnsChanged && (await openSheet(sheet))) return;
+    if (sheet && !sight.listed && (await openSheet(sheet))) return;
     const kept = Object.keys(shown);
     const cut = listed.map((row) => Object.fromEntries(kept.map((column) => [column, row[column]])));
     setIsWriting(true);
@@ -128,10 +127,7 @@ export function ResultTable(props: ResultTableProps) {
         <TableColumnsModal
           columns={columns}
           columnsVisible={visible}
-          onChangeColumns={(next) => {
-            setAreColumnsChanged(true);
-            onChangeColumns(next);
-          }}
+          onChangeColumns={onChangeColumns}
           onClose={() => setIsChoosing(false)}
         />
       )}

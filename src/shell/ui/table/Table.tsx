@@ -1,4 +1,4 @@
-import { type SyntheticEvent, useId, useMemo, useRef, useState } from 'react';
+import { type SyntheticEvent, useEffect, useEffectEvent, useId, useMemo, useRef, useState } from 'react';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
@@ -57,6 +57,23 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     [selectable, keys, selection.keys],
   );
 
+  const count = Math.min(pageCount || data.length, data.length);
+  const isWindowed = count > DRAWN_WHOLE;
+  const changeFilter = (key: string, text: string) => {
+    const next = { ...filters, [key]: text };
+    if (Object.values(next).some(Boolean)) holdColumnWidths(tableRef.current);
+    else if (!isWindowed) releaseColumnWidths(tableRef.current);
+    setFilters(next);
+    setPage(1);
+    onFilter?.(list(order.rows, sort, next));
+  };
+  const hiddenFilter = Object.keys(filters).find((key) => filters[key] && !(key in columns));
+  const clearFilter = useEffectEvent((key: string) => changeFilter(key, ''));
+  // The owner of the table counts and exports the rows that are left.
+  useEffect(() => {
+    if (hiddenFilter) clearFilter(hiddenFilter);
+  }, [hiddenFilter]);
+
   if (!data.length) return null;
 
   const pages = pageCount ? Math.max(1, Math.ceil(listed.length / pageCount)) : 1;
@@ -67,22 +84,12 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     const parent = (row as RowExtras).colapseParent;
     return !parent || selection.keys.has(parent.id);
   });
-  const count = Math.min(pageCount || data.length, data.length);
   const isLong = count > LONG_LIST;
-  const isWindowed = count > DRAWN_WHOLE;
 
   const changeSort = (key: string) => {
     const next = nextSort(sort, key);
     setSort(next);
     onSort?.(list(order.rows, next, filters));
-  };
-  const changeFilter = (key: string, text: string) => {
-    const next = { ...filters, [key]: text };
-    if (Object.values(next).some(Boolean)) holdColumnWidths(tableRef.current);
-    else if (!isWindowed) releaseColumnWidths(tableRef.current);
-    setFilters(next);
-    setPage(1);
-    onFilter?.(list(order.rows, sort, next));
   };
 
   const drawRow = (row: Row, measure?: RowMeasure) => {
