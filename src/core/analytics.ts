@@ -5,8 +5,8 @@ import { selectInfosToken } from './user/customerToken';
 import { selectUser } from './user/user';
 
 /**
- * Tells the deployment's product analytics what somebody used; without such a service nothing is sent. The users that
- * every company has from the start are ours, so what they do does not count.
+ * Sends an event to the deployment's product analytics, if it has any. The users that every company has from the start
+ * are the platform's own and don't count.
  */
 export const trackAnalyticsEvent =
   (event: string, description: string): AppThunk =>

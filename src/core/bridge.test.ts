@@ -48,14 +48,14 @@ test('where a window is named, another one of the same origin is not heard', () 
   expect(handler).toHaveBeenCalledExactlyOnceWith({}, { window: own, origin: GAMES });
 });
 
-test('an answer goes to whoever spoke first since the last start, at its own origin', () => {
+test('an answer goes to the page that spoke first since the last start, at its own origin', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const [before, after, late] = [pageAt(), pageAt(), pageAt()];
   startMessageListener([GAMES]);
   speak(before, { message: 'hello' });
 
   startMessageListener([GAMES]);
-  sendBridgeMessage('nobody', 1);
+  sendBridgeMessage('unknown', 1);
   expect(warn).toHaveBeenCalledOnce();
 
   speak(after, { message: 'hello' });

@@ -26,7 +26,9 @@ export const postDownloadLogAsync = (
   log?: DownloadLogEntry,
 ) => post(`${logAddress(customerId, entityTypeId, entityId)}/user`, log);
 
-/** What an administrator has opened of somebody else. They have it by then, whatever becomes of the entry. */
+/**
+ * Logs that an administrator has opened another person's file. They have the file by then, so a failure stays silent.
+ */
 export const postAdminDownloadLogAsync = (
   customerId: Id,
   entityTypeId: string,

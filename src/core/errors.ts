@@ -1,4 +1,4 @@
-/** The end of promise chains whose failure nobody needs to see. */
+/** Ends promise chains whose failures people need not see. */
 export function getGeneralCatchError(error: unknown) {
   console.error('[getGeneralCatchError]', error);
 }

@@ -33,7 +33,7 @@ export interface ImportAnswer {
   results?: { success?: boolean } | ImportRowErrors[];
 }
 
-/** Nobody knows what has become of the rows of an uploaded spreadsheet: they may be in. */
+/** The answer to an upload was lost: the spreadsheet's rows may have been imported. */
 export class UnknownImport extends Error {}
 
 /** Why an upload is no import; the service says so before it takes the first row. */

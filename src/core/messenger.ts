@@ -18,7 +18,7 @@ interface Receiver {
   execFunction: MessageHandler<never>;
 }
 
-/** Where a frame or an opened window is to be found, since both come later than whoever listens to them. */
+/** Finds the frame or window at each message, because it opens after its listener. */
 type WindowFinder = () => Window | null | undefined;
 
 function parseMessage(data: unknown): BridgeMessage | undefined {

@@ -9,8 +9,8 @@ export const namesOf = (search: string) =>
   [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
 
 /**
- * The page that an address leads to, as a text. All that is left out tells how somebody left it: filters, tabs, places
- * in a list. Where only that changes, nobody has gone to another page.
+ * The page that an address leads to, as a text. Filters, tabs and places in a list are left out: changing them leads to
+ * no other page.
  */
 export function pageOf({ pathname, search }: Place): string {
   const names = namesOf(search)

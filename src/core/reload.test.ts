@@ -37,7 +37,7 @@ test('after a save in the editor the learner copy is loaded again, where one is 
   expect(shownName()).toBeUndefined();
 });
 
-test('whoever had no environment, and an environment without tracks, show their first ones', async () => {
+test('a first environment, and the first tracks of one, show after a reload', async () => {
   const { store, sandbox } = world;
   const { userId: icaro } = world.signIn('aurora', 'icaro');
   const [first] = sandbox.world.instances[0]!.environments;

@@ -8,8 +8,8 @@ let ahead = start;
 let skipped = 0;
 
 /**
- * How much time, in milliseconds, has gone by without this page. Either the device slept or its clock was corrected:
- * nobody here can tell which, so it counts as time that has passed until the service knows better.
+ * Milliseconds that have gone by without this page: the device slept, or its clock was corrected. The page can't tell
+ * which, so they count as passed until the service's time is known.
  */
 export function skippedTime(): number {
   const jump = timeOfDayAhead() - ahead;

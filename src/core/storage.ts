@@ -6,7 +6,7 @@ type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
 /**
  * Browsers keep such a cookie only where the page and all that frame it are of one site. Elsewhere they keep none, and
- * what else can be stored there is shared by whoever opens the page in such a frame, or refused.
+ * other storage is refused, or shared by all who open the page in such a frame.
  */
 function keepsCookies(): boolean {
   const probe = 'orvaneOwnSite=1';
@@ -28,7 +28,7 @@ function findOut(): boolean {
     // Reading the names alone throws where a browser refuses all storage.
     const isThere = Boolean(window.localStorage && window.sessionStorage);
     if (!isThere || isNativeApp()) return isThere;
-    // Whoever comes from another system may be somebody else than who is signed in on this device.
+    // A person coming from another system may not be the one who is signed in on this device.
     return !isOfPackage() && (window.parent === window || keepsCookies());
   } catch {
     return false;
@@ -57,9 +57,9 @@ let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
 /**
- * Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. Packages name theirs
- * anew each time, and what has no name gets one: where it is still the same, people have only come back from where a link
- * has led them.
+ * Back reloads the page around a frame, perhaps for another person, but restores the frame as it was left. Packages
+ * give their frame a new name each time, and a frame without a name gets one. An unchanged name means that people have
+ * only come back from a link.
  */
 function isOfOthers(): boolean {
   if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;

@@ -25,7 +25,7 @@ export const toTitleCase = (text: string) =>
     .map((word) => word.replace(/(^|['’])\p{L}/gu, (start) => start.toUpperCase()))
     .join(' ');
 
-/** Pasted texts may have blanks around them that nobody sees. */
+/** Removes the invisible blanks that pasted texts have around them. */
 export const withoutBlanksAround = (text: string) =>
   text.replace(/^[\s\u200b-\u200d\u2060]+|[\s\u200b-\u200d\u2060]+$/g, '');
 

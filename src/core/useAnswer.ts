@@ -30,7 +30,7 @@ interface Outcome<Answer> {
   error?: Error;
 }
 
-/** Whoever the service no longer knows can ask for nothing more. Visitors may be refused for other reasons. */
+/** Leaves a session that the service has ended. Visitors may be refused for other reasons. */
 const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
   if (selectIsLoggedIn(getState())) dispatch(signInAgain());
 };

@@ -30,9 +30,9 @@ function keep(key: string, text: string) {
 const NOTHING = {};
 
 /**
- * A text that somebody is writing, kept in this window until it is sent or emptied: it outlives a failure, a look
- * elsewhere, a reload and signing in again. Whoever comes back while it is on its way finds it so. `choices` are what goes
- * with it, and outlive all but a reload.
+ * A text being written, kept in this window until it is sent or emptied: it survives a failure, a look elsewhere, a
+ * reload and signing in again. While it is being sent, it still shows. `choices` go with it, and survive all but a
+ * reload.
  */
 export function useDraft<Choices extends object>(name: string) {
   const { customerId, userId } = useAppSelector(selectIdentity);

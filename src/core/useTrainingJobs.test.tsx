@@ -8,7 +8,7 @@ import { useTrainingJobs } from './useTrainingJobs';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** Answers one after the other; returns how often somebody has asked after them, and what is known by then. */
+/** Answers one after the other; returns how often the jobs were asked for, and what is known by then. */
 async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
   const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
     const answer = answers.shift() ?? [];

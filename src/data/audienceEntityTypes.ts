@@ -6,7 +6,7 @@ export const AUDIENCE_ENTITY_TYPES = {
   group: 'GR',
   user: 'US',
   attemptStatus: 'TE',
-  /** what somebody is in their tracks */
+  /** a person's profile in their tracks */
   userProfile: 'PU',
   /** what an administrator may do */
   adminProfile: 'PA',

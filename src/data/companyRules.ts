@@ -3,7 +3,7 @@ import type { LoginText, LoginTextKey } from './loginTexts';
 interface RegistrationRules {
   /** the address is typed without its domain, which is chosen, and the taxpayer's number is asked for */
   usesEmailDomain?: boolean;
-  /** nobody has to let them in */
+  /** new accounts need no approval */
   needsNoApproval?: boolean;
   asksNoGender?: boolean;
   /** the service gets none, whatever is chosen */
@@ -38,7 +38,7 @@ interface CompanyRules {
   registration?: RegistrationRules;
   /** who has earned certificates is asked for by everybody's id, however many a search has found */
   namesAllCertified?: boolean;
-  /** nobody is added without an e-mail address */
+  /** each new person needs an e-mail address */
   needsEmail?: boolean;
   /** the names of their skills are told whole, however long */
   hasLongSkillNames?: boolean;

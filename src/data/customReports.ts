@@ -10,6 +10,6 @@ interface Described {
 
 export const isBeta = ({ description }: Described) => description.includes(BETA);
 
-/** Custom reports are allowed one by one; all others are open to whoever may run reports at all. */
+/** Custom reports are allowed one by one; all others take the right to run reports. */
 export const isCustomReport = (report: Described) =>
   isBeta(report) || !report.category || report.category === CUSTOM_CATEGORY;

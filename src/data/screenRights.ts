@@ -18,7 +18,7 @@ const OTHER_SETTINGS: readonly EditorCommand[] = [
   'integrateEmbbeded',
 ];
 
-/** What the company's settings lead to, which no permission names: whoever may open those may open it, too. */
+/** Screens behind the company's settings, which no permission names: they take the right to the settings. */
 const OF_SETTINGS: readonly EditorCommand[] = [
   'instance/manageColors/edit',
   'language/all',
@@ -26,18 +26,18 @@ const OF_SETTINGS: readonly EditorCommand[] = [
   'EditPrivacyPolicy',
 ];
 
-/** Whoever connects the company with other systems may open these. The list of them leads elsewhere, too. */
+/** Screens that connect the company with other systems. Their list leads elsewhere, too, so it is none of them. */
 const isConnection = (screen: EditorCommand) => screen.startsWith('integrate/') && screen !== 'integrate/all';
 
 const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permissionEditorCommands));
 const NAMED = new Set([...SCREENS.values()].flat());
 NAMED.delete('otherconfigs/all');
 
-/** Whether one of somebody's permissions names a screen. */
+/** Whether one of these permissions names a screen. */
 export const isNamedByOne = (permissions: readonly string[], screen: EditorCommand): boolean =>
   permissions.some((id) => SCREENS.get(id)?.includes(screen));
 
-/** Whether somebody with these permissions may open a screen. */
+/** Whether these permissions open a screen. */
 export const mayOpen = (permissions: readonly string[], screen: EditorCommand): boolean =>
   isNamedByOne(permissions, screen) ||
   (OF_SETTINGS.includes(screen) && isNamedByOne(permissions, 'instance/edit')) ||

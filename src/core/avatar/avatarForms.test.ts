@@ -45,7 +45,7 @@ test.each([
   await expect(world.store.dispatch(saveAvatar(PICTURE, 'f', ''))).rejects.toThrow();
 });
 
-test('nobody dresses a colleague, or wears what they have not paid', async () => {
+test('people can neither dress a colleague nor wear unpaid items', async () => {
   const change = { itemId: 709, competitionId: 201, color: '', using: true, systemSession: 'store' };
   const { person, account } = accountOf('davi');
   const before = structuredClone(account);

@@ -28,11 +28,11 @@ const postLegacyAvatarForm =
     const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};
     if (!isTrue(sucess)) throw new Error('The service did not keep the avatar.');
-    // Whoever has no picture can buy a product all the same.
+    // People without a picture can buy a product all the same.
     return url ?? '';
   };
 
-/** Somebody's avatar as it is in the store, with its picture as a data address. */
+/** Saves a person's avatar as it is in the store, with its picture as a data address. */
 export const saveAvatar =
   (picture: string, gender: string, genderDescription: string): AppThunk<Promise<string>> =>
   (dispatch, getState) => {

@@ -19,7 +19,7 @@ export const selectUserAvatarItems = createSelector([selectItems], fromBackToFro
 export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
   selectItems(state).find(({ idCategory }) => idCategory === category.toLowerCase());
 
-/** A placeholder is drawn but belongs to nobody. */
+/** A placeholder is drawn, but is no item. */
 const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
 
 /** An avatar as the legacy pages keep it: `12=ffcc00;7;`, from the back to the front. */

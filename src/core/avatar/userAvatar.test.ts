@@ -27,7 +27,7 @@ const worn = () =>
   );
 
 test.each([
-  ['nobody', undefined, {}],
+  ['no picture', undefined, {}],
   ['a bald person', layer('rosto', 'aaa'), { rosto: 'aaa', cabelo: '000000', fundo_cabelo: '000000' }],
   ['hair alone', [layer('cabelo', 'bbb')], { cabelo: 'bbb', fundo_cabelo: 'bbb' }],
   ['two of a kind', [layer('cabelo', 'bbb'), layer('cabelo', 'ccc')], { cabelo: 'bbb', fundo_cabelo: 'bbb' }],

@@ -30,7 +30,7 @@ function programContentOf({ source_id, track, round, activity }: UserCertificate
 
 type Tag = (certificate: UserCertificateDetail, t: Translate) => unknown;
 
-/** People and courses are named by whoever registers them: their names are text, not markup. */
+/** Names of people and courses are text, not markup, because people register them. */
 const text =
   (read: Tag): Tag =>
   (certificate, t) =>

@@ -48,7 +48,7 @@ const issue =
       ),
     );
 
-/** The certificate that an activity gives; whoever comes for the first time has it issued. */
+/** The certificate that an activity gives, which is issued on the first visit. */
 export const obtainActivityCertificate =
   (place: CertificatePlace): AppThunk<Promise<UserCertificateDetail | undefined>> =>
   async (dispatch) => {

@@ -22,9 +22,9 @@ export interface CertificateSource {
 
 export const CertificateStatus = { active: 1, expired: 2, annulled: 3 } as const;
 
-/** A certificate that somebody has earned. */
+/** A certificate that a person has earned. */
 export interface UserCertificate {
-  /** names it publicly, since whoever knows it may read the certificate */
+  /** its public name: all who know it may read the certificate */
   user_certificate_guid: string;
   source_id: CertificateSourceId;
   status_id: number;
@@ -109,7 +109,7 @@ export const loadUserCertificatesAsync =
     return (await dispatch(query<{ results?: UserCertificate[] }>(request, notices))).results ?? [];
   };
 
-/** Anybody may ask, signed in or not. Nothing when there is no such certificate. */
+/** Open to visitors. Undefined when there is no such certificate. */
 export const loadUserCertificateAsync =
   (guid: string, notices?: { silent: boolean }): AppThunk<Promise<UserCertificateDetail | undefined>> =>
   async (dispatch) => {
@@ -140,13 +140,13 @@ const certificatesFor = (certificates: UserCertificate[], { entityTypeId, entity
 
 const isValid = ({ status_id }: UserCertificate) => status_id === CertificateStatus.active;
 
-/** Whether somebody had a certificate that is no longer valid, and got no other. */
+/** Whether a certificate is no longer valid and was not replaced. */
 export function isCertificateOver(certificates: UserCertificate[], source: CertificateSource): boolean {
   const issued = certificatesFor(certificates, source);
   return issued.length > 0 && !issued.some(isValid);
 }
 
-/** The guid of the learner's own certificate, while it is valid; for administrators that of somebody else. */
+/** The guid of the learner's own certificate, or for administrators another person's, while it is valid. */
 export const getUserCertificateGuid =
   (
     source: CertificateSource,
@@ -165,7 +165,7 @@ export const getUserCertificateGuid =
 export const certificateAddress = (guid: string) =>
   `${appConfig().application.BASE_FRONT_URL}/#/certificates/${guid}`;
 
-/** The same for somebody who asked to see it: when there is none they are told so. */
+/** The same after a press on a certificate's button: a notice says when there is none. */
 export const findCertificateGuid =
   (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {

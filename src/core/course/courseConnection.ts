@@ -1,7 +1,7 @@
 import { Messenger } from '../messenger';
 
 interface CoursePeer {
-  /** found anew each time, since frames and windows come after whoever listens to them */
+  /** called for each message, because frames and windows open after their listener */
   findWindow: () => Window | null | undefined;
   origin: string;
 }

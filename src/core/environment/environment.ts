@@ -11,7 +11,7 @@ export interface CompetitionRecord {
   competition_id: number;
   name: string;
   available?: boolean;
-  /** -1 for nobody, -2 for everybody, otherwise for a part of them that this value bounds */
+  /** -1 for none, -2 for all, otherwise for a part of them that this value bounds */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
   visualization_of_ranking_participants_type_id?: string;

@@ -7,7 +7,7 @@ import type { AppThunk, StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** Somebody's standing in an environment. */
+/** A person's standing in an environment. */
 export interface UserCompetition {
   competitionId: number;
   name: string;
@@ -84,7 +84,7 @@ export function selectUserCompetitions(state: StoreState, count?: number): UserC
   return count === undefined ? all : all.slice(0, count);
 }
 
-/** Remembers that somebody has seen the environment's first page. Nobody waits for it or needs to hear of it. */
+/** Remembers that the learner has seen the environment's first page. It runs in the background and fails silently. */
 export const postCompetitionMarkAsVisited =
   (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>
   async (_, getState) => {

@@ -9,7 +9,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('whoever is signed in gets what people have handed in as one archive', async () => {
+test('signed-in people download uploaded files as one archive', async () => {
   world.signIn('aurora', 'teresa');
   const fileUrl = storedFileAddress('_base/custom', 'sem_avatar.png');
   const archive = await world.store.dispatch(

@@ -27,7 +27,7 @@ export const fetchZipOfFiles =
   (files: ZippedFile[]): AppThunk<Promise<Blob>> =>
   async (_, getState) => {
     const url = '/filemanagerurl/getzipfiles';
-    // The service collects them all before its answer begins, while nobody is kept waiting.
+    // The service collects all files before its answer begins. The page stays usable meanwhile.
     const timeout = 10 * PATIENCE_MS;
     const request = {
       url,

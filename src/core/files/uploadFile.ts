@@ -4,7 +4,7 @@ import type { AppThunk } from '../store/store';
 /** What an upload is for, as the service wants to know it. */
 export type UploadPurpose = Record<string, string | number | undefined>;
 
-/** Hands in somebody's file. Any successful answer means that it is stored; what it says does not count. */
+/** Uploads a file. Any successful answer means that it is stored; its content does not count. */
 export const uploadFile =
   (file: File, purpose: UploadPurpose, onProgress: (share: number) => void): AppThunk<Promise<void>> =>
   async (_, getState) => {

@@ -29,7 +29,7 @@ test('an answer without success is a failure', async () => {
   expect(ui().avatarTimestamp).toBeNull();
 });
 
-test('whoever is signed out meanwhile is told how to send the photo all the same', async () => {
+test('people who were signed out meanwhile read how to send the photo all the same', async () => {
   const { userId } = world.signIn('aurora', 'ana');
   world.sandbox.faults.add({ on: PAGE, status: 401 });
   await expect(world.store.dispatch(uploadUserPhotoAsync('aurora', userId, PHOTO))).rejects.toThrow();

@@ -15,7 +15,7 @@ interface PhotoFile {
   successKey?: string;
 }
 
-/** Replaces somebody's picture by another, given as a data address; every picture on screen follows. */
+/** Replaces a person's picture by another, given as a data address; every picture on screen follows. */
 export const uploadUserPhotoAsync =
   (
     customerId: string,

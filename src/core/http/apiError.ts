@@ -67,7 +67,7 @@ export function isGone(error: unknown): boolean {
   return status === 404 && !(typeof data === 'string' && data.trimStart().startsWith('<'));
 }
 
-/** Whether somebody may not have what they have asked for, however often they try. */
+/** Whether the service forbids a request, so that trying again is no use. */
 export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
 
 /** The errors of requests by name: the store keeps plain records of them. */

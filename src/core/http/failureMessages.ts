@@ -15,14 +15,14 @@ export function toldByService(error: unknown): string[] {
     // Requests about accounts have one text in place of the list.
     return told.length || !data?.errorDescription ? told : [data.errorDescription];
   }
-  // A server that breaks down sends a page, which says nothing to anybody.
+  // A server that breaks down sends a page, which is no message for people.
   const isPage = data?.trimStart().startsWith('<');
   return data && !isPage && status !== 404 ? [data] : [];
 }
 
 const LOAD_FAILED = 'vyx.ui.loadfailed';
 
-/** What to tell about a failed request, one text a notice; `key` names the text for when nobody knows more. */
+/** The messages for a failed request, one a notice; `key` names the text to use when the service sends none. */
 export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>
   async (dispatch, getState) => {

@@ -24,7 +24,7 @@ interface Addition {
   count?: number;
   /** field in which rows hold further ones, such as the answers to a comment */
   within?: string;
-  /** ids of those that the screen shows: then nobody has to ask before it is sent */
+  /** ids of those that the screen shows, which saves a request before sending */
   shown?: unknown[];
 }
 
@@ -48,7 +48,7 @@ export function findAdded({
       .map((row) => row[idInList]);
   };
   return {
-    /** nothing for whoever may not see the list: they can add to it all the same */
+    /** undefined for people who may not see the list: they can add to it all the same */
     before: () => async (dispatch) =>
       shown ??
       dispatch(idsNow()).catch((error) => {

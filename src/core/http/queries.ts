@@ -19,7 +19,7 @@ export function query<Body>(request: RequestConfig, { silent = false }: QueryNot
     } catch (error) {
       if (silent) throw error;
       if (isWrite(request)) return handleRequestError(error, dispatch);
-      // Whoever has signed out since misses nothing.
+      // After a sign-out the failure no longer matters.
       if (signOutCount() === signOutsBefore) await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
       throw error;
     }

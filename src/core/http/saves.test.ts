@@ -24,7 +24,7 @@ test('a change to something that is not there fails, while a question comes back
   await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ status: 200, data: {} });
   await expect(store.dispatch(save({ url, method: 'delete' }))).rejects.toThrow('A trilha não existe.');
   expect(notices()).toEqual([['error', 'A trilha não existe.']]);
-  // Unless all that somebody wanted was to see it gone.
+  // Except for a deletion, whose purpose is reached.
   await store.dispatch(save({ url, method: 'delete' }, { isRemoval: true, silent: true }));
 });
 

@@ -17,7 +17,7 @@ export const sendLargeBody = (
       const answer = response.byteLength ? response : null;
       resolve(new Response(answer, { status, statusText, headers: { 'content-type': type } }));
     };
-    sending.onerror = () => reject(new TypeError('The request found nobody.'));
+    sending.onerror = () => reject(new TypeError('The request got no answer.'));
     signal.addEventListener('abort', () => sending.abort());
     sending.send(body);
   });

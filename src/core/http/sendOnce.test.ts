@@ -43,7 +43,7 @@ test('what has arrived without an answer counts as sent', async () => {
   expect(named('Moagem')).toBe(1);
 });
 
-test('nothing more is sent while nobody can look, and nothing twice afterwards', async () => {
+test('nothing more is sent while the outcome can’t be looked up, and nothing twice afterwards', async () => {
   const { store, sandbox } = world;
   lose();
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503, times: 2 });
@@ -55,7 +55,7 @@ test('nothing more is sent while nobody can look, and nothing twice afterwards',
   expect(named('Moagem')).toBe(1);
 });
 
-test('whoever sends the same again before its outcome is known means that one', async () => {
+test('sending the same again before its outcome is known means the first one', async () => {
   const { store } = world;
   await Promise.all([store.dispatch(create('Moagem')), store.dispatch(create('Moagem'))]);
   expect(named('Moagem')).toBe(1);
@@ -83,7 +83,7 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   const { user_id } = (await world.store.dispatch(sendOnce(sending))) as { user_id: number };
   const person = world.sandbox.world.instances[0]!.people.find((one) => one.user_id === user_id);
   expect(person).toMatchObject({ login });
-  // Somebody who was there before is somebody else.
+  // A person who was there before is another person.
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });
 
@@ -111,7 +111,7 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   // So long ago that the service is through with it.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
-  // What is there is asked for before; afterwards nobody can look.
+  // The list is asked for before; afterwards it can't be read.
   sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
   await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();

@@ -1,6 +1,6 @@
 /**
- * Runs something for as long as it moves. It fails when nothing has for so many milliseconds, or when it is called off,
- * whatever it waits for; `signal` tells it so. Whoever tells that it moves may ask for another patience with what follows.
+ * Runs a task for as long as it moves. It fails when the task has not moved for so many milliseconds, or when it is
+ * aborted; `signal` tells the task so. A task that reports movement may ask for another limit for what follows.
  */
 export function whileMoving<Result>(
   patience: number,

@@ -5,8 +5,9 @@ import type { AppThunk } from '../store/store';
 import type { Load } from './defineLoad';
 
 /**
- * Asks the services what loads would ask, and gives what brings the store up to date. Until somebody dispatches that,
- * screens go on with what they show; kept answers don't count. Rejects with the first failure, which nobody has told.
+ * Asks the services what loads would ask, and gives the actions that bring the store up to date. Until these are
+ * dispatched, screens stay as they are; kept answers don't count. Rejects with the first failure, which the caller
+ * reports.
  */
 export const askBeside =
   (loads: Load[]): AppThunk<Promise<ReturnType<typeof setEntity>[]>> =>

@@ -15,7 +15,7 @@ interface LoadRow<Args extends unknown[]> {
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
   /** key and arguments with which a save can run the load again; nothing for a copy that another key stands for */
   reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]] | undefined;
-  /** empties the entity first, unless it is the same record again, so that nobody sees another one's data */
+  /** empties the entity first, unless it is the same record again, so that another record's data never shows */
   clearFirst?: boolean;
   /** false for what must not take the place of what the store holds */
   isWanted?: (state: StoreState, ...args: NoInfer<Args>) => boolean;
@@ -25,7 +25,7 @@ interface LoadRow<Args extends unknown[]> {
 
 /** What screens dispatch. */
 export interface Load extends Question<void> {
-  /** what it asks, for whoever wants the answer beside the store */
+  /** its request, for callers that want the answer beside the store */
   options: () => LoadOptions;
 }
 

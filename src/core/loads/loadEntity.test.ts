@@ -26,7 +26,7 @@ afterEach(async () => {
   await world.close();
 });
 
-/** The same as the row, but for somebody who waits for it. */
+/** The same as the row, for a caller that waits for the answer. */
 const askForSettings = (customerId: string) =>
   loadEntity({ name: 'instanceSettings', url: `/${customerId}/infos/settings` });
 
@@ -129,7 +129,7 @@ test('a failure is told and keeps what was there', async () => {
   expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 
-test('what nobody would ask for again is asked for until it is answered', async () => {
+test('a persistent load is repeated until it is answered', async () => {
   const { store, sandbox } = world;
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });

@@ -17,9 +17,9 @@ export interface NotificationContent {
   target_audience: { entity_type_id: string; entity_id: Id }[];
   /** false keeps it as a draft */
   enable_sending: boolean;
-  /** why an e-mail is sent; "custom_email" when somebody has written it */
+  /** why an e-mail is sent; "custom_email" for one written by an administrator */
   email_type_id?: string;
-  /** why a notification is shown; "notificacao_customizada" when somebody has written it */
+  /** why a notification is shown; "notificacao_customizada" for one written by an administrator */
   event_id?: string;
   /** what only the administration's editor knows travels along */
   [field: string]: unknown;
@@ -28,7 +28,7 @@ export interface NotificationContent {
 /** An e-mail, or a notification in the application: the name of its only field says which. */
 export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
 
-/** What somebody has written; about a module, it has a longer name. */
+/** The event of a message written by an administrator; about a module, it has a longer name. */
 export const CUSTOM_EVENT = 'notificacao_customizada';
 
 /** Whether there is something to send in this language. */
@@ -41,7 +41,7 @@ export function notificationRefusal(message: NotificationMessage): string | unde
   const { languages, target_audience, email_type_id, event_id = CUSTOM_EVENT } = content;
   if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
   if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
-  // What the platform sends by itself goes to whomever something happens to.
+  // Automatic messages go to the person of their event.
   const needsAudience =
     kind === 'email' ? email_type_id === 'custom_email' : event_id.startsWith(CUSTOM_EVENT);
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;

@@ -49,7 +49,7 @@ export const loadUserNotifications = defineLoad({
 
 export const clearUserNotifications = () => clearEntity('userNotifications');
 
-/** Nobody waits for the answer: at worst the number is back at the next visit. */
+/** Runs in the background: after a failure the number is back at the next visit. */
 export const setUserNotificationSetAsSeen =
   (customerId: Id, notificationId: Id): AppThunk =>
   (_, getState) => {

@@ -3,7 +3,7 @@ import { deviceStorage } from '../storage';
 const STORAGE_KEY = 'privacyPolicy';
 const HOUR_MS = 60 * 60 * 1000;
 
-/** What this device remembers of the privacy policy that somebody accepted on it. */
+/** The privacy policy that was accepted on this device. */
 interface Acceptance {
   privacyPolicyId: string | number;
   /** until the next sign-in has told the service */

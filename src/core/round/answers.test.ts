@@ -101,7 +101,7 @@ test.each([
   await close();
 });
 
-test('nobody is told to try again once their answer is through', async () => {
+test('the notice to try again goes once the answer is through', async () => {
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');
   await store.dispatch(loadCompetitionRound('aurora', userId, 201, 2010207));

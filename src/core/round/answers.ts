@@ -57,8 +57,9 @@ const ENTITY = 'competitionRoundAnswer';
 const KEPT_HERE = ['isTimed', 'isInTime', 'isServiceTime', 'hasFailed'] as const;
 
 /**
- * Posts one answer; resolves with why it does not count, unless it does. The reply is the whole module brought up to
- * date, for whoever is still playing this attempt: the learner may have opened another module meanwhile.
+ * Posts one answer; resolves with the reason why it does not count, if there is one. The reply is the whole module
+ * brought up to date, which is shown only while this attempt is still played: the learner may have opened another
+ * module meanwhile.
  */
 const postAnswer =
   (answer: RoundAnswerRequest & Partial<OfflineAnswer>): AppThunk<Promise<Rejected | undefined>> =>
@@ -218,7 +219,7 @@ export const setCompetitionRoundAnswer =
       }
       if (isUnchanged) given = await dispatch(inServiceTime(given));
       const rejection = await dispatch(postInTime(given, !isUnchanged));
-      // Nobody needs to try again.
+      // The answer is through: trying again is no longer needed.
       dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
       dispatch(takeWaitingBack(answer));
       const isOnScreen = dispatch(isInPlay(answer));

@@ -6,7 +6,7 @@ import { tryRequest } from './tryRequest';
 
 type Id = string | number;
 
-/** Seconds that somebody spent on one activity. */
+/** Adds the seconds spent on one activity. */
 export const postActivityAccess =
   (customerId: Id, attemptId: Id, activityId: Id, seconds = 10): AppThunk<Promise<void>> =>
   async (_, getState) => {

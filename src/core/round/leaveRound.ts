@@ -79,7 +79,7 @@ export const closeRound =
     const round = selectCurrentRound(getState());
     if (!sameId(round.attemptID, attemptID) || !hasTimer(round)) return;
     if (selectHasTimeLeft(getState(), round)) {
-      // It was said while nobody could be asked.
+      // The alert was shown while no answer to it was possible.
       if (selectUi(getState()).alert?.message === message) dispatch(dismissAlert());
       return;
     }

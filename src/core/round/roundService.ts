@@ -16,8 +16,8 @@ export function keptRound(payload: unknown): RoundPayload {
 }
 
 /**
- * The legacy service. A module that it answers with says when its try ends, so that what is kept of it gives no time
- * back. That counts from the question: on a slow line nobody is promised more time than there is.
+ * The legacy service. A module in its answer gets the time at which its attempt ends, so that a kept copy gives no time
+ * back. That time counts from the request: a slow line must not promise more time than there is.
  */
 export const roundService = (async (request, getState) => {
   const askedAt = runningTime();

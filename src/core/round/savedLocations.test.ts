@@ -75,7 +75,7 @@ test('a state that the service refuses is given up, and the next one is tried', 
   expect(atService()).toBe('10 s');
 });
 
-test('a state that waits goes out only while nobody has gone on elsewhere', async () => {
+test('a waiting state goes out only while no other device has gone on', async () => {
   const { begin, save, atService, saveElsewhere } = await openModule();
   const { sandbox, store } = world;
   begin();
@@ -114,7 +114,7 @@ test('a player that was left open replaces nothing newer, however often it saves
   expect(answersAtService()).toEqual(['100']);
 });
 
-test('whoever begins takes over from a device at which only the clock runs', async () => {
+test('a device at which people begin takes over from one at which only the clock runs', async () => {
   const { begin, save, atService, saveElsewhere } = await openModule();
   begin('question 1, 5 s', runningTime());
   saveElsewhere('question 1, 10 s');

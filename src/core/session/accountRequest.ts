@@ -4,7 +4,7 @@ import { apiRequest, type RequestConfig, type Service } from '../http/httpClient
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 
-/** Longer descriptions are the service's own troubles and help nobody. */
+/** Longer descriptions are the service's internal errors, which don't help people. */
 const LONGEST_DESCRIPTION = 400;
 
 export function accountErrorOf(failure: unknown): ApiErrorBody {
@@ -24,7 +24,7 @@ export function accountErrorText(failure: unknown): string {
   return description.length <= LONGEST_DESCRIPTION ? description : getLoginText('', 'Tente-recarregar');
 }
 
-/** A request about somebody's account. It fails with an error whose message is meant for the person. */
+/** A request about a person's account. It fails with an error whose message is meant for the person. */
 export const accountRequest =
   <Body>(request: RequestConfig, service: Service = apiRequest): AppThunk<Promise<Body>> =>
   async (_, getState) => {

@@ -1,6 +1,6 @@
 let isThere = () => false;
 
-/** Whether people have typed or ticked something on this page that nobody has saved yet. */
+/** Whether the page holds typed or ticked work that is not saved yet. */
 export const hasOpenWork = () => isThere();
 
 /** For the floor that holds such work. */

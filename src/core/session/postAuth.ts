@@ -6,7 +6,7 @@ import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 import { accountErrorOf, accountRequest } from './accountRequest';
 
-/** What proves who somebody is; each way of signing in is one grant. */
+/** The proof of a person's identity; each way of signing in is one grant. */
 export type SignInProof =
   | { grant_type: 'password' | 'ad_sso'; username: string; password: string }
   | { grant_type: 'custom_sso'; customer_token: string; user_identifier: string }
@@ -21,7 +21,7 @@ export interface KeyAnswer {
   /** the key opens nothing until a second factor has passed */
   is_blocked?: boolean;
   user_id?: string | number;
-  /** of somebody whom a provider vouches for: they have typed none */
+  /** for people who come through a provider, without typing a login */
   login?: string;
   email?: string | null;
   client_id?: string;

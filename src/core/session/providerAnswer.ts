@@ -33,7 +33,7 @@ const randomText = () =>
   );
 
 /**
- * A text that nobody can guess: only the answer that brings it back is one to our request. It ends with the host that
+ * A text that can't be guessed: only the answer that brings it back is one to our request. It ends with the host that
  * asks, for companies have hosts of their own.
  */
 export const newState = () => `${randomText()}@${window.location.host}`;

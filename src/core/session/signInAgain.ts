@@ -35,13 +35,13 @@ export const forgetEndedSession = (): AppThunk<boolean> => (_, getState) => {
 export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { session } = selectAuth(getState());
   const isOwn = dispatch(forgetEndedSession());
-  // Another window does not help whoever looks in as somebody else, either.
+  // For an administrator who looks in as another person, a second window is no help, either.
   if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
     // The same notice as of a save that fails for it, so that it stands there once.
     dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
-  // Whoever was told to sign in elsewhere does it here after all.
+  // The notice to sign in elsewhere goes, as the person does so here.
   dispatch(takeNoticesBack(['vyx.ui.sessionended']));
   if (session) {
     const { customerId, userId } = session;

@@ -41,7 +41,7 @@ test('an administrator who reloads the window they look in from is themselves ag
   await vi.waitFor(() => expect(world.sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
-test('an administrator who signs out leaves nobody signed in as somebody else', async () => {
+test('an administrator who signs out ends the session as another person, too', async () => {
   await lookIn();
   await world.store.dispatch(logout());
   expect([readStoredKey(), localStorage.spyMode]).toEqual([undefined, 'false']);

@@ -5,13 +5,13 @@ import { deviceStorage, tabStorage } from '../storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { readStoredKey, writeStoredSession } from './storedSession';
 
-/** The own session of whoever looks in as somebody else, in the one window where they began. */
+/** The administrator's own session, in the one window where they began to look in as another person. */
 const OWN_SESSION = 'spyOwnSession';
 
-/** Whether some window of this device is signed in as somebody else for a while. */
+/** Whether a window of this device is signed in as another person for a while. */
 export const isSpyMode = () => deviceStorage.getItem('spyMode') === 'true';
 
-/** Whether somebody looks in as another person from some window while this session is their own. */
+/** Whether an administrator looks in as another person from some window while this session is their own. */
 export const isSpying = ({ userId }: Session) =>
   isSpyMode() && String(userId) !== deviceStorage.getItem('spyUserId');
 
@@ -37,7 +37,7 @@ export const forgetOwnSession = () => tabStorage.removeItem(OWN_SESSION);
 export function takeBackOwnSession() {
   const text = tabStorage.getItem(OWN_SESSION);
   forgetOwnSession();
-  // The other person may have signed out there, and somebody else in.
+  // The other person may have signed out there, and a third one in.
   if (!text || (!isSpyMode() && readStoredKey())) return;
   const own = JSON.parse(text) as KeyedSession;
   // It has not signed in yet, and could no longer.
@@ -46,7 +46,7 @@ export function takeBackOwnSession() {
   writeStoredSession(own);
 }
 
-/** Ends a session as somebody else. */
+/** Ends a session as another person. */
 export const spySignOut = (userId: string | number, { customerId, clientId }: Session): RequestConfig => ({
   url: `${appConfig().application.BASE_APP_URL}/login/SpyAccess/SignOut.ashx`,
   params: { userId, customerId, clientId },
@@ -55,15 +55,15 @@ export const spySignOut = (userId: string | number, { customerId, clientId }: Se
 });
 
 /**
- * For when the window that somebody looks in from is closed, reloaded or goes elsewhere: they are themselves again,
- * whatever the service says.
+ * Gives administrators their own session back when the window from which they look in as another person is closed,
+ * reloaded or goes elsewhere, whatever the service answers.
  */
 export function returnFromSpyAccess() {
   const text = tabStorage.getItem(OWN_SESSION);
   const userId = deviceStorage.getItem('spyUserId');
   if (text && userId) {
     const { session } = JSON.parse(text) as KeyedSession;
-    // Sent on although the window closes, and nobody reads the answer.
+    // Sent on although the window closes; its answer is not read.
     const { url, params = {} } = spySignOut(userId, session);
     fetch(`${url}?${serializeParams(params)}`, { keepalive: true, mode: 'no-cors' }).catch(console.error);
   }

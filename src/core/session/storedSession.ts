@@ -22,7 +22,7 @@ export const onSessionOfOtherTab = (listener: (stored: KeyedSession | undefined)
   );
 
 function tellOtherTabs(stored: News) {
-  // An administrator who looks in as somebody else goes on as themselves in the window they came from.
+  // An administrator who looks in as another person keeps their own session in the first window.
   if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
 

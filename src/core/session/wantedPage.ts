@@ -8,11 +8,11 @@ interface WantedPage {
   address: string;
   /** what the router keeps with the address */
   state?: unknown;
-  /** who was looking at it; nobody else is brought there */
+  /** who was looking at it; other people are not led there */
   viewer?: Pick<Session, 'customerId' | 'userId'>;
 }
 
-/** Remembers for this tab where somebody wants to go, until they have signed in, by whatever way. */
+/** Remembers for this tab which page to open after signing in, in whatever way. */
 export const keepWantedPage = (page: WantedPage) => tabStorage.setItem(STORAGE_KEY, JSON.stringify(page));
 
 export function takeWantedPage(session: Session): WantedPage | undefined {

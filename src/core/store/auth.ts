@@ -22,11 +22,11 @@ export interface AuthState {
   session: Session | null;
 }
 
-const NOBODY: AuthState = { isLoggedIn: false, key: null, session: null };
+const SIGNED_OUT: AuthState = { isLoggedIn: false, key: null, session: null };
 
-const authSlice = createSlice('auth', NOBODY, {
+const authSlice = createSlice('auth', SIGNED_OUT, {
   loggedIn: (_: AuthState, { payload }: PayloadAction<KeyedSession>) => ({ isLoggedIn: true, ...payload }),
-  loggedOut: () => NOBODY,
+  loggedOut: () => SIGNED_OUT,
 });
 
 export const { loggedIn, loggedOut } = authSlice.actions;

@@ -6,7 +6,10 @@ export interface RequestCacheEntry {
   /** when the response was kept, in epoch milliseconds */
   date: number;
   response: unknown;
-  /** whom the service answered; nobody when the answer is the same for all, or names them in its address */
+  /**
+   * the person whom the service answered; undefined when the answer is the same for all, or the address names the
+   * person
+   */
   viewer?: string | number;
 }
 

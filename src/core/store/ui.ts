@@ -28,7 +28,7 @@ export interface ModalAlert {
 
 export interface EditorModeState {
   enabled: boolean;
-  /** who turned it on; for anybody else it counts as off */
+  /** who turned it on; for other people it counts as off */
   userId: string | number;
   /** where the editor bar sits */
   position: 'side' | 'top';

@@ -121,7 +121,7 @@ export const isLayer = <Type extends TrackLayerType>(
 export const findLayer = <Type extends TrackLayerType>(layers: TrackLayer[], type: Type) =>
   layers.find((layer): layer is Extract<TrackLayer, { type: Type }> => isLayer(layer, type));
 
-/** Layers of a stored map, without those that nobody could draw. */
+/** Layers of a stored map, without those that can't be drawn. */
 export const wholeLayers = (stored: unknown[]) =>
   stored.filter((value): value is TrackLayer => {
     const { type, attr } = (value ?? {}) as Partial<TrackLayer>;

@@ -22,7 +22,7 @@ it.each([
   if (stored.is === 'map') expect(stored.layers).toEqual(layers);
 });
 
-it('leaves out layers that nobody could draw', () => {
+it('leaves out layers that can’t be drawn', () => {
   const text = `var data = ${JSON.stringify({ layers: [null, { type: 'pin', attr: {} }, ...layers] })}`;
   expect(parseStoredMap(text)).toEqual({ is: 'map', layers });
 });

@@ -28,7 +28,7 @@ export type StoredMap =
   | { is: 'map'; layers: TrackLayer[] }
   /** nothing is stored there, or a page that was made by hand */
   | { is: 'none' }
-  /** nobody can tell just now whether there is one, so nothing may take its place */
+  /** the store can't tell whether there is a map, so it must not be overwritten */
   | { is: 'unreadable'; error: unknown };
 
 /** Pictures beside a map are large, and are not read as a text. */
@@ -53,7 +53,7 @@ export function parseStoredMap(text: string): StoredMap {
   }
 }
 
-/** A file beside a map as it is now; nothing when the store has none. Rejects while nobody can tell. */
+/** A file beside a map as it is now; undefined when the store has none. Rejects when the store can't tell. */
 export async function fetchStored(folder: string, name: string, signal?: AbortSignal) {
   try {
     const file = await fetchFileViaProxy(`${folder}/${name}?timestamp=${Date.now()}`, { signal });

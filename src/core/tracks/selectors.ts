@@ -51,7 +51,7 @@ export const selectCompetitionTracks = createSelector(
 
 const NO_TRACKS: CompetitionTrack[] = [];
 
-/** Right after a change of environment the store still holds the tracks of the one before; those are nobody's. */
+/** Right after a change of environment the store still holds the tracks of the one before; those are left out. */
 export function selectTracksOfCompetition(state: StoreState, competitionId: Id): CompetitionTrack[] {
   const [, , loadedId] = selectReloadParams(state, ReloadKey.competitionTracks);
   return sameId(loadedId, competitionId) ? selectCompetitionTracks(state) : NO_TRACKS;

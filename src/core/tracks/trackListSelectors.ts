@@ -39,7 +39,7 @@ export const selectTemplateTracks = createSelector(
     })),
 );
 
-/** One entry for each of somebody's tracks, with its modules. */
+/** One entry for each of a person's tracks, with its modules. */
 export const selectUserTracksWithRounds = createSelector(
   [(state: StoreState) => selectResults(state, 'tracks__homemain')],
   (rows) => {

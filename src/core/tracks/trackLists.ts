@@ -28,7 +28,7 @@ export interface TrackRow {
   lastUpdateDate?: string;
 }
 
-/** A module of somebody's track, with the track's own fields repeated. */
+/** A module of a person's track, with the track's own fields repeated. */
 interface UserTrackRow
   extends Pick<TrackRow, 'trackId' | 'description' | 'competitionId' | 'competitionName'> {
   roundId: number;
@@ -114,7 +114,7 @@ export const loadAllTemplateTracks = defineLoad({
   }),
 });
 
-/** Somebody's tracks in all their environments. */
+/** A person's tracks in all their environments. */
 export const loadAllTracksByUser = defineLoad({
   entity: 'tracks__homemain',
   failureReport: 'Erro no tracksAction /tracks/allTracksByUser Error: ',

@@ -62,7 +62,7 @@ interface ModuleStatus {
   [field: string]: unknown;
 }
 
-/** Somebody's state in each module of a track, as custom track pages read it. */
+/** A person's state in each module of a track, as custom track pages read it. */
 export const loadTrackStatusAsync =
   (customerId: Id, competitionId: Id, trackId: Id, userId: Id): AppThunk<Promise<ModuleStatus[]>> =>
   async (dispatch) => {
@@ -71,7 +71,7 @@ export const loadTrackStatusAsync =
     return results.filter(({ status }) => status !== null);
   };
 
-/** How far somebody is in a track, and the tracks that its map leads to. */
+/** A person's progress in a track, and the tracks that its map leads to. */
 export interface TrackStatus {
   track_id: number;
   /** of its modules, 0 to 100 */

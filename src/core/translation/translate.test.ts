@@ -34,7 +34,7 @@ test.each([
   },
 );
 
-test('a text that nobody has shows nothing', async () => {
+test('an unknown key shows nothing', async () => {
   expect(await textOf('vyx.all.nowhere', {})).toBe('');
 });
 
@@ -45,7 +45,7 @@ test('a company that rewords its word for "save" leaves everybody their language
     { key: 'vyx.all.back', text: 'Voltar' },
   ];
   store.dispatch(setEntity('labels', { ROOT: { LABELS: { LABEL } } }));
-  // While nobody's is known, another text tells it.
+  // Before the person's language is known, other texts tell it.
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Meu perfil');
   store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');

@@ -29,7 +29,10 @@ const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_U
 
 const LANGUAGE_OF_BACK: Record<string, LanguageId> = { Voltar: PT_BR, Back: EN_US, Volver: ES_ES };
 
-/** The language of texts while nobody's is known, told by two that differ in each; a company may have reworded them. */
+/**
+ * Guesses the language of texts before the person's is known, by two that differ in each language; a company may have
+ * reworded them.
+ */
 function guessLanguage(labels: LabelMap): LanguageId {
   const save = labels['vyx.all.save']?.text;
   if (!save) return PT_BR;
@@ -58,15 +61,15 @@ type NoteText = (key: string, text: string) => void;
 
 let noteText: NoteText | undefined;
 
-/** Tells which key gives which text, for whoever wants to know it of the texts on the page; these are drawn anew. */
+/** Calls `note` with the key and the text of each translation on the page, which is drawn anew for it. */
 export function noteTexts(note: NoteText | undefined) {
   noteText = note;
   renewTexts();
 }
 
 /**
- * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else nothing,
- * since a key says nothing to anybody.
+ * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else an empty
+ * text, never the key.
  */
 export function translate(
   labels: LabelMap,

@@ -8,8 +8,8 @@ import { speakBuiltIn } from './translate';
 
 /**
  * Lets `useTranslate` serve a page for visitors: in their browser's language, in the company's words as soon as those
- * arrive. The texts go with the page, since whoever signs in next may read another language. Whoever is signed in
- * already reads the page in the texts of their session, and has them still when they leave it.
+ * arrive. The texts go with the page, because the next person may read another language. Signed-in people read the page
+ * in the texts of their session, and keep them when they leave it.
  */
 export function useVisitorLabels(customerId: string) {
   const dispatch = useAppDispatch();

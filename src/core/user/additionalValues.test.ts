@@ -47,7 +47,7 @@ it('offers the choices that go with another field, and forgets one that no longe
   });
 });
 
-it('keeps a choice that is out of use for whoever has it, and stores no date for one that was cleared', () => {
+it('keeps a chosen option that is out of use, and stores no date for one that was cleared', () => {
   const old = item(4, 6, { values: [{ ...option(41), status: false }, option(42)] });
   const DATE = item(5, 4);
   const fields = [{ ...groups[0]!, items: [old, DATE] as AdditionalFieldGroup['items'] }];

@@ -15,7 +15,7 @@ interface NamedRecord {
 export interface AttributeOption {
   attributeValueId: number;
   value: string;
-  /** false for one that nobody chooses any more */
+  /** false for one that is out of use */
   status?: boolean;
   /** the value of another field that it belongs to */
   groupFilter: string | number | null;
@@ -48,7 +48,7 @@ export interface AdditionalFieldGroup extends NamedRecord {
   items: AdditionalFieldItem[];
 }
 
-/** What somebody has in a field; in one of several choices, for each of them. */
+/** A person's value in a field; a field with several choices has one for each. */
 export interface UserAttributeValue {
   attribute_id: number;
   attribute_value_id?: number | string | null;

@@ -26,7 +26,7 @@ declare module '../store/entityBodies' {
 
 const tokenAddress = (customerId: Id) => `/${customerId}/infos/token`;
 
-/** Asked beside the store, for whoever needs the token for one request. */
+/** Asked beside the store, for a single request that needs the token. */
 export const loadCustomerToken = (customerId: Id) =>
   query<{ result: InfosToken }>({ url: tokenAddress(customerId) });
 

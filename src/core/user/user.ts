@@ -5,7 +5,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** Somebody's record as screens read it. */
+/** A person's record as screens read it. */
 export interface User {
   userId: number;
   name: string;
@@ -38,7 +38,7 @@ export interface UserRecord {
   language_id: string;
   profile_adm_id: number;
   last_update_date?: string;
-  /** id of whoever made that change */
+  /** id of the author of that change */
   updated_by?: string;
 }
 
@@ -60,12 +60,12 @@ export const loadUser = defineLoad({
   }),
 });
 
-const NOBODY = {};
+const NO_USER = {};
 
 export function selectUser(state: StoreState, inEditor: true): Partial<UserRecord>;
 export function selectUser(state: StoreState, inEditor?: false): Partial<User>;
 export function selectUser(state: StoreState, inEditor = false): Partial<User> | Partial<UserRecord> {
-  return selectEntity(state, copyOf('user', inEditor)).result ?? NOBODY;
+  return selectEntity(state, copyOf('user', inEditor)).result ?? NO_USER;
 }
 
 export const selectIsAdmin = (state: StoreState) => selectUser(state).profileAdmId === 1;

@@ -8,7 +8,7 @@ import { type UserRecord, userAddress } from './user';
 
 type Id = string | number;
 
-/** Somebody's record beside the store, for whoever tells of a failure. */
+/** A person's record beside the store, for callers that report failures themselves. */
 export const queryUser = (customerId: Id, userId: Id) =>
   query<{ result?: UserRecord }>({ url: userAddress(customerId, userId) }, { silent: true });
 
@@ -21,8 +21,8 @@ export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispat
 };
 
 /**
- * How to tell whether a change to somebody's record has arrived whose answer was lost, where the service takes it only once:
- * no record shows a password, but each says who changed it last, and when.
+ * Finds out whether a change to a person's record arrived whose answer was lost, where the service takes it only once.
+ * Records show no passwords, but each tells who changed it last, and when.
  */
 export const traceUserChange = (
   customerId: Id,
