@@ -35,6 +35,6 @@ startPage(() => {
     { tag: 'h1', text: inOwnLanguage(ASK) },
     { tag: 'button', text: inOwnLanguage(SIGN_IN), onClick: () => request && askProvider(request) },
   );
-  // Whoever comes from the application wants to sign in; who comes back without an answer decides anew.
+  // A visit from the application asks the provider; a return without an answer waits for a press.
   if (request && !wasAsked) askProvider(request);
 });

@@ -35,7 +35,10 @@ export async function addCustomCss(fileStore: string): Promise<void> {
   });
 }
 
-/** Whatever somebody puts into an address is shown here as ours: it may look like anything, but ask for nothing. */
+/**
+ * Cleans markup from the address, which may come from anywhere: it may look like anything, but holds no scripts, forms
+ * or fields.
+ */
 function clean(markup: string): DocumentFragment {
   const template = document.createElement('template');
   template.innerHTML = DOMPurify.sanitize(markup, {

@@ -12,7 +12,7 @@ function isApplication({ origin, hostname, protocol }: URL): boolean {
   return protocol === 'https:' && `.${hostname}`.endsWith(`.${productDomain}`);
 }
 
-/** The application that opened or framed this page; nothing when anybody else did. */
+/** The application that opened or framed this page; undefined when another site did. */
 export function applicationWindow(openedBy: string): BridgePeer | undefined {
   const host: Window | null = window.opener ?? (window.parent === window ? null : window.parent);
   const url = readAddress(openedBy) ?? new URL(window.location.href);

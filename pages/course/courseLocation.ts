@@ -1,4 +1,4 @@
-/** Where somebody is in a course, as the platform keeps it. */
+/** A learner's place in a course, as the platform keeps it. */
 export interface CourseLocation {
   lesson_location: string;
   suspend_data: string;

@@ -16,7 +16,7 @@ interface CourseStart {
 const ASK_EVERY = 1000;
 const PATIENCE = 15_000;
 
-/** The course window that frames this page. Only there can anybody answer. */
+/** The course window that frames this page, the only one that answers. */
 const courseWindow = (): BridgePeer => ({
   window: window.parent,
   origin: originOf(readAddress(document.referrer) ?? new URL(window.location.href)),

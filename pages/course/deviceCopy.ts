@@ -14,7 +14,7 @@ function shellOfFrame(): NativeShell | undefined {
 /** Devices keep the page in this folder, where the application and the file store never have theirs. */
 const PLACE_ON_DEVICE = `/${COURSE_WINDOW_FOLDER}/CourseWindow.html`;
 
-/** True in the copy that the mobile shell keeps beside a downloaded course, where nobody can be asked for leave. */
+/** True in the copy that the mobile shell keeps beside a downloaded course, where permission can't be asked for. */
 export function isDeviceCopy(): boolean {
   const page = new URL(window.location.href);
   return page.pathname.endsWith(PLACE_ON_DEVICE) && (isOfShell(page) || shellOfFrame() !== undefined);

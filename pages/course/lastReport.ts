@@ -11,8 +11,8 @@ interface Kept {
 }
 
 /**
- * What a course reports while its window closes reaches nobody any more. So the page keeps the newest report of a
- * learner, and gives it when the course is opened again, if the platform has heard nothing else since.
+ * Keeps the newest report of a learner. Reports that a course sends while its window closes arrive nowhere, so this one
+ * is sent when the course is opened again, if the platform has got none since.
  */
 export function createLastReport(learner: string) {
   const key = `${window.location.pathname}#${learner}`;

@@ -12,14 +12,14 @@ export interface Opening {
 }
 
 /**
- * An address is good for two minutes, and has lost the session's token by then. So whoever loads the page again goes on
- * with the leave that they had. Courses of the same host can read this: it holds no secret.
+ * Remembers the permission to open a course, for a reload: the address is valid for two minutes, and loses the
+ * session's token. Courses of the same host can read this: it holds no secret.
  */
 export function rememberOpened(openedBy: string) {
   try {
     sessionStorage.setItem(OPENED, JSON.stringify({ openedBy, search: window.location.search }));
   } catch {
-    // Nobody loads a page in a frame again.
+    // A page in a frame is not reloaded by people.
   }
 }
 
@@ -54,7 +54,7 @@ function takeKept(): Opening | undefined {
     if (!window.name.startsWith(KEPT)) return;
     const token = window.name.slice(KEPT.length);
     window.name = '';
-    // Anybody can name a window, so who frames the page is not taken from there.
+    // The address can be forged, so the framing site is read from the browser.
     return { token, openedBy: window.location.ancestorOrigins[0] ?? '' };
   }
 }

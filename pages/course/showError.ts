@@ -17,7 +17,7 @@ export function showError(text: string) {
   panel.hidden = false;
 }
 
-/** The learner reads what to do; the cause is for whoever looks into it. */
+/** Tells the learner what to do, and logs the cause. */
 export function tellFailure(error: unknown) {
   console.error(error);
   showError(inOwnLanguage(FAILED));

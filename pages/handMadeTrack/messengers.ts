@@ -10,7 +10,7 @@ interface Config {
 export class PageMessenger {
   private config?: Config;
 
-  /** @param name for whoever looks for it in the browser's tools */
+  /** @param name shown in the browser's tools */
   constructor(readonly name = '') {}
 
   setConfig(config: Config) {

@@ -22,8 +22,8 @@ async function initOrvane(studentId: string, studentName: string): Promise<strin
 }
 
 /**
- * Each launch has a window of its own. One that was left open, be it by somebody else, would take no new address, since
- * the page that has opened it is gone.
+ * Each launch has a window of its own. A window left open by an earlier launch takes no new address, because the page
+ * that opened it is gone.
  */
 const NAME = PACKAGE_WINDOW + Date.now();
 
@@ -34,12 +34,13 @@ function openWindow(address: string) {
   course = window.open(address, NAME, 'menubar=no');
 }
 
-/** It takes the place of the status page, to which nobody wants back. */
+/** Replaces the status page, so that Back doesn't lead there. */
 const openInFrame = (address: string) => courseFrame.contentWindow?.location.replace(address);
 
 /**
- * Most browsers open windows only at a press, and not after it. Whoever has closed the window may have signed out there,
- * so they are signed in anew; everybody else is not, since the platform greets people at their first sign-in alone.
+ * Opens the application's window during the press, because most browsers refuse it later. People who have closed the
+ * window may have signed out there, so they are signed in anew. Others are not: the platform greets people at each
+ * sign-in.
  */
 async function openOnPress(address: string) {
   if (!course) return openWindow(address);

@@ -17,8 +17,8 @@ window.loadPage = () => {
   otherSystem.start();
   const status = otherSystem.read(STATUS);
   if (!status || status === 'not attempted') otherSystem.write(STATUS, 'incomplete');
-  // Whoever is not through comes back to what is noted of them; other systems drop it after any other exit. They have to
-  // know before anything is stored, since what is said as the page closes may not arrive.
+  // Keeps the learner's state for the next launch: other systems drop it after any other exit. It is set before
+  // anything is stored, because messages sent as the page closes may not arrive.
   otherSystem.write(EXIT, 'suspend');
   startedAt = performance.now();
 };

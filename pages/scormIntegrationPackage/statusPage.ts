@@ -13,9 +13,9 @@ interface Status {
 }
 
 /**
- * It holds the page that says how it goes, until the application takes its place. A frame that stands in the page itself
- * would come back by the browser's Back as it was left: with whoever has learned before on the same device. So would one
- * with the same name, in some browsers.
+ * Holds the status page until the application takes its place. It is created by script, because the browser's Back
+ * would restore a frame of the page's markup as it was left, with the person who learned before on the same device.
+ * Some browsers do so with frames of the same name, too.
  */
 export const courseFrame = document.createElement('iframe');
 courseFrame.src = 'waiting.html';

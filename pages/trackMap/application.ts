@@ -1,7 +1,7 @@
 import { Messenger } from '~/core/messenger';
 import { applicationOrigins } from '../framedBy';
 
-/** Speaks with the application that frames this page, and with nobody else. */
+/** Speaks with the application that frames this page, and with no other window. */
 export function connect() {
   const allowed = applicationOrigins();
   const application = { window: window.parent, origin: allowed[0]! };

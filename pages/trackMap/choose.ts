@@ -24,7 +24,7 @@ const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
   },
 };
 
-/** What happens when somebody clicks a layer, or presses it on the keyboard. */
+/** Handles a click on a layer, or a press on the keyboard. */
 export function choose(map: TrackMap, layer: TrackLayer, send: Send) {
   if (map.isPreview) send('selectLayer', layer.layerId);
   else if (layer.type === 'pin') {

@@ -9,7 +9,7 @@ import { lazyScreen } from './lazyScreen';
 // By way of the table, which visitors do without.
 const EditorNavbar = lazyScreen(() => import('./adminParts'), 'EditorNavbar', { isOptional: true });
 
-/** The administration's bar and its screens, for administrators who have switched them on. Nobody else fetches them. */
+/** The administration's bar and its screens. Only administrators who have switched them on load these files. */
 export function AdminArea() {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const { userId } = useAppSelector(selectIdentity);

@@ -15,7 +15,7 @@ import { PageFrame } from './PageFrame';
 import { SpyAlert } from './SpyAlert';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 
-/** Loads what every signed-in page shows, whenever somebody signs in. */
+/** Loads what every signed-in page shows, at each sign-in. */
 function useInstanceOfSession() {
   const dispatch = useAppDispatch();
   const { session } = useAppSelector(selectAuth);

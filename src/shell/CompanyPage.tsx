@@ -10,7 +10,7 @@ import { PageSpinner } from './ui/PageSpinner';
 /** Dresses a public page for the company that its address names: looks, settings and texts. */
 export function CompanyPage({ children }: { children: ReactNode }) {
   const { customerId = '' } = useParams();
-  // Whoever is signed in at another company finds that as it was when they go back.
+  // A session at another company stays as it was.
   return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
 }
 

@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { LoadFailure } from './LoadFailure';
 
 interface LoadErrorBoundaryProps {
-  /** changes whenever somebody moves on, which is a way out too */
+  /** changes with each move to another page, which ends the failure, too */
   visit: string;
   /** what a part that the page can do without leaves in its place */
   instead?: ReactNode;

@@ -28,7 +28,7 @@ export function PageFrame({ children }: { children: ReactNode }) {
     <div className="App">
       <FaviconProvider>
         <WindowSizeProvider>
-          {/* What somebody has left never stays while the next page is on its way. */}
+          {/* Without transitions, the old page doesn't stay while the next one loads. */}
           <HashRouter useTransitions={false}>
             <ColorVariables />
             <Theme>

@@ -10,7 +10,7 @@ export function PrivateRoute({ children }: { children: ReactNode }) {
   const [wasLoggedIn] = useState(isLoggedIn);
   const location = useLocation();
   if (isLoggedIn) return children;
-  // Whatever ended the session leads on from here; nobody is brought back to what somebody else was looking at.
+  // The code that ended the session leads on from here. The next person is not led to this page.
   if (wasLoggedIn) return <PageSpinner />;
   return <Navigate to="/login" replace state={{ from: location }} />;
 }

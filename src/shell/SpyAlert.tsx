@@ -19,7 +19,7 @@ function subscribe(onChange: () => void) {
   return () => window.removeEventListener('storage', onChange);
 }
 
-/** Reminds administrators that they are signed in as somebody else. */
+/** Reminds administrators that they are signed in as another person. */
 export function SpyAlert() {
   const t = useTranslate();
   const { session } = useAppSelector(selectAuth);

@@ -46,7 +46,7 @@ export const PUBLIC_ROUTES: RouteRow[] = [
 /** Where most people begin: its files are fetched while the service looks at who signs in. */
 export const Home = screen(() => import('~/learner/home/Home'), 'Home');
 
-/** The routes of whoever has signed in, with the tables of all their screens. */
+/** The routes of signed-in people, with the tables of all their screens. */
 export const SignedInRoutes = screen(() => import('./SignedInRoutes'), 'SignedInRoutes');
 
 /** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */

@@ -25,7 +25,7 @@ function goToStart() {
 
     const heading = main.querySelector('h1');
     const start = heading ?? main;
-    // Known before it has the focus: from one start to the next, nobody has gone on.
+    // Set before the focus moves, so that moving from one start to the next doesn't count as the person's own move.
     given = start;
     if (active !== start) {
       start.tabIndex = -1;

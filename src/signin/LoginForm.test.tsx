@@ -84,7 +84,7 @@ describe('the sign-in screen', () => {
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 
-  it('leads back from a forgotten password to the form, and nobody on who has gone back meanwhile', async () => {
+  it('leads back from a forgotten password to the form, and not on after people have gone back', async () => {
     const user = open('customerId=aurora');
     await user.type(await field('Login'), 'ana');
     await user.click(await screen.findByText('Esqueceu sua senha? Clique aqui'));
@@ -98,7 +98,7 @@ describe('the sign-in screen', () => {
     expect(await field('Senha')).toBeTruthy();
   });
 
-  it('has an expired password changed, also when nobody answers, and then signs in with the new one', async () => {
+  it('has an expired password changed, also after a lost answer, and then signs in with the new one', async () => {
     const user = open('customerId=aurora');
     const old = passwordOf('aurora', 'teresa');
     await user.type(await field('Login'), 'teresa');

@@ -53,7 +53,7 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
       {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
         <LoginLogo address={logo} />
-        {/* Where the page is for one company alone, nobody has to look for it. */}
+        {/* A page for one company alone offers no search for companies. */}
         {isLoading && !hasOwnForm ? (
           <div className="LoginForm__waiting">
             <Spinner />

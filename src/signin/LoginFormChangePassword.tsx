@@ -40,10 +40,13 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
   const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
-  /** a change that nobody answered; the password may be the new one by now */
+  /** a change whose answer was lost; the password may be the new one by now */
   const unanswered = useRef('');
 
-  /** Only signing in tells, and whoever fails at that too often is locked out: so it is not asked after every refusal. */
+  /**
+   * Signs in to find out whether a password is the new one. Too many failures lock the account, so this is not done
+   * after every refusal.
+   */
   const isNewPassword = (username: string, password: string) =>
     dispatch(postAuth(person.customerId, { grant_type: 'password', username, password })).then(
       ({ success }) => success,
@@ -87,7 +90,7 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
         // Tells password managers whose password it is.
         <input type="text" autoComplete="username" value={login} readOnly hidden />
       ) : (
-        // Whoever came with an account of others has typed none yet, and the service wants it beside the password.
+        // People who came through a provider have typed no login yet, and the service wants it beside the password.
         <InputText
           id="login"
           label={getLoginText('', 'Login')}

@@ -34,7 +34,7 @@ describe('signing in by address', () => {
 
   it.each([
     { who: 'the same person', login: 'ana', page: '/competition/201/round/7?from=mail' },
-    { who: 'nobody else', login: 'davi', page: '/signedin' },
+    { who: 'another person', login: 'davi', page: '/signedin' },
   ])('brings $who back to the page on which a session ended', async ({ login, page }) => {
     world.signIn('aurora', 'ana');
     openScreens(world.store, '/competition/201/round/7?from=mail');
@@ -55,7 +55,7 @@ describe('signing in by address', () => {
     );
   });
 
-  it('leads nobody straight back to the company’s own page that has given such a key', async () => {
+  it('does not lead straight back to the company’s own page that has given a refused key', async () => {
     openScreens(world.store, '/login?key=used&languageId=es-ES&customerid=dravik');
     expect(await screen.findByLabelText('Contraseña')).toBeTruthy();
   });

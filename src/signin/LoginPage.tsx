@@ -14,7 +14,7 @@ import { SteadySpinner } from '~/shell/ui/PageSpinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
 
-/** Whose page this was, where it has come back by a reload or with the browser; a link is for whoever follows it. */
+/** The person who had this page before a reload or the browser's Back; undefined for a link. */
 function earlierViewer() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   const session = opening?.type === 'navigate' ? undefined : readStoredSession()?.session;

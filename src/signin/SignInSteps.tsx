@@ -40,7 +40,8 @@ export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   );
   const { title, Step } = STEPS[step];
 
-  // Directories judge the typed password; all others have a button of their own, or may have when nobody could tell.
+  // Directories judge the typed password; all other providers have a button of their own, or may have when that is
+  // unknown.
   const hasProviders =
     instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;

@@ -22,7 +22,7 @@ export const nextEntry = (location: Location, step: LoginStep, view?: string): F
   return { isChosen, step, view, depth: depth + 1, visit };
 };
 
-/** Browsers tell at once when they have gone back; one that does not must keep nobody from signing in. */
+/** How long to wait for the browser to go back. Signing in goes on without it. */
 const PATIENCE_MS = 1000;
 
 /** Goes back to the form's first entry, so that the next address can take its place. */

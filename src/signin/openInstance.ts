@@ -20,8 +20,8 @@ import { loadInstanceAuthTypes, type SignInPlatform } from './platforms';
 const TRIES = 4;
 
 /**
- * What happens at the door: whoever is signed in signs out. Resolves with the company that this page belongs to,
- * or with an empty text where visitors choose theirs.
+ * Signs out the signed-in person when the sign-in form opens. Resolves with the company that this page belongs to, or
+ * with an empty text where visitors choose theirs.
  */
 export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, getState) => {
   if (selectIsLoggedIn(getState())) await dispatch(logout());
@@ -94,7 +94,7 @@ export const clearLook = (): AppThunk => (dispatch) => {
   }
 };
 
-/** Has the legacy service forget what it keeps for a company; nobody waits for the answer. */
+/** Clears the legacy service's cache for a company, in the background. */
 export const clearServiceCache =
   (customerId: string): AppThunk =>
   (_, getState) => {

@@ -25,7 +25,8 @@ export function ownSignInAddress(url: string | undefined, customerId: string): s
   if (!url || !page || !isOfWeb(page)) return;
   const query = new URLSearchParams(returnAddresses(customerId));
   if (page.origin === window.location.origin) {
-    // One of our own goes on as this form would: in the language of the address, and to whoever asked for the key.
+    // A sign-in page of this site goes on like this form: in the language of the address, and back to the page that
+    // wanted the key.
     const languageId = addressParam('languageId');
     const receiver = keyReceiver(addressParam('redirect_uri'));
     if (languageId) query.set('languageId', languageId);

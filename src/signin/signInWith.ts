@@ -24,7 +24,7 @@ const fetchAuthenticator =
     return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
   };
 
-/** What the service tells of somebody whose password it has accepted. */
+/** The record of a person whose password the service has accepted. */
 export const findByLogin = (customerId: string, login: string) =>
   accountRequest<{ result?: { user_id?: number; email?: string | null } }>({
     url: `/${encodeURIComponent(customerId)}/users/findByLogin/${encodeURIComponent(login)}`,
@@ -51,7 +51,7 @@ export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'>, Pick<SignIn
   instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
 }
 
-/** Leads on whoever has proved who they are: in, or to their second factor. `login` is what they have typed. */
+/** Leads a person with proven identity on: in, or to their second factor. `login` is what they have typed. */
 export const admit =
   (answer: KeyAnswer, login: string, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -60,8 +60,8 @@ export const admit =
   };
 
 /**
- * The one end of every way to sign in: whatever proves who somebody is leads to the step that their account asks for
- * first, or signs them in. It fails with an error whose message is meant for the person.
+ * The common end of every way to sign in: a proof of identity leads to the first step that the account requires, or
+ * signs the person in. It fails with an error whose message is meant for the person.
  */
 export const signInWith =
   (given: SignInProof, end: SignInEnd): AppThunk<Promise<void>> =>

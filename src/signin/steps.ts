@@ -46,7 +46,7 @@ export interface TypedAtCompany {
   is_employee?: boolean;
 }
 
-/** The ways out of a step. They lead nobody on who has left it while something was still being asked. */
+/** The ways out of a step. They do nothing once the person has left the step. */
 export interface StepWays {
   /** on to another step, or to a part of one */
   goTo: (step: LoginStep, person?: Partial<SignInPerson>, view?: string) => void;

@@ -9,7 +9,7 @@ import { type FormEntry, formEntryOf } from './formEntry';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';
 
 export interface SignInInstance extends OpenedInstance {
-  /** empty until somebody has named a company */
+  /** empty until a company is chosen */
   customerId: string;
   /** the page belongs to this company, so there is no other to choose */
   isFixed: boolean;

@@ -4,13 +4,13 @@ import { formEntryOf, nextEntry } from './formEntry';
 import { handOffSignInKey } from './handOffSignInKey';
 import type { LoginStep, SignInPerson, StepWays } from './steps';
 
-/** The step that somebody is at, what is known of them, and the ways on and back. */
+/** The current step of signing in, what is known of the person, and the ways on and back. */
 export function useSteps(first: LoginStep, customerId: string) {
   const navigate = useNavigate();
   const location = useLocation();
   const [hasMoved, setHasMoved] = useState(false);
   const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
-  // After a reload nobody knows any more what the steps have found out.
+  // A reload loses what the steps have found out.
   const { step = first, view, depth = 0 } = hasMoved ? formEntryOf(location) : {};
 
   const isHere = () => (window.history.state?.key ?? 'default') === location.key;

@@ -20,7 +20,7 @@ test.each([
     to: '/home/confirmEmail?redirect=/competition/12',
   },
   {
-    case: 'no confirmation for somebody of whom nothing is known',
+    case: 'no confirmation while the record is unknown',
     given: { user: undefined, mustConfirmEmail: on },
     to: '/competition/12',
   },

@@ -6,7 +6,7 @@ import { loggedIn, type Session } from '~/core/store/auth';
 import { createAppStore } from '~/core/store/store';
 import { initPushNotification } from './pushNotifications';
 
-test('a device is told to the service for whoever is signed in, and only with their consent', async () => {
+test('a device is registered for the signed-in person, and only with their consent', async () => {
   setAppConfig({ application: { BASE_APP_URL: 'https://app.example' } } as AppConfig);
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const upload = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());

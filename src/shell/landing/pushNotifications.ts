@@ -24,7 +24,7 @@ function uploadDeviceToken(customerId: string, userId: string | number, token: s
 
 let isListening = false;
 
-/** The shell's events come for the rest of the page's life, whoever is signed in by then. */
+/** Listens to the shell's events once for the page's life; later sign-ins use the same listeners. */
 function pushNotificationListeners(push: PushService, onToken: (token: string) => void) {
   if (isListening) return;
   isListening = true;
@@ -34,7 +34,7 @@ function pushNotificationListeners(push: PushService, onToken: (token: string) =
   push.addListener('actionPerformed', console.log);
 }
 
-/** Registers the device for push notifications inside the mobile shell. Nobody waits for it. */
+/** Registers the device for push notifications inside the mobile shell, in the background. */
 export const initPushNotification = (): AppThunk<Promise<void>> => async (_, getState) => {
   const push = nativeShell()?.push;
   if (!push) return;

@@ -4,8 +4,8 @@ import { askToLeave } from './askToLeave';
 import type { OpenWork } from './heldWork';
 
 /**
- * Asks before work is dropped. While it is being saved, the way out waits: only then is it known whether anything would be
- * lost. Whoever has left the place in another way is asked no more.
+ * Asks before work is dropped. During a save the way out waits, because only its outcome tells whether work would be
+ * lost. A question whose place was left in another way is closed.
  */
 export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
   const dispatch = useAppDispatch();

@@ -28,7 +28,7 @@ export function useUnsavedWork(isChanged: boolean) {
   );
 
   return {
-    /** Whoever leaves meanwhile waits for this save, and goes on once it has finished the work. */
+    /** Delays leaving until this save has finished the work. */
     waitFor<Outcome>(save: Promise<Outcome>) {
       saving.current = save;
       return save;

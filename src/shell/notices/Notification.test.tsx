@@ -31,7 +31,7 @@ test('every notice keeps its own time, and a long one the time that reading it t
   expect(shown()).toEqual([]);
 });
 
-test('a notice waits for whoever is at it, and goes when it is closed', () => {
+test('a notice stays while it has the focus, and goes when it is closed', () => {
   const { store } = drawInApp(<Notification />);
   act(() => store.dispatch(addNotificationError('Sem conexão')));
   const close = screen.getByRole('button');

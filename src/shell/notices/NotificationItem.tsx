@@ -53,7 +53,7 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
   return (
     <li
       className={`NotificationItem NotificationItem--${type} ${isClosing ? 'fade-out' : 'fade-in'}`}
-      // Whoever is at it keeps it. A pointer may only be on its way to what lies beneath.
+      // The focus keeps it open. A pointer may only be on its way to what lies beneath.
       onFocus={() => setIsHeld(true)}
       onBlur={() => setIsHeld(false)}
     >

@@ -1,7 +1,7 @@
 /** What people press, and what they have to see all the time, such as a clock that runs down. */
 const CONTROLS =
   'a[href], button, input, select, textarea, label:has(input), [role="button"], [role="tab"], [data-in-sight]';
-/** Nobody presses it now. */
+/** Controls that can't be pressed now. */
 const OFF = ':disabled, [aria-disabled="true"]';
 const STEP = 8;
 

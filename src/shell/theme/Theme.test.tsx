@@ -62,7 +62,7 @@ test('the company’s script runs once in the life of the page', async () => {
   expect(document.querySelector('meta[name=second]')).toBeNull();
 });
 
-test('an alert does not stay over the page that somebody goes back to', () => {
+test('an alert closes when people go back to another page', () => {
   const answer = vi.fn();
   const { store, go } = drawInApp(<Theme>page</Theme>, '/menu');
   go('/competition/12');
@@ -72,7 +72,7 @@ test('an alert does not stay over the page that somebody goes back to', () => {
   expect(answer).not.toHaveBeenCalled();
 });
 
-test('a page says which language it is in, also once somebody with another one has signed out', () => {
+test('a page names its language, also after a sign-out in another one', () => {
   const { store } = drawInApp(<Theme>page</Theme>, '/loginform');
   expect(document.documentElement.lang).toBe('en-US');
   act(() => store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } })));
@@ -104,5 +104,5 @@ test.each([
   ['of the session', { instanceIcon: AURORA, sessionCustomerId: 'aurora', remembered }, AURORA],
   ['of the address', { instanceIcon: AURORA, addressCustomerId: 'aurora', remembered }, AURORA],
   ['of another company', { instanceIcon: AURORA, sessionCustomerId: 'veloz', remembered }, remembered.icon],
-  ['of nobody', { instanceIcon: AURORA, remembered: nothing }, 'favicon.ico'],
+  ['of no company', { instanceIcon: AURORA, remembered: nothing }, 'favicon.ico'],
 ])('an icon %s', (_, facts, icon) => expect(chooseIcon(facts)).toBe(icon));

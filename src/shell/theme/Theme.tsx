@@ -22,7 +22,7 @@ import './Theme.css';
 import { useEditorBarPosition } from './useEditorBarPosition';
 import { useThemeInForce } from './useThemeInForce';
 
-/** The script may call helpers that nobody else needs. */
+/** Loads the helpers for companies' scripts with the script: only these need them. */
 async function runCompanyScript(script: string) {
   await import('./scriptHelpers').catch(getGeneralCatchError);
   appendMarkupToHead(script);
@@ -79,7 +79,7 @@ export function Theme({ children }: { children: ReactNode }) {
   };
   useDocumentClasses(documentClassesOf(dress));
   useEffect(() => {
-    // Visitors read their browser's language, also after somebody with another one has signed out.
+    // Visitors read their browser's language, also after a sign-out in another one.
     document.documentElement.lang = dress.languageId ?? loginLanguage();
   }, [dress.languageId]);
 

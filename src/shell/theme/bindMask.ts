@@ -8,7 +8,7 @@ const OWN_FIELDS = '.FieldFrame__box, .TwoFactorInput--input';
 
 const bound = new WeakSet<HTMLInputElement>();
 
-/** Marks a wrong number, and lets people go on: whoever has none at hand would never leave the field. */
+/** Marks a wrong number, and still lets people leave the field. */
 function judge({ currentTarget }: Event) {
   const input = currentTarget as HTMLInputElement;
   const isWrong = input.value !== '' && !isValidCpf(input.value);

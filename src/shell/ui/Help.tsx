@@ -9,7 +9,7 @@ import { usePopup } from './usePopup';
 import { useWayOut } from './useWayOut';
 
 interface HelpProps {
-  /** the explanation; a function gives one that has to be asked for, once somebody wants to read it */
+  /** the explanation; a function loads one when it is opened */
   children?: ReactNode | (() => ReactNode);
   title?: ReactNode;
   icon?: IconName;

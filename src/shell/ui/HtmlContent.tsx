@@ -3,7 +3,7 @@ import { cleanMarkup } from '~/core/markup';
 import { followLink, submitBeside } from './followLink';
 
 interface HtmlContentProps {
-  /** markup that somebody wrote; it is cleaned here */
+  /** markup that people wrote; it is cleaned here */
   html: string;
   className?: string;
 }

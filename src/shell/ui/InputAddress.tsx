@@ -1,7 +1,7 @@
 import { InputText, type InputTextProps } from './InputText';
 
 export interface InputAddressProps extends Omit<InputTextProps, 'type'> {
-  /** takes a page of this application, such as "#/home", as well; whoever saves the address checks it */
+  /** takes a page of this application, such as "#/home", as well; the save checks the address */
   takesRoutes?: boolean;
 }
 

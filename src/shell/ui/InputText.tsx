@@ -57,8 +57,8 @@ export function shownText({ value, initialValue, type }: Texts, isEdited = false
 const SIGN_IN_TYPES = ['text', 'email', 'password'];
 
 /**
- * Browsers put people's own name and password into any form that looks like a sign-in, such as the one of another
- * person's account. Read-only fields are left alone, so a field is one until somebody enters it.
+ * Keeps browsers from filling people's own name and password into forms that look like a sign-in, such as another
+ * person's account. Browsers leave read-only fields alone, so the field is read-only until it gets the focus.
  */
 function useAutofillGuard(isWelcome: boolean) {
   const [isGuarded, setIsGuarded] = useState(!isWelcome && !isNativeApp() && !isSafari());
@@ -70,7 +70,7 @@ function clearByEscape(event: KeyboardEvent<HTMLInputElement>) {
   const input = event.currentTarget;
   if (event.key !== 'Escape' || !input.value) return;
   event.preventDefault();
-  // React takes a text that it has not set itself for one that somebody has typed.
+  // React takes a text that it has not set itself for a typed one.
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, '');
   input.dispatchEvent(new Event('input', { bubbles: true }));
 }

@@ -6,7 +6,7 @@ import { FieldFrame } from './FieldFrame';
 import './MentionsField.css';
 import { useField } from './useField';
 
-/** Somebody who can be mentioned. */
+/** A person who can be mentioned. */
 export type Mentionable = { id: string | number; display: string };
 
 type InputComponent = ComponentProps<typeof MentionsInput>['inputComponent'];
@@ -21,7 +21,7 @@ interface MentionsFieldProps {
   /** of the text as it reads */
   maxLength: number;
   readOnly?: boolean;
-  /** for a field that opens where somebody has asked for it */
+  /** for a field that opens at a press */
   hasFocus?: boolean;
   className?: string;
 }
@@ -33,7 +33,7 @@ const TextBox = ({ role, 'aria-expanded': _, ...props }: ComponentProps<'textare
   <textarea {...props} />
 );
 
-/** The same for every drawing: a new one would take the focus each time. Whoever writes elsewhere by now stays there. */
+/** One function for all drawings: a new one would take the focus each time, also from another field. */
 const takeFocus = (input: HTMLElement | null) => {
   if (!document.activeElement?.matches('textarea')) input?.focus();
 };

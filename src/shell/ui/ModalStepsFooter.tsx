@@ -23,7 +23,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
     <div className="Modal__footer">
       <div
         className="Modal__buttons__footer"
-        // A double click on the way to the last step would skip one, or conclude what nobody has read.
+        // A double click on the way to the last step would skip one, or conclude it unread.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <Button

@@ -15,9 +15,9 @@ interface OptionTextRowProps {
   placeholder: string;
   /** the text of an option that is being edited */
   start?: string;
-  /** that text is only a suggestion: whoever types replaces it */
+  /** that text is only a suggestion: typing replaces it */
   isSuggested?: boolean;
-  /** told what stands in the row, for whoever asks before that is lost */
+  /** called with the row's text at each change */
   onType?: (text: string) => void;
   /** saves the text; may take its time */
   onConfirm: (text: string) => unknown;

@@ -2,7 +2,9 @@ import { topDialog } from './openDialogs';
 
 /** A dialog may open or close with what is said, and a place that has only just come is not listened to yet. */
 const PAUSE_MS = 200;
-/** By then it has been read out, and whoever walks through the page must not come upon it. */
+/**
+ * By then the text has been read out, and people who walk through the page with a screen reader must not come upon it.
+ */
 const KEPT_MS = 10_000;
 
 /** What is said stands apart from the page, where a search would find it beside what people see. */

@@ -1,6 +1,6 @@
 const TYPED_INTO = 'input, textarea, [contenteditable]';
 
-/** Whoever turns a phone while they type, or opens its keyboard, still sees where. The result ends that. */
+/** Keeps the field being typed into in sight when a phone turns or opens its keyboard. The result ends that. */
 export function keepFieldInSight() {
   let { innerWidth: width, innerHeight: height } = window;
   function look() {

@@ -5,8 +5,8 @@ import { placeOf } from '~/core/pages';
 import { passWork } from '../leaving/heldWork';
 
 /**
- * What a press on a link in a drawn text does. Replacing the application would lose what somebody has answered or
- * typed on the page, so other pages open beside it; its own routes open within it.
+ * Handles a press on a link in a drawn text. Replacing the application would lose answers and typed texts, so other
+ * pages open beside it; its own routes open within it.
  */
 export function followLink(event: MouseEvent) {
   const link = (event.target as Element).closest('a, area');

@@ -3,7 +3,7 @@ export const PRESSED = ['a', 'button', 'summary']
   .concat(['button', 'link', 'menuitem', 'option', 'tab'].map((role) => `[role="${role}"]`))
   .join();
 
-/** Sooner nobody knows where they are. */
+/** A press this soon after a change of screen was meant for the old one. */
 const HASTE_MS = 300;
 
 let handedOn: { to: Element; at: number } | undefined;
@@ -28,7 +28,7 @@ export function ignoreHeldKeys() {
     const { key, repeat, target } = event;
     if (!repeat) start = target;
     const isPress = key === 'Enter' || key === ' ';
-    // Whoever has used another key since knows.
+    // Another key shows that the person has seen the new screen.
     if (!isPress) handedOn = undefined;
     const isHasty = target === handedOn?.to && performance.now() - handedOn.at < HASTE_MS;
     if (isHasty) return stop(event);

@@ -2,8 +2,8 @@ const RETRY_MS = 100;
 const OWN_MOVES = ['wheel', 'touchmove', 'pointerdown', 'keydown'];
 
 /**
- * Brings something that scrolls to an offset. While it is still too short for that, or not yet `isComplete`, it tries
- * again, unless somebody moves about by themselves. The result tells whether it is still at it, and gives up.
+ * Scrolls an element to an offset. While the element is still too short for that, or not yet `isComplete`, it tries
+ * again, unless the person scrolls. The result tells whether it is still trying, and stops it.
  */
 export function holdScroll(find: () => Element | null, offset: number, isComplete = () => true) {
   const ending = new AbortController();

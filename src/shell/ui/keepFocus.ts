@@ -23,7 +23,7 @@ function lostPlace(control: Node, known: Place | undefined, changes: MutationRec
 /** A field would open the keyboard of a phone. */
 const TYPED_INTO = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable]';
 
-/** Nobody has asked for what opens with the focus alone. */
+/** A control that opens something as soon as it has the focus doesn't get it from here. */
 const isWelcome = (control: HTMLElement) =>
   !control.closest('.Help') && !(isTouchDevice() && control.matches(TYPED_INTO));
 
@@ -46,7 +46,7 @@ function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | 
 }
 
 interface KeepFocusOptions {
-  /** false while the focus is somebody else's to keep, as that of a dialog above */
+  /** false while another element keeps the focus, such as a dialog above */
   isInForce: () => boolean;
   /** has the focus when nothing else can take it */
   start?: HTMLElement;
@@ -66,7 +66,7 @@ export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOpt
     control = target as Node;
     place = undefined;
   }
-  /** Whoever turns to nothing in particular has left the control. */
+  /** A press on an empty place leaves the control. */
   function forget({ target }: FocusEvent) {
     setTimeout(() => {
       if (control === target && isNowhere() && control?.isConnected) control = undefined;

@@ -9,8 +9,8 @@ const LONGEST_PHONE = 11;
 const FROM_ABROAD = /^\s*\+(?!\s*55)\s*\d/;
 
 /**
- * A phone number as people pass it on, without what stands before its area code. Nothing of one from abroad, nor of one
- * that is longer all the same: it would become somebody else's.
+ * A phone number without its country code. Empty for a number from abroad, and for one that is too long all the same:
+ * cutting it would give another person's number.
  */
 function localNumber(text: string): string {
   if (FROM_ABROAD.test(text)) return '';

@@ -23,10 +23,10 @@ function subscribe(listener: () => void) {
   };
 }
 
-/** Whoever signs in next at this device starts afresh. */
+/** The next person at this device starts without uploads. */
 const keyOf = (place: string) => `${signOutCount()} ${place}`;
 
-/** Writes down what becomes of the file at this place, also when somebody else signs in meanwhile. */
+/** Records the state of the file at this place, for the person who chose it. */
 export function uploadRecorder(place: string) {
   const key = keyOf(place);
   return (upload: Upload) => {
@@ -39,7 +39,7 @@ export const forgetUpload = (place: string) => {
   uploads.delete(keyOf(place));
 };
 
-/** What has become of the file that somebody chose at this place. */
+/** The state of the file chosen at this place. */
 export const useUploadAt = (place: string) =>
   useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
 

@@ -47,8 +47,8 @@ interface DialogOptions extends Pick<WayOutOptions, 'back'> {
 }
 
 /**
- * Makes an element a dialog for the keyboard: it takes the focus and holds it, Escape leaves it when there is a
- * way out, and whoever had the focus before gets it back.
+ * Makes an element a dialog for the keyboard: it takes the focus and holds it, Escape leaves it when there is a way
+ * out, and the focus goes back to where it was before.
  */
 export function useDialog(
   dialogRef: RefObject<HTMLElement | null>,

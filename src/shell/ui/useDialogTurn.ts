@@ -6,7 +6,7 @@ const TICK_MS = 200;
 /** One dialog may follow another after half a second. */
 const QUIET_TICKS = 4;
 
-/** For a dialog that nobody asked for: true once no other has been open for a moment, and from then on. */
+/** For a dialog that opens by itself: true once no other has been open for a moment, and from then on. */
 export function useDialogTurn() {
   const [quietTicks, setQuietTicks] = useState(0);
   const hasTurn = quietTicks === QUIET_TICKS;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
 
-/** Says at the fields of a small form what is missing, from when somebody has tried to send it until it is there. */
+/** Marks the missing fields of a small form, from the first attempt to send it until they are filled in. */
 export function useMissingFields(textKey = 'vyx.admin.FormEngine.MessageAlertRequired') {
   const t = useTranslate();
   const [isTried, setIsTried] = useState(false);

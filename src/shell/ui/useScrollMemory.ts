@@ -5,7 +5,7 @@ interface ScrollMemory {
   /** by query */
   offsets: Map<string, number>;
   query: string;
-  /** where somebody scrolled to since the query changed */
+  /** the place scrolled to since the query changed */
   recorded?: number;
   hold?: ReturnType<typeof holdScroll>;
 }

@@ -40,7 +40,7 @@ export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'clo
   }, [isOpen, back]);
 }
 
-/** What Escape does, for whoever has no keyboard; nothing where there is no way out. */
+/** What Escape does, for buttons that do the same; undefined where there is no way out. */
 export function wayOutOfTop(): (() => void) | undefined {
   const top = waysOut.at(-1);
   return top?.canLeave() ? top.leave : undefined;

@@ -10,7 +10,7 @@ export function addScript(address: string): Promise<void> {
     script.src = address;
     script.onload = () => resolve();
     script.onerror = () => {
-      // Whoever needs it may ask again.
+      // Forgotten, so that the script can be loaded again.
       scripts.delete(address);
       script.remove();
       reject(new Error(`${address} could not be loaded.`));

@@ -9,7 +9,7 @@ import './MeetingReturn.css';
 
 const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };
 
-/** These pages have always spoken these two languages: whoever comes back from a provider is known by nothing else. */
+/** These pages have only these two languages: the address of a return from a provider names no person. */
 function textsOf(provider: MeetingProvider) {
   const name = NAMES[provider];
   return navigator.language === 'pt-BR'
@@ -28,7 +28,7 @@ const DONE = 'done';
 
 interface Returned {
   provider: MeetingProvider;
-  /** by which the service knows who has asked; without one nobody has */
+  /** by which the service finds the request; a return without one belongs to none */
   state: string | null | undefined;
   code: string | null | undefined;
   redirectUri?: string;

@@ -30,7 +30,7 @@ async function openReturn(address: string, language = 'pt-BR') {
   return { text, sent: request && Object.fromEntries(request.searchParams) };
 }
 
-test('an address without a state is nobody’s, and asks for nothing', async () => {
+test('an address without a state belongs to no request, and sends none', async () => {
   const { text, sent } = await openReturn('#/externalOAuths/teamsMiddleware?code=abc&state=', 'pt-PT');
   expect(text).toBe('Microsoft Teams Integration failed, try again later.');
   expect(sent).toBeUndefined();
@@ -43,6 +43,6 @@ test('the older way back from Zoom finds the code within the address’s own sta
   );
   expect(sent).toMatchObject({ state: own, code: 'a1b2' });
   expect(sent?.redirect_uri).toBe(`${window.location.origin}/#/externalOAuths/zoom/aurora/7/?state=${own}`);
-  // Anybody could guess this state.
+  // This state can be guessed.
   await waitFor(() => expect(text).toBe('Integração com Zoom falhou, tente novamente mais tarde.'));
 });

@@ -22,7 +22,7 @@ interface Question<Answer> {
 
 let open = new AbortController();
 
-/** Ends the question that is still open; nobody gets its answer any more. */
+/** Ends the open question, whose answer is then ignored. */
 export const stopAsking = () => open.abort();
 
 /** What a page in a window of its own has to say. A late answer counts for as long as nothing else is asked. */

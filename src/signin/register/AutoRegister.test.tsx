@@ -57,7 +57,7 @@ it('has people confirm their data, with a document from abroad and all that thei
   expect(peopleOfMarelto()[0]).toMatchObject({ document: 'C4J7 K1P09', login: 'lena@marelto.example' });
 });
 
-it('takes an address as it is typed, and leads on whoever registered without an answer', async () => {
+it('takes an address as it is typed, and leads on after a registration whose answer was lost', async () => {
   const user = open('/marelto');
   const email = await screen.findByLabelText('E-mail');
   await user.type(email, 'rosa@elsewhere.example');

@@ -13,7 +13,7 @@ export const send =
   async (_, getState) =>
     (await apiRequest<Body>(request, getState)).data;
 
-/** Whom an activation token stands for; nobody once it has been used. */
+/** The person of an activation token; empty once it has been used. */
 interface RegistrationTokenInfo {
   is_token_valid: boolean;
   user: {

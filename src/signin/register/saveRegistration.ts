@@ -36,7 +36,7 @@ export interface SavedSoFar {
   isTokenUsed?: boolean;
   /** the person as the service has them */
   user?: Registration['user'];
-  /** the login of a registration that nobody answered */
+  /** the login of a registration whose answer was lost */
   unansweredLogin?: string;
 }
 
@@ -71,7 +71,7 @@ const createPerson =
       const { user_id } = await dispatch(
         send<{ user_id?: number }>({ url, method: 'post', params, data: user }),
       );
-      if (!user_id) throw new Error('The service registered nobody.');
+      if (!user_id) throw new Error('The service answered no user id.');
       return user_id;
     } catch (failure) {
       if (isOwnLogin(failure, user.login, saved)) throw new MayBeThrough('', { cause: failure });

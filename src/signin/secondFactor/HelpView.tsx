@@ -10,7 +10,7 @@ import { BackLink } from './BackLink';
 import type { TotpViewProps } from './LoginFormTOTP';
 import { loadAuthorizedUserTotp, postAuthorizedUserTotp } from './requests';
 
-/** Has the administrators asked for leave to enrol another app, for whoever lost theirs. */
+/** Asks the administrators for permission to enrol another app, after the first one was lost. */
 export function HelpView({ waiting: { customerId, userId }, show, goBack }: TotpViewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -36,7 +36,7 @@ async function enterPassword(customerId: string, login: string) {
   return user;
 }
 
-it('has somebody without an address name one, to which the code goes, whatever became of the answer', async () => {
+it('asks for a missing address and sends the code there, whatever became of the answer', async () => {
   const user = await enterPassword('aurora', 'joana');
   world.sandbox.faults.add({ on: 'PUT /api/aurora/users/*/changeEmail', lose: true });
   await user.type(await screen.findByLabelText('E-mail'), 'joana@aurora.example');

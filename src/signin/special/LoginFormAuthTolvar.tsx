@@ -20,7 +20,7 @@ export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps
   const dispatch = useAppDispatch();
   const [login, setLogin] = useState(person.atCompany?.login ?? person.login);
   const [password, setPassword] = useState('');
-  // Whoever comes back from another step finds what they have chosen.
+  // Restores the choice after coming back from another step.
   const [isAdministrator, setIsAdministrator] = useState(person.login !== '' && !person.atCompany);
   useVisitorLabels(instance.customerId);
 

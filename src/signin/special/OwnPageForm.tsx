@@ -19,11 +19,11 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
   const { customerId } = instance;
   const { employee, ...page } = companyRules[customerId]!.signInPage!;
   const dispatch = useAppDispatch();
-  // Whoever comes back from their second factor finds what they have entered.
+  // Restores the entries after coming back from the second factor.
   const [login, setLogin] = useState(person.atCompany?.login ?? '');
   const [password, setPassword] = useState('');
   const [isEmployee, setIsEmployee] = useState(person.atCompany?.is_employee ?? false);
-  /** as it was when somebody went on from the field */
+  /** the login as it was when the field was left */
   const [leftLogin, setLeftLogin] = useState<string>();
 
   /** Where people are known by their login, many type their address. */

@@ -15,8 +15,8 @@ interface Typed extends TypedAtCompany {
 }
 
 /**
- * Signs in with what a company's own systems know of somebody. Its service asks them, sees to the person's account here
- * and answers the sign-in key.
+ * Signs in with an account of a company's own systems. Their service checks it, updates the person's account here and
+ * answers the sign-in key.
  */
 export const signInAtCompany =
   (typed: Typed, end: SignInEnd): AppThunk<Promise<void>> =>

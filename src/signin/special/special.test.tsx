@@ -18,7 +18,7 @@ afterEach(() => world.close());
 const open = (query: string) => openScreens(world.store, `/loginform?languageId=pt-BR&${query}`);
 
 describe('the company whose network knows the passwords', () => {
-  it('lets in whoever the network knows, also the first time', async () => {
+  it('lets in people whom the network knows, also the first time', async () => {
     const user = userEvent.setup();
     open('customerId=tolvar');
     await user.type(await screen.findByLabelText('E-mail'), 'joel.reis@tolvar.example');
@@ -45,7 +45,7 @@ describe('the company whose network knows the passwords', () => {
     expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
   });
 
-  it('leads whoever it knows back from their second factor to the address that it knows them by', async () => {
+  it('leads people back from their second factor to the address of their account there', async () => {
     const { people, accounts } = world.sandbox.world.instances.find((one) => one.customer_id === 'tolvar')!;
     const marta = people.find(({ login }) => login === '70012')!;
     accounts.find(({ user_id }) => user_id === marta.user_id)!.needs_second_factor = true;

@@ -9,7 +9,7 @@ interface RichTextProps extends Omit<FieldProps, 'disabled' | 'changeHandler' | 
   value?: string;
   /** sets the class `RichText--height…`; the editor keeps its own height */
   height?: number;
-  /** the most characters, without the markup; whoever saves the text holds it to that */
+  /** the most characters, without the markup; the save checks it */
   maxLength?: number;
   /** follows every change of `value`, not only the first */
   ignoreInitializeValueRule?: boolean;

@@ -32,7 +32,7 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, field
     'aria-required': field?.control['aria-required'],
   };
 
-  // Before anybody can write into the empty field.
+  // Before people can write into the empty field.
   useLayoutEffect(() => {
     // What was reported comes back as the value: then the caret stays where it is.
     if (!editor || value === editor.read()) return;

@@ -9,9 +9,9 @@ import { undress } from './pastedText';
 export interface TextEditor {
   squire: Squire;
   show: (markup: string) => void;
-  /** takes in markup that somebody typed */
+  /** replaces the contents by typed markup */
   write: (markup: string) => void;
-  /** the contents; exactly what was shown as long as nobody changed them */
+  /** the contents; exactly as given while unchanged */
   read: () => string;
   destroy: () => void;
 }
@@ -58,7 +58,7 @@ function openLastLine(squire: Squire) {
 /** Marks what was copied here. */
 const OWN = '<!-- text editor -->';
 
-/** `refusePicture` is told when somebody tries to embed one as data. */
+/** `refusePicture` is called when a picture is to be embedded as data. */
 export function createTextEditor(root: HTMLElement, refusePicture: () => void): TextEditor {
   const squire = new Squire(root, {
     blockTag: 'P',

@@ -33,7 +33,7 @@ interface TableRowProps<Row extends object> {
   measure?: { ref: (element: HTMLElement | null) => void; 'data-index': number; 'aria-rowindex': number };
 }
 
-/** Hands the focus to a row's control, unless somebody has it elsewhere. */
+/** Gives the focus to a row's control, unless an element elsewhere has it. */
 function takeFocus(cell: HTMLElement | null) {
   if (!cell || !document.activeElement?.contains(cell)) return;
   cell.querySelector<HTMLElement>('[tabindex]')?.focus({ preventScroll: true });
@@ -100,7 +100,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
     ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(columnOf(table.columns, key)?.component);
 
   const choose = table.hasRadio ? props.onChoose : () => props.onSelect(!isSelected);
-  /** A press on its text ticks a row, unless somebody has marked the text, or pressed something in it. */
+  /** A press on its text ticks a row, unless it marks the text or hits a control. */
   function chooseByText({ target, currentTarget }: MouseEvent<HTMLElement>) {
     const pressed = (target as Element).closest('a, button, input, label, [tabindex]');
     const isText = !pressed || !currentTarget.contains(pressed);

@@ -61,7 +61,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   return (
     <div className={classNames('TableRow__value', onAddBtn && 'row__OnAddBtn')}>
       {helpInRow?.colKey === columnKey && (
-        // biome-ignore lint/a11y: whoever presses the help wants to read it, not to open the row
+        // biome-ignore lint/a11y: a press on the help doesn't open the row
         <span onClick={(event) => event.stopPropagation()}>{helpInRow.help}</span>
       )}
       {isHidden ? (

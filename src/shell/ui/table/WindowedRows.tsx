@@ -46,7 +46,9 @@ function useHeldWidths(insideRef: RefObject<HTMLElement | null>, columns: string
   }, [columns]);
 }
 
-/** Draws of a long list only the rows in sight, and the one that somebody was in last: they may still be typing there. */
+/**
+ * Draws only the rows of a long list that are in sight, and the one that had the focus last, which may hold typed text.
+ */
 export function WindowedRows<Row extends object>({ rows, keys, columns, children }: WindowedRowsProps<Row>) {
   // Of the rows' own, since that of the table around them is set only after their first effects.
   const topRef = useRef<HTMLTableRowElement>(null);

@@ -42,7 +42,7 @@ export const listRows = <Row extends object>(
 ): Row[] => filterRows(sortRows(rows, sort), filters);
 
 /**
- * The same, and the last answer at once to whoever asks again: a table tells its owner what it is about to show, and long
+ * The same, with the last answer kept for an equal question: a table tells its owner what it is about to show, and long
  * lists take their time.
  */
 export function createLister<Row extends object>() {

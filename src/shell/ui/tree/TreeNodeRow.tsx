@@ -102,7 +102,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
           </div>
         )}
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
-          // Whoever presses the help wants to read it, not to act on the node.
+          // A press on the help doesn't act on the node.
           <span onClick={(event) => event.stopPropagation()}>
             <NamedPart name={label}>{customRenderBeforeLabel.help(isActive ? 0 : -1)}</NamedPart>
           </span>

@@ -53,7 +53,7 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   /** shows what each node carries under this name before its label */
   customRenderBeforeLabel?: boolean;
   testId?: string;
-  /** the node that people come back to, which takes the focus unless somebody has it elsewhere */
+  /** the node that people come back to; it takes the focus unless another element has it */
   openedId?: NodeId;
 }
 
