@@ -148,6 +148,19 @@ test('an answer that failed is still there after leaving, as it was left, and ca
   expect(keptAnswers()).toEqual([]);
 });
 
+test('an answer that the service has stored, though its reply was lost, is not offered again', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', lose: true });
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  expect([keptAnswers().length, answersAtService().length]).toEqual([1, 1]);
+  await router.navigate('/competition/201/track/20101');
+  await world.store.dispatch(offerOfflineAnswers());
+  expect(world.store.getState().ui.alert).toBeNull();
+  expect([keptAnswers(), notices()]).toEqual([[], []]);
+});
+
 test('a module with fixed order goes on at the answer that failed in it', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));

@@ -14,7 +14,6 @@ import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
-import { keepAnswerDraft } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
 import { goTrack } from './leaveRound';
@@ -22,6 +21,7 @@ import { keepRound, refreshRound } from './loads';
 import {
   dateAnswer,
   findOfflineAnswer,
+  forgetAnswer,
   hasOfflineAnswers,
   type OfflineAnswer,
   type Owner,
@@ -95,8 +95,7 @@ const postInTime =
       const answeredAt = Math.min(answer.answeredAt, rejection.triedUntil);
       rejection = await dispatch(postAnswer({ ...answer, answeredAt }));
     }
-    removeOfflineAnswer(answer);
-    keepAnswerDraft(answer, undefined);
+    forgetAnswer(answer);
     return rejection;
   };
 
@@ -177,6 +176,7 @@ export const takeWaitingBack =
   (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (!hasOfflineAnswers(owner, open)) await dispatch(takeNoticesBack(WAITING));
+    if (!hasOfflineAnswers(owner)) await dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
   };
 
 /** Says that an answer does not count. What was deleted goes from the module in play, too, or the learner from there. */

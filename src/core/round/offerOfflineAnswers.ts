@@ -12,7 +12,14 @@ import {
   setCompetitionRoundAnswerOffline,
   takeWaitingBack,
 } from './answers';
-import { clearOfflineAnswers, hasOfflineAnswers, listOfflineAnswers, type Owner } from './offlineAnswers';
+import { loadActivityAsync } from './loads';
+import {
+  clearOfflineAnswers,
+  hasOfflineAnswers,
+  listOfflineAnswers,
+  type OfflineAnswer,
+  type Owner,
+} from './offlineAnswers';
 import { holdTries } from './tryRequest';
 
 /**
@@ -57,6 +64,12 @@ const ask =
     await sending;
   };
 
+/** Forgets the answers that the service has stored without a word. */
+const lookForStored =
+  (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>
+  (dispatch) =>
+    Promise.allSettled(kept.map((answer) => dispatch(loadActivityAsync(answer))));
+
 let asking: Promise<void> | undefined;
 
 /**
@@ -69,11 +82,17 @@ export const offerOfflineAnswers =
   async (dispatch, getState) => {
     const owner = selectIdentity(getState());
     const kept = listOfflineAnswers(owner, open);
+    const isTimed = kept.some((answer) => answer.isTimed !== false);
+    const decide = async () => {
+      if (!isTimed) await dispatch(lookForStored(kept));
+      if (hasOfflineAnswers(selectIdentity(getState()), open)) await dispatch(ask(owner, open));
+      else await dispatch(takeWaitingBack(owner, open));
+    };
     if (!asking && isOnline() && kept.length > 0) {
-      asking = dispatch(ask(owner, open)).finally(() => {
+      asking = decide().finally(() => {
         asking = undefined;
       });
-      if (kept.some(({ isTimed }) => isTimed !== false)) holdTries(asking);
+      if (isTimed) holdTries(asking);
     }
     await asking;
   };

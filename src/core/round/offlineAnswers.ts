@@ -1,6 +1,7 @@
 import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
 import { sameId } from '../legacy';
 import { runningTime } from '../runningTime';
+import { keepAnswerDraft } from './answerDrafts';
 import type { RoundAnswerRequest } from './answers';
 import { isServiceTimeKnown, serviceTime } from './serviceTime';
 
@@ -85,6 +86,12 @@ export function removeOfflineAnswer(place: Place) {
   if (!held.delete(key) && !removed) return;
   writeDeviceRecords(OFFLINE_ANSWERS_KEY, others);
   for (const tell of listeners) tell();
+}
+
+/** Forgets an answer on which the service has decided, with what its learner had entered. */
+export function forgetAnswer(answer: RoundAnswerRequest) {
+  removeOfflineAnswer(answer);
+  keepAnswerDraft(answer, undefined);
 }
 
 export function clearOfflineAnswers(owner: Owner, open?: Place) {

@@ -1,5 +1,8 @@
 import { type Service, webServiceRequest } from '../http/httpClients';
+import { asList } from '../legacy';
 import { runningTime } from '../runningTime';
+import { rejectionOf } from './answerOutcome';
+import { findOfflineAnswer, forgetAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { noteServiceTime } from './serviceTime';
 import { secondsLeft } from './timeLimit';
@@ -15,6 +18,15 @@ export function keptRound(payload: unknown): RoundPayload {
   return { ROOT: { ...ROOT, ROUND: { ...ROUND, endsAt } } };
 }
 
+/** Forgets what this device keeps of a try and the service has stored, unless it was changed since. */
+function forgetStored(payload: RoundPayload) {
+  const { attemptID: attemptId = '', ACTIVITY } = payload.ROOT?.ROUND ?? {};
+  for (const { activityId } of asList(ACTIVITY)) {
+    const kept = findOfflineAnswer({ attemptId, activityId });
+    if (kept && !rejectionOf(kept, payload)) forgetAnswer(kept);
+  }
+}
+
 /**
  * The legacy service. A module in its answer gets the time at which its attempt ends, so that a kept copy gives no time
  * back. That time counts from the request: a slow line must not promise more time than there is.
@@ -25,6 +37,7 @@ export const roundService = (async (request, getState) => {
   noteServiceTime(reply.headers);
   const round = reply.data?.ROOT?.ROUND;
   if (!round) return reply;
+  forgetStored(reply.data);
   const ROUND = { ...round, askedAt, endsAt: askedAt + secondsLeft(round) * 1000 };
   return { ...reply, data: { ...reply.data, ROOT: { ...reply.data.ROOT, ROUND } } };
 }) as Service;
