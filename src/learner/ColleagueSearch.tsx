@@ -38,7 +38,7 @@ export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchP
       setFound(answer);
       setIsFetching(false);
     } catch (error) {
-      // Without an answer nobody knows whether there is such a colleague, and the field does not say that there is none.
+      // After a failed search the field doesn't say that there is no such colleague.
       if (typed.current === text) await dispatch(tellFailure(error, failureKey));
     }
   }

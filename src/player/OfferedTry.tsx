@@ -13,7 +13,7 @@ interface OfferedTryProps {
   onBegin: () => Promise<void>;
 }
 
-/** A try that nobody has asked for says what it is about, and begins when its learner does. */
+/** Introduces an attempt that the learner has not asked for, and begins it at their press. */
 export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const dispatch = useAppDispatch();
   const round = useAppSelector(selectCurrentRound);

@@ -19,7 +19,7 @@ test.each([
   { order: 'free', marks: 'xxx', reached: 4, current: 3 },
   { order: 'free', marks: 'xxx', reached: 4, unsent: 1, current: 1 },
   { order: 'fixed', marks: 'xxx', reached: 2, unsent: 1, current: 2 },
-])('a module with $order order and $marks shows activity $current to whoever reached $reached', (row) => {
+])('a module with $order order and $marks shows activity $current after $reached was reached', (row) => {
   const round = { allowNavigation: String(row.order === 'free') };
   expect(getCurrentActivity(round, activities(row.marks), row.reached, row.unsent)).toBe(row.current);
 });

@@ -8,8 +8,8 @@ function getStarterActivity(activities: RoundActivity[]): number | undefined {
 }
 
 /**
- * Number of the activity that is shown: the one that the learner came to, but in a module with fixed order the first
- * undone one. Whoever has come past the end goes on with what is still undone, or has yet to be sent.
+ * Number of the shown activity: the one that the learner came to, but in a module with fixed order the first undone
+ * one. Past the end, it is one that is undone or not sent yet.
  */
 export function getCurrentActivity(
   { allowNavigation }: Partial<Round>,

@@ -39,7 +39,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     answers.leaveActivity();
   }
 
-  // Whoever comes back to an answer that never got through finds it open.
+  // Reopens an activity whose answer failed to send.
   const keptAt = Array.from(kept.keys(), numberOf);
   const goal = reached ?? keptAt[0] ?? 1;
   // The learner stays with an answer until it is safe and its feedback has been read.

@@ -6,7 +6,7 @@ import { loadAcceptanceTerms, selectAcceptanceTerm, selectMustAccept } from './t
 
 const AcceptanceTermModal = lazyScreen(() => import('./AcceptanceTermModal'), 'AcceptanceTermModal');
 
-/** Asks whoever has not agreed to the company's terms yet, over the page that they have opened. */
+/** Asks for agreement to the company's terms, over the opened page. */
 export function AcceptanceTerm() {
   const dispatch = useAppDispatch();
   const mustAccept = useAppSelector(selectMustAccept);

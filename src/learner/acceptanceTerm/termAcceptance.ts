@@ -37,7 +37,7 @@ export const loadAcceptanceTerms = defineLoad({
 
 export const selectAcceptanceTerm = (state: StoreState) => selectResult(state, 'acceptanceTerm');
 
-/** True for somebody who has not agreed yet; nobody is asked before their record says so. */
+/** True for people who have not agreed yet; false until their record says so. */
 export const selectMustAccept = (state: StoreState) => {
   const { userId, acceptanceTerm } = selectUser(state);
   return userId !== undefined && acceptanceTerm !== true;
@@ -78,7 +78,7 @@ export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getSta
     ...tracksOf(state),
   };
   await dispatch(putUser(record));
-  // Whoever did not wait for it has signed out: the store is for whoever comes next.
+  // After a sign-out the store belongs to the next person.
   if (signOutCount() !== signOuts) return;
   dispatch(mergeEntityResult('user', { acceptanceTerm: true }));
   dispatch(renewUser());

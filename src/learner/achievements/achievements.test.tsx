@@ -59,7 +59,7 @@ test('what is reached is told once to each person, wherever the service tells of
   // The first has not settled yet.
   expect(screen.getAllByText('Confete')).toHaveLength(2);
 
-  // Equal notices of one second are one. Whoever comes next sees only their own.
+  // Equal notices within a second count as one, so time goes on before the next person signs in.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2000 });
   act(() => void world.signIn('aurora', 'davi'));
   await tell('competitionRoundAnswer', told('Primeiro gole'));

@@ -158,7 +158,7 @@ function MascotChoice() {
     dispatch(updateAvatarTimestamp());
     dispatch(reloadData(ReloadKey.userRelated));
     announce(t('vyx.avata.saved'));
-    // Whoever has gone on meanwhile stays there.
+    // People who have gone to another page meanwhile stay there.
     if (formRef.current) navigate(addressOf('modules', { competitionId }));
   }
   return (

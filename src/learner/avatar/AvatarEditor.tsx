@@ -55,7 +55,7 @@ export function AvatarEditor() {
   );
 }
 
-/** A description belongs to whoever says their gender in their own words. */
+/** The description of a gender in the person's own words. */
 function useGenderDescription(gender: string) {
   const { genderDescription } = useParams();
   const stored = useAppSelector((state) => selectUserRelated(state).genderDescription);
@@ -88,7 +88,7 @@ function Wardrobe({ gender }: { gender: string }) {
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
     announce(t('vyx.avata.saved'));
-    // Whoever has gone on meanwhile stays there.
+    // People who have gone to another page meanwhile stay there.
     if (!work.finish() || !editorRef.current) return;
     // Back does not lead into the first choice again.
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });

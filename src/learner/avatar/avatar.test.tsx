@@ -27,7 +27,7 @@ const open = (address: string, login = 'tomas') =>
 const person = (login: string) =>
   world.sandbox.world.instances[0]!.people.find((candidate) => candidate.login === login)!;
 
-test('a mascot can be changed by whoever has one, and stays chosen when it could not be kept', async () => {
+test('people with a mascot can change it, and it stays chosen when it could not be saved', async () => {
   const { user, router } = await open('/competition/206/avatar');
   await user.click(await screen.findByRole('radio', { name: 'Feminino' }));
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
@@ -46,7 +46,7 @@ test('a mascot can be changed by whoever has one, and stays chosen when it could
   await waitFor(() => expect(person('tomas').thumb).toMatch('mascotes/m.png'));
 });
 
-test('nobody is offered to go on with a mascot that there is none of', async () => {
+test('without a mascot there is no button to go on with one', async () => {
   const { accounts } = world.sandbox.world.instances[0]!;
   const ana = accounts.find(({ user_id }) => user_id === person('ana').user_id)!;
   ana.avatar!.gender = 'p';

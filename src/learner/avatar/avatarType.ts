@@ -22,6 +22,6 @@ export const selectIsAvatarDemanded = (state: StoreState) =>
   selectUserRelated(state).hasAvatar === false &&
   selectAvatarType(state) !== AVATAR_TYPE_NONE;
 
-/** Where the ways to the store lead: its items are for somebody's picture, which comes first where there can be one. */
+/** Where links to the store lead: its items are for the avatar, which has to be made first where there can be one. */
 export const selectStorePlace = (state: StoreState): Place =>
   selectUserRelated(state).hasAvatar || selectAvatarType(state) === AVATAR_TYPE_NONE ? 'store' : 'avatar';

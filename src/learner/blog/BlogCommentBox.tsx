@@ -13,7 +13,7 @@ import './BlogCommentBox.css';
 import { joinPicture } from './commentPicture';
 
 interface BlogCommentBoxProps {
-  /** names what is written here, for whoever comes back to it */
+  /** names the draft, which is restored on coming back */
   draft: string;
   isAnswer: boolean;
   /** false when it could not be sent: text and picture stay */

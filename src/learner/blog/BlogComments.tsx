@@ -52,7 +52,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     loadBlogPostComments(customerId, competitionId, postId),
   );
 
-  /** For whoever has pressed a button that goes, unless they are writing somewhere by now. */
+  /** Takes the focus when the pressed button disappears, unless the person is writing elsewhere. */
   const keepFocus = () => {
     if (!document.activeElement?.matches('textarea')) section.current?.focus({ preventScroll: true });
   };

@@ -95,7 +95,7 @@ function Search({ list, className }: { list: BlogList; className: string }) {
   }
   function change(next: string) {
     setText(next);
-    // Whoever empties the field is done with the search.
+    // Emptying the field ends the search.
     if (!next && list.keyword) list.find('');
   }
   const prompt = t('vyx.admin.BlockBlogPosts.Search');

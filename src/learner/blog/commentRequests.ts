@@ -12,7 +12,7 @@ import type { ThreadComment } from '../comments/CommentThread';
 
 type Id = string | number;
 
-/** What somebody has said about a post, with the answers to it. */
+/** A comment on a post, with the answers to it. */
 export interface BlogComment {
   id: number;
   /** false for one that is not shown any more, nor are the answers to it */
@@ -78,7 +78,7 @@ export const selectBlogThread = createSelector(
 export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
-/** Ids of those that the screen shows of somebody, answers too. */
+/** Ids of a person's shown comments, answers too. */
 const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
   (comments ?? []).flatMap(({ id, user, children }) => [
     ...(sameId(user.userId, userId) ? [id] : []),

@@ -44,7 +44,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The posts that somebody may read. Those of another category or search show no longer meanwhile. */
+/** The posts that a person may read. A new category or search empties the list first. */
 export const loadBlogPostsByUser = defineLoad({
   entity: 'blogPostsByUser',
   request: (customerId: Id, userId: Id, keyword?: string, category?: string, skip = 0, take = 999) => ({

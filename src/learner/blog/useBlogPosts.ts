@@ -17,7 +17,7 @@ interface Asked {
   take?: number;
 }
 
-/** The posts that somebody may read, as far as they match what was chosen. That stays in the page's address. */
+/** The posts that a person may read and that match the filters, which are kept in the page's address. */
 export function useBlogPosts({ channel, take }: Asked = {}) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);

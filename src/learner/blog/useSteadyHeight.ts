@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** Keeps a place as high as it was while something else for it is on its way, so that nobody is moved about meanwhile. */
+/** Keeps an element's height while its new content loads, so that the page doesn't jump. */
 export function useSteadyHeight(isWaiting: boolean) {
   const ref = useRef<HTMLDivElement>(null);
   const height = useRef(0);

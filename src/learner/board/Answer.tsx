@@ -57,7 +57,7 @@ export function Answer({ question }: { question: WikiQuestion }) {
         {form === 'comment' && (
           <WritingForm
             {...formProps}
-            // Whoever began an answer and finds another one goes on with their text here.
+            // An answer begun before another one arrived goes on here.
             draft={`board_answer_${id}`}
             send={(written) => commentOnAnswer(question, written)}
           />

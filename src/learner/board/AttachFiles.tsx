@@ -19,7 +19,7 @@ interface AttachFilesProps {
   disabled: boolean;
 }
 
-/** Files that go along with what somebody writes. Those that are too large leave the earlier choice as it was. */
+/** Chooses the files of a text. Files that are too large leave the earlier choice as it was. */
 export function AttachFiles({ id, className, inputClass, files, onChange, disabled }: AttachFilesProps) {
   const t = useTranslate();
   const ownId = useId();

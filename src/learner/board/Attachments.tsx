@@ -15,11 +15,11 @@ interface AttachmentsProps {
   block: string;
   link: string;
   modifier?: string;
-  /** takes away the file at this place of the list; only for whoever may */
+  /** removes the file at this place of the list; undefined for people who may not */
   remove?: (place: number) => Change;
 }
 
-/** Files that somebody has attached. Their addresses come from people: they lead to the web or nowhere. */
+/** Attached files. Their addresses come from people, so only web addresses become links. */
 export function Attachments({ files, block, link, modifier = '', remove }: AttachmentsProps) {
   const t = useTranslate();
   const [removed, setRemoved] = useState<number>();

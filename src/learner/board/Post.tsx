@@ -51,7 +51,7 @@ interface PostProps {
   date: string;
   text: string;
   files: string | null | undefined;
-  /** what may be done with it: each only for whoever may */
+  /** what the reader may do with it; each is undefined for people who may not */
   removeFile?: (place: number) => Change;
   onEdit?: () => void;
   onDelete?: () => void;

@@ -72,7 +72,7 @@ export function Question({ question }: { question: WikiQuestion }) {
             name={`item_${id}`}
             draft={`board_answer_${id}`}
             onClose={() => setIsAnswering(false)}
-            // Somebody else may answer meanwhile: then what is written here joins the discussion.
+            // When another answer arrives meanwhile, the text joins the discussion.
             {...(may('answer')
               ? {
                   files: question.file_answer,

@@ -12,7 +12,7 @@ export const splitFiles = (files: string | null | undefined) => files?.split(SEP
 /** Left out of the record when there are none. */
 export const joinFiles = (addresses: string[]) => addresses.join(SEPARATOR) || undefined;
 
-/** Stands before the name that a file had on the device of whoever attached it. */
+/** Stands before the name that the file had on its author's device. */
 const UNIQUE_PART = /^\d+_\d{13}_/;
 const MAX_LENGTH = 85;
 
@@ -22,7 +22,7 @@ export function attachmentName(address: string) {
   return name.length > MAX_LENGTH ? `${name.slice(0, MAX_LENGTH - 3)}...` : name;
 }
 
-/** Where each chosen file has got to: whoever tries again sends only those that failed. */
+/** The address of each stored file, so that another try sends only those that failed. */
 const stored = new WeakMap<File, string>();
 
 /** Stores files in a folder of the company's, where no other has their names; resolves with their addresses. */

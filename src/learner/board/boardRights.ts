@@ -1,7 +1,7 @@
 /** What the rules look at. */
 export interface BoardFacts {
   isAdmin: boolean;
-  /** whoever acts wrote the answer or the comment that it is about */
+  /** the acting person wrote the answer or the comment that it is about */
   isAuthor: boolean;
   /** the question has an answer */
   isAnswered: boolean;

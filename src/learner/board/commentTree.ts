@@ -7,8 +7,8 @@ export interface PlacedComment {
 }
 
 /**
- * Comments, each followed by the replies to it. One that the list holds before what it replies to, or whose comment was
- * deleted, stands at its own place. The deleted ones are there, too, for whoever was writing at them.
+ * Comments, each followed by the replies to it. A reply stands at its own place if its comment was deleted or comes
+ * later in the list. Deleted comments are included, because people may be writing an answer to them.
  */
 export function commentTree(comments: WikiComment[] = []): PlacedComment[] {
   const placed = new Map<number, PlacedComment>();

@@ -11,7 +11,7 @@ export type Visibility = (typeof VISIBILITY)[keyof typeof VISIBILITY];
 
 export const SITUATION = { PENDING: 1, ANSWERED: 2 } as const;
 
-/** Somebody who has answered or commented. */
+/** The author of an answer or a comment. */
 export interface BoardAuthor {
   user_id: number;
   name: string;
@@ -110,7 +110,7 @@ export const loadWikis = defineLoad({
 });
 export const clearWikis = () => clearEntity('wiki');
 
-/** What a question may be: asked for until it comes, since nobody can ask without it. */
+/** The types of questions. Repeated until they come, because questions need one. */
 export const loadWikiTypes = defineLoad({
   entity: 'wikiTypes',
   request: (customerId: Id, languageId?: string) => ({

@@ -76,7 +76,7 @@ export function useBoardList(competitionId: string) {
       return true;
     } catch (error) {
       console.error(error);
-      // Refused, most likely since somebody else has changed the same: show what stands there now.
+      // A refusal most likely means that another person has changed the same: load what is stored now.
       if (REFUSED.includes(failedResponseOf(error).status ?? 0)) askAgain();
       return false;
     } finally {

@@ -21,7 +21,7 @@ function selectTopicLanguage(state: StoreState) {
   return userId === undefined ? undefined : languageId || PT_BR;
 }
 
-/** Loads what questions may be and be about, in the language of whoever reads it. */
+/** Loads the types and subjects of questions, in the reader's language. */
 export function useTopicsLoad() {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);

@@ -23,7 +23,7 @@ interface UnlockedItemsProps {
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
   const { pathname } = useLocation();
   if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
-  // Whoever is led to another page meanwhile gets it there.
+  // The key draws it anew on the page to which people are led meanwhile.
   return <Unlocked key={`${pathname} ${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
 }
 

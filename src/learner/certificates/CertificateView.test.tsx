@@ -34,7 +34,7 @@ test('a certificate that cannot be loaded is not called unknown, and can be aske
 });
 
 test.each([
-  ['that nobody has', () => 'abc', 'Certificado não encontrado.'],
+  ['that does not exist', () => 'abc', 'Certificado não encontrado.'],
   [
     'that has expired',
     async () => (await certificatesOfAna()).find(({ status_id }) => status_id === 2)!.user_certificate_guid,

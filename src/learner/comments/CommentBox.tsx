@@ -16,12 +16,12 @@ import { readMentions } from './mentions';
 /** Larger than all comments; these show before it. */
 const MentionsField = lazyScreen(() => import('~/shell/ui/MentionsField'), 'MentionsField');
 
-const NOBODY: Mentionable[] = [];
+const NO_PEOPLE: Mentionable[] = [];
 
 interface CommentBoxProps {
   /** the style block, by which customers' style sheets know it */
   block: string;
-  /** names what is written here, for whoever comes back to it */
+  /** names the draft, which is restored on coming back */
   draft: string;
   label: string;
   /** who can be mentioned */
@@ -39,17 +39,17 @@ interface CommentBoxProps {
   onCancel?: () => void;
   /** false when it could not be sent, of which a notice has told: the text stays */
   onSend: (text: string, mentionedIds: string[]) => Promise<boolean>;
-  /** for one that opens where somebody has asked for it */
+  /** for a box that opens at a press */
   hasFocus?: boolean;
 }
 
-/** Whoever writes sees the button that sends it, too. */
+/** Scrolls the whole box into sight, with the button that sends the text. */
 const showWhole = ({ currentTarget }: FocusEvent) =>
   currentTarget.closest('.CommentBox')?.scrollIntoView?.({ block: 'nearest' });
 
 /** Where people write a comment, or an answer to one. */
 export function CommentBox(props: CommentBoxProps) {
-  const { block, draft, label, people = NOBODY, minLength = 3, maxLength = 512, onSend, hasFocus } = props;
+  const { block, draft, label, people = NO_PEOPLE, minLength = 3, maxLength = 512, onSend, hasFocus } = props;
   const t = useTranslate();
   const { thumb } = useAppSelector((state) => selectUser(state));
   const isExpanded = useAppSelector(selectExpandedViewEnabled);

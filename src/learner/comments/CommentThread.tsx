@@ -39,8 +39,8 @@ interface ThreadProps {
   renderText?: (text: string) => ReactNode;
   renderLikes?: (comment: ThreadComment) => ReactNode;
   /**
-   * Where an answer is written; `close` puts it away. Without it nobody answers here. When the comment is gone, what is
-   * written becomes a comment of its own.
+   * Draws the box for an answer; `close` puts it away. Undefined where answers are closed. When the comment is gone,
+   * the text becomes a comment of its own.
    */
   renderAnswerBox?: (answerTo: Id, close: () => void, isGone: boolean) => ReactNode;
   /** keys of what the buttons say, where their company may word them apart */
@@ -99,7 +99,10 @@ interface ListProps {
 
 const USUAL_HEIGHT = 110;
 
-/** Draws of a long discussion only what is in sight, and the comment that somebody was in last: they may still write there. */
+/**
+ * Draws only the comments of a long discussion that are in sight, and the one that had the focus last, which may hold
+ * typed text.
+ */
 function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[] }) {
   const ref = useRef<HTMLUListElement>(null);
   const lastId = useRef<Id>(undefined);
@@ -148,7 +151,7 @@ function Comment({ comment, place, ...list }: CommentProps) {
   const { id, answerTo, name, thumb, text, date, about, answers } = comment;
 
   function close() {
-    // Whoever writes somewhere else by now stays there.
+    // People who are writing elsewhere by now stay there.
     const isHere = ref.current?.contains(document.activeElement);
     list.close(id);
     if (isHere) ref.current?.focus();

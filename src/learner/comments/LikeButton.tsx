@@ -5,10 +5,10 @@ import { IconClickable } from '~/shell/ui/IconClickable';
 import './LikeButton.css';
 
 interface LikeButtonProps {
-  /** how many people like it, whoever looks at it among them */
+  /** how many people like it, the reader included */
   count?: number;
   liked?: boolean;
-  /** while nobody knows yet whether they like it */
+  /** while it is unknown whether the reader likes it */
   disabled?: boolean;
   /** rejects when the service did not take it, of which a notice has told */
   onChange: (isLiked: boolean) => Promise<unknown>;

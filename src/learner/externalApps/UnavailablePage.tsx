@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import { TrackMessage } from '../track/TrackMessage';
 
-/** In place of a page that nobody has set up here. */
+/** Replaces a page that the company has not set up. */
 export function UnavailablePage() {
   return <TrackMessage icon="comments" text={useTranslate()('vyx.externalapp.unavailable')} />;
 }

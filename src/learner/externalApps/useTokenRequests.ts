@@ -12,8 +12,8 @@ import { selectSession } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 
 /**
- * Hands the session to the outside page in a frame whenever it asks for it. Nobody else gets it: neither another
- * window, nor a page of another origin that the frame may have gone on to.
+ * Gives the session to the outside page in a frame whenever it asks for it. Other windows don't get it, nor does a page
+ * of another origin to which the frame has gone on.
  */
 export function useTokenRequests(
   frame: RefObject<HTMLIFrameElement | null>,

@@ -54,7 +54,7 @@ export function HeaderNotification() {
   const [seenList, setSeenList] = useState<typeof listId>(null);
   const buttonRef = useRef<HTMLButtonElement>(null);
 
-  /** the environment whose notifications have been asked for; whoever has none gets none */
+  /** the environment whose notifications have been loaded; without an environment there are none */
   const [asked, setAsked] = useState<{ competitionId: typeof competitionId }>();
   const isPlaceKnown = openId || environments;
   const isComing = isFetching || !isPlaceKnown || !asked || asked.competitionId !== competitionId;

@@ -24,7 +24,7 @@ const CATEGORIES = [
   { type: 'AT', label: 'vyx.admin.SearchBar.Activity' },
 ] as const;
 
-/** Nobody reads more in so small a list. */
+/** The most results that the small list shows. */
 const SHOWN = 60;
 const TYPING_PAUSE = 400;
 

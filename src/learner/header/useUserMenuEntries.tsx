@@ -31,7 +31,7 @@ const hasProfile = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true &&
   selectCompetitionSettingEnabled(state, 'enable_viewing_my_profile_in_environment');
 
-/** An administrator who looks around as somebody else deletes nobody. */
+/** An administrator who looks in as another person can't delete that account. */
 const mayDeleteAccount = (state: StoreState) =>
   selectAllowUserDeleteAccount(state) !== null && deviceStorage.getItem('spyMode') !== 'true';
 

@@ -11,11 +11,11 @@ import './UserHistory.css';
 import { fetchUserHistory } from './historyRequests';
 
 interface UserHistoryProps {
-  /** whose it is, when an administrator looks at somebody else's */
+  /** the person, when an administrator looks at another one's history */
   userId?: string | number;
 }
 
-/** What somebody has reached on the platform. */
+/** A person's results on the platform. */
 export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userId} userId={userId} />;
 
 function History({ userId }: UserHistoryProps) {

@@ -15,7 +15,7 @@ const FEW = 3;
 
 interface UserHistoryDetailsProps {
   section: HistorySection;
-  /** nobody shows another person's certificates around */
+  /** certificates can be shared only from one's own history */
   isOwn: boolean;
 }
 

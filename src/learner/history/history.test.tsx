@@ -62,7 +62,7 @@ test('a long list shows its beginning until all is asked for', async () => {
   items.getByRole('button', { name: /^Exibir menos/ });
 });
 
-test('somebody with a certificate alone has a history', async () => {
+test('a certificate alone makes a history', async () => {
   await open('tiago');
   const certificates = await section('Certificados emitidos');
   certificates.getByText('Certificado da estrada');

@@ -15,7 +15,7 @@ import {
 
 type Id = string | number;
 
-/** What somebody has reached in one module. */
+/** A person's result in one module. */
 export interface HistoryResult {
   competitionId: number;
   competitionName: string;

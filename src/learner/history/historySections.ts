@@ -33,7 +33,7 @@ const REACHED = {
   attemptScore: 'vyx.admin.UserHistory.Score',
 };
 
-/** What there is to tell of somebody, in its order on the page. */
+/** The sections of a history, in their order on the page. */
 export function historySections(history: UserHistory): HistorySection[] {
   const results = history.results ?? [];
   const certificatesObtained = history.certificatesObtained ?? [];

@@ -10,7 +10,7 @@ interface HomeSubProps {
   disableBack?: boolean;
 }
 
-/** A page behind the home, with the way back to it. Whoever is here for the first time has none yet. */
+/** A page behind the home, with the way back to it, except at the first access. */
 export function HomeSub({ children, disableBack }: HomeSubProps) {
   const [params] = useSearchParams();
   return (

@@ -15,7 +15,7 @@ import { avatarPage, isMascot } from '../identity/avatarRules';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import { addressOf } from '../places';
 
-/** Why nobody gets to their avatar who has no environment, or none that is known. */
+/** Says why the avatar can't be opened: the person has no environment, or it is not known. */
 const tellNoEnvironment = (): AppThunk => async (dispatch, getState) => {
   const error = selectServiceError(getState(), 'userCompetitions');
   const key =

@@ -6,7 +6,7 @@ import { toTitleCase } from '~/core/texts';
 
 type Id = string | number;
 
-/** Somebody's place among everybody who learns in the company. */
+/** A person's place among all learners of the company. */
 export interface GeneralRankingEntry {
   userId: number;
   userName: string;
@@ -57,6 +57,6 @@ export const selectGeneralRanking = createSelector(
 export const selectGeneralRankingUser = (state: StoreState): GeneralRankingEntry | undefined =>
   selectResults(state, 'generalRankingUser')[0];
 
-/** How much somebody has of what can be had, in percent. */
+/** A person's share of the points that can be earned, in percent. */
 export const getScorePercent = ({ score = 0, maxScore = 1 }: Partial<GeneralRankingEntry>) =>
   Math.min((score / maxScore) * 100 || 0, 100);

@@ -61,7 +61,7 @@ test('an environment unfolds its own tracks, also when the tab with all of them 
   );
 });
 
-test('environments that nobody may leave out come first, however many there are', async () => {
+test('mandatory environments come first, however many there are', async () => {
   const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   const last = veloz.environments.find(({ record }) => record.competition_id === 412)!.record;
   last.is_mandatory = true;
@@ -70,7 +70,7 @@ test('environments that nobody may leave out come first, however many there are'
   expect(cards()).toHaveLength(10);
 });
 
-test('what failed is asked for again: own numbers by themselves, a part of the page when somebody wants it', async () => {
+test('failed loads are repeated: own numbers by themselves, a part of the page at a press', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 2 });
   const { user } = await open('aurora', 'ana');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));

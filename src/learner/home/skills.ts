@@ -4,7 +4,7 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** A competence with the points that somebody has collected in it. */
+/** A skill with the person's points in it. */
 export interface UserSkill {
   name: string;
   score: number;

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearGeneralRanking, loadGeneralRanking, selectGeneralRanking } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
 
-/** The first places of the company, which nobody sees again before they are up to date. */
+/** The first places of the company, shown only once they are up to date. */
 export function useGeneralRanking() {
   const dispatch = useAppDispatch();
   const load = useOwnLoad('generalRanking', loadGeneralRanking);

@@ -43,7 +43,7 @@ export function useOwnNumbers() {
   const { coins } = useOwnSummary();
 
   const isAnswered = status !== 'loading' && failure.message === undefined;
-  // Whoever has no place in the ranking has no points.
+  // People without a place in the ranking have no points.
   const score = own?.score ?? (isAnswered ? 0 : undefined);
   return {
     // After a failure it is asked for again, unless the answer would be the same.

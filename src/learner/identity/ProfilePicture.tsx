@@ -29,13 +29,15 @@ interface ProfilePictureProps {
   notification?: ReactNode;
 }
 
-/** A company has two mascots; whoever says their gender in their own words has none from the start. */
+/**
+ * A company has two mascots, one for each of these genders; people with a description of their own start without one.
+ */
 export const hasMascot = (gender?: string) => gender === 'f' || gender === 'm';
 
 export const mascotPicture = (customerId?: string, gender?: string) =>
   storedFileAddress(`${customerId}/avatares/mascotes`, `${gender}.png`);
 
-/** Somebody's picture. The name always stands beside it, so it says nothing to those who do not see it. */
+/** A person's picture. It has no text for screen readers, because the name always stands beside it. */
 export function ProfilePicture(props: ProfilePictureProps) {
   const { avatar, size, avatarType, customerId, gender, notification } = props;
   const replacedAt = useAppSelector((state) => state.ui.avatarTimestamp);

@@ -25,7 +25,7 @@ const showsPosition = isOn('enable_gamification_itens', 'enable_user_ranking_pos
 const showsPoints = isOn('enable_user_points');
 const showsCoins = isOn('enable_coins', 'enable_user_coins');
 
-/** A number is left out until it is known; -1 is the place of somebody whom the ranking leaves out. */
+/** The place is left out until it is known; -1 means that the ranking leaves the person out. */
 function positionText(position: number | undefined, formatPlace: (place: number) => string) {
   if (position === undefined) return '';
   return position === -1 ? 'N/A' : formatPlace(position);

@@ -8,7 +8,7 @@ interface BackLinkProps {
   className?: string;
 }
 
-/** Above a section of an environment: the way to where somebody came from. */
+/** The way back above a section of an environment. */
 export function BackLink({ children, className }: BackLinkProps) {
   return (
     <div

@@ -23,7 +23,7 @@ const confirmUserEmail =
     const url = `/${customerId}/users/${userId}/confirmEmail`;
     const data = { email, language_id: selectUser(getState()).languageId };
     const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
-    // After a sign-out the store is for whoever comes next.
+    // After a sign-out the store belongs to the next person.
     if (result && signOutCount() === signOuts)
       dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
     return Boolean(result);

@@ -28,7 +28,7 @@ export function PersonFields(props: PersonFieldsProps) {
     value: form[name],
     onChange: ({ target }: ChangeEvent<{ value: string } & Element>) => onChange({ [name]: target.value }),
   });
-  /** Companies' style sheets point to what is empty; nobody is held up by it. */
+  /** Companies' style sheets mark empty fields, which may stay empty. */
   const wanted = (name: 'email' | 'document') => (form[name] ? undefined : 'orvane-required-error');
   const document = { ...bind('document'), customClass: wanted('document'), label: 'CPF' };
 

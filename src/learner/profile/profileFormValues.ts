@@ -41,7 +41,7 @@ export function faultsOf(profile: Profile, form: ProfileForm) {
   };
 }
 
-/** What somebody has changed, but for their password. */
+/** The changed fields, without the password. */
 export const changesIn = (start: ProfileForm, { password, ConfirmPassword, ...data }: ProfileForm) =>
   pickBy(data, (value, field) => value !== start[field]);
 

@@ -79,11 +79,11 @@ export const saveProfile =
         throw isPassing(cause) ? cause : new PasswordRefused('', { cause });
       });
     }
-    // After a sign-out the store is for whoever comes next.
+    // After a sign-out the store belongs to the next person.
     if (signOutCount() !== signOuts) return;
     dispatch(tellSaved());
-    // Whoever has been here need not be led here again.
+    // The first visit to the profile is done.
     dispatch(updateUserRelated({ isFirstAccess: false }));
-    // Nobody waits for it.
+    // Runs in the background.
     dispatch(renewUser());
   };

@@ -80,7 +80,7 @@ test('the filter of modules ends with the rankings that show it', async () => {
   await screen.findByRole('button', { name: 'Filtrar' });
 });
 
-test('nobody is turned away before the company’s own rankings are known', async () => {
+test('the ranking stays open until the company’s own rankings are known', async () => {
   switchOn('aurora', 201, { enable_group_ranking: false, enable_user_ranking: false });
   world.sandbox.faults.add({ on: 'GET /api/*/customGroupRankings', delay: 300 });
   await open('aurora', 'ana', 201);

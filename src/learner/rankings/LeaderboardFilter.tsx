@@ -28,7 +28,7 @@ interface LeaderboardFilterProps {
   onApply: (filter: RankingFilter) => void;
 }
 
-/** Narrows a ranking to what was earned in some modules, or to a name, once somebody has stopped choosing. */
+/** Narrows a ranking to the points of some modules, or to a name, after a pause in choosing. */
 export function LeaderboardFilter({ competitionId, filter, place, onApply }: LeaderboardFilterProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -45,7 +45,7 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
           </div>
         </div>
       )}
-      {/* It stays as it was for whoever comes back from one of its people. */}
+      {/* Hidden rather than removed, so that Back from a person finds it as it was. */}
       <div hidden={Boolean(person)}>
         <RankingBody block="LeaderboardGroup" ranking={ranking} isFiltered={props.isFiltered}>
           {group && isTable ? (

@@ -100,7 +100,7 @@ export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroup
   );
 }
 
-/** Somebody who need not take a module has no state in it. */
+/** A person's state in a module; empty for an exempted person. */
 function ModuleState({ round }: { round: RankedRound | undefined }) {
   const t = useTranslate();
   const countsPartly = useAppSelector((state) =>

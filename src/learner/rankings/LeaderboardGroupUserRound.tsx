@@ -14,7 +14,7 @@ interface LeaderboardGroupUserRoundProps {
   goBack: () => void;
 }
 
-/** How far somebody is in each module. */
+/** A person's progress in each module. */
 export function LeaderboardGroupUserRound({ person, goBack }: LeaderboardGroupUserRoundProps) {
   return (
     <div className="LeaderboardGroupUserRound">

@@ -19,7 +19,7 @@ export function LeaderboardIndividual({ ranking, best, isFiltered }: Leaderboard
   return (
     <RankingBody
       block="LeaderboardIndividual"
-      // There is nobody beyond the best.
+      // The list of the best has one page.
       ranking={best ? { ...ranking, hasMore: false } : ranking}
       isFiltered={isFiltered}
     >

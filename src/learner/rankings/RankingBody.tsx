@@ -20,7 +20,7 @@ const PARTS = {
 interface RankingBodyProps {
   block: keyof typeof PARTS;
   ranking: RankingPages;
-  /** a filter may be the reason why there is nobody */
+  /** a filter may be the reason why the ranking is empty */
   isFiltered: boolean;
   /** the rows */
   children: ReactNode;

@@ -23,7 +23,7 @@ const person = (userId: number, own: ServiceRow = {}) => readRow({ userId, posit
 test.each([
   ['learners below the best come first', 2, 3, '9 1 2'],
   ['the last of the best stay in their place', 3, 3, '1 2 9'],
-  ['nobody moves where all are shown', undefined, 3, '1 2 9'],
+  ['all stay where all are shown', undefined, 3, '1 2 9'],
 ])('%s', (_, best, position, order) => {
   const rows = [person(1), person(2), person(9, { position })];
   expect(

@@ -3,7 +3,7 @@ import { toTitleCase } from '~/core/texts';
 
 type Id = string | number;
 
-/** A module in the row of somebody who has it. */
+/** A module in a person's row. */
 export interface RankedRound {
   roundId: Id;
   name: string;
@@ -101,7 +101,7 @@ export function withOwnFirst(rows: RankingRow[], best = Number.POSITIVE_INFINITY
   return last?.userId && last.isOwn && last.position > best ? [last, ...rows.slice(0, -1)] : rows;
 }
 
-/** How long the bar of somebody among all people is: their part of what can be had. */
+/** The length of a person's bar: their share of the points that can be earned. */
 export const barOfPerson = ({ isPercentage, percentage, score, maxScore }: RankingRow) =>
   isPercentage ? Math.round(percentage) : share(score, maxScore || 1);
 

@@ -54,7 +54,7 @@ export function useRankingPages(
   const pages = isCurrent ? held.pages : [];
   const state = isCurrent ? held.state : 'loading';
   const last = pages.at(-1);
-  // Somebody who has lost a place since the page before would stand in both.
+  // A person who has lost a place since the page before is in both pages.
   const rows = uniqBy(
     pages.flatMap((page) => page.rows),
     (row) => row.userId ?? `group ${row.groupId}`,

@@ -25,7 +25,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   const [person, setPerson] = useState<RankingRow>();
   const [filter, setFilter] = useState(NO_FILTER);
   const bodyRef = useRef<HTMLDivElement>(null);
-  /** what was pressed to see somebody's modules */
+  /** the control that opened a person's modules */
   const opener = useRef<Element>(null);
 
   const { kind, custom } = choice ?? {};

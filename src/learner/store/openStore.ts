@@ -22,7 +22,7 @@ export const openStore =
   (dispatch) => {
     dispatch(clearEntity('competitionStoreItemsUser'));
     dispatch(reloadData('userRelated'));
-    // As long as nobody can know, the next payment waits.
+    // While the outcome is unknown, the next payment waits.
     dispatch(settlePayment()).catch(getGeneralCatchError);
     return dispatch(loadItems(competitionId));
   };
@@ -40,7 +40,7 @@ export const hearOfAchievements =
 export const renewStore =
   (competitionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Somebody may have signed out while they paid, or gone to another environment, which has a store of its own.
+    // After a sign-out, or in another environment, which has a store of its own, there is nothing to update.
     if (!selectIdentity(getState()).userId) return;
     dispatch(reloadData('userRelated'));
     const isOpen = sameId(selectUserCompetition(getState()).competitionId, competitionId);

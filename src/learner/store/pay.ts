@@ -15,7 +15,7 @@ const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) =
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}/related`;
   const { result } = await dispatch(query<{ result: UserRelated }>({ url }, { silent: true }));
-  // After a sign-out the store is for whoever comes next.
+  // After a sign-out the store belongs to the next person.
   if (selectIdentity(getState()).userId === userId) dispatch(updateUserRelated({ coins: result.coins }));
   return result.coins;
 };
@@ -61,14 +61,14 @@ const isBoughtSince =
 export const hasNewPrice =
   (bought: Bought, shown: number): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // Whoever can't ask can't pay, either.
+    // If the item can't be asked for, paying fails, too.
     const item = await dispatch(askForItem(bought)).catch(() => undefined);
     return item !== undefined && wishFor(item) === 'buy' && Number(item.price) !== shown;
   };
 
 /**
- * No service lists payments: fewer coins than before tell that one went through. Whoever has earned more meanwhile has
- * the item.
+ * Finds out whether a payment went through. No service lists payments: fewer coins than before show it, or, after more
+ * were earned meanwhile, the item itself.
  */
 const PAYMENT = {
   name: 'payment',
@@ -88,13 +88,13 @@ export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.store.paid'))));
 };
 
-/** Tells of the last payment if it went through although its answer was lost; rejects while nobody can know. */
+/** Reports the last payment if it went through although its answer was lost; rejects while that is unknown. */
 export const settlePayment = (): AppThunk<Promise<void>> => async (dispatch) => {
   const last = await dispatch(findUnconfirmed<true>(PAYMENT.name, PAYMENT.find as Trace['find']));
   if (last?.found) await dispatch(tellPaid());
 };
 
-/** Pays for one thing, once. While nobody can tell what became of the last payment, nothing more is paid. */
+/** Pays for one thing, once. While the outcome of the last payment is unknown, nothing more is paid. */
 export const pay =
   (what: string, send: AppThunk<Promise<unknown>>, item?: Bought): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -105,7 +105,7 @@ export const pay =
     try {
       await dispatch(sendOnce<unknown, Before>({ ...PAYMENT, before, what, send: () => send }));
     } catch (failure) {
-      // Whoever thought that the last one had failed may not want both.
+      // The last payment was taken for failed, so the person may not want both.
       if (failure instanceof SentBefore) await dispatch(tellPaid());
       throw failure;
     }

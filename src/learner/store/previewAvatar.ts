@@ -35,7 +35,7 @@ interface Preview {
   isAwaited: () => boolean;
 }
 
-/** Loads somebody's avatar as it would look with their wish. */
+/** Loads a person's avatar as it would look after the change. */
 export const previewAvatar =
   ({ item, wish, gender, userId, isAwaited }: Preview): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -16,7 +16,7 @@ export function wishFor(item: StoreItem): ItemWish {
   return isTrue(item.using) ? 'takeOff' : 'wear';
 }
 
-/** There are some left, but not for whoever has had as many as one person may. */
+/** Whether items are left, but the person has had as many as one person may. */
 const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
   stock !== '0' && Number(bought) > 0;
 
@@ -29,7 +29,7 @@ export function refusalOf(asked: Wish): string | undefined {
     return isAllowed ? undefined : 'vyx.store.transfer.outoflimit';
   }
   const { wish, item } = asked;
-  // Nobody goes without clothes; others take their place.
+  // Clothes can be replaced, but not removed.
   if (wish === 'takeOff') return item.category === CLOTHES ? 'vyx.store.itemcannotberemoved' : undefined;
   if (wish === 'wear') return;
   if (coins < Number(item.price)) return 'vyx.store.noenoughcoins';

@@ -90,7 +90,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
 
   async function remove(comment: ThreadComment) {
     await dispatch(deleteThread(comment));
-    // The button that was pressed goes; whoever is writing by now stays there.
+    // The pressed button disappears; people who are writing by now stay in their field.
     if (!document.activeElement?.matches('textarea')) panel.current?.focus();
     onChange();
   }

@@ -13,7 +13,7 @@ import type { ThreadComment } from '~/learner/comments/CommentThread';
 
 type Id = string | number;
 
-/** What somebody has said about an activity. Answers name the comment that they answer. */
+/** A comment on an activity. Answers name the comment that they answer. */
 export interface ActivityComment {
   activityCommentId: number;
   parentId: number | null;
@@ -68,7 +68,7 @@ export const selectActivityThread = createSelector(
   },
 );
 
-/** Ids of those that the screen shows of somebody; nothing while there are none, or none have come. */
+/** Ids of a person's shown comments; empty while there are none, or none have loaded. */
 const shownBy = (state: StoreState, userId: Id) =>
   selectEntity(state, 'activityComments')
     .results?.filter((comment) => sameId(comment.userId, userId))
@@ -119,7 +119,7 @@ export const postActivityComment =
 const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
   save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' }, { isRemoval: true });
 
-/** Takes a comment back with the answers to it: nobody would see them again without it. */
+/** Deletes a comment with the answers to it, which would not show without it. */
 export const deleteThread =
   ({ id, answers }: ThreadComment): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -49,7 +49,7 @@ test.each([
   screen.getByText(row.says);
 });
 
-test('what is being written outlasts an answer to somebody else and a look at the points', async () => {
+test('a draft outlasts an answer to another comment and a look at the points', async () => {
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Eu também colei');
@@ -70,7 +70,7 @@ test('what is being written outlasts an answer to somebody else and a look at th
   answers.getByText('Da torra.');
 });
 
-test('a comment on its way is neither sent again nor missed by whoever looks away meanwhile', async () => {
+test('a comment being sent is neither sent again nor missing after a look elsewhere', async () => {
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Trinta dias da torra.');

@@ -30,7 +30,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
   const { dispatch, getState } = useStore() as AppStore;
   const [running, setRunning] = useState<{ title: string; percent: number }>();
 
-  // Whoever cancels, or leaves the module, calls the download off.
+  // Cancelling, or leaving the module, aborts the download.
   const leaving = useRef(new AbortController());
   useEffect(() => {
     const controller = new AbortController();

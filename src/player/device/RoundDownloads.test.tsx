@@ -84,7 +84,7 @@ test.each([
       };
     },
   ],
-])('when somebody %s, nothing stays that looks like a copy', async (_, breakDown) => {
+])('when the person %s, nothing stays that looks like a copy', async (_, breakDown) => {
   const { user } = await playRound(world, LISTENING);
   await screen.findByRole('button', { name: 'Mais opções' });
   breakDown();

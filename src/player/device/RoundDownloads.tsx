@@ -20,7 +20,7 @@ export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
   const entries = useAppSelector((state) => selectResults(state, 'installationDownload'));
   const { isFirstTime, needUpdate } = downloadsFor(entries, attemptId);
   const [isAsked, setIsAsked] = useState(false);
-  /** An update that fails or takes too long must not keep anybody from the module. */
+  /** An update that fails or takes too long must not hold up the module. */
   const [isPutOff, setIsPutOff] = useState(false);
 
   useEffect(() => {

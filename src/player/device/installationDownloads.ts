@@ -16,7 +16,7 @@ type Id = string | number;
 
 const INSTALLATION_KEY = 'installationId';
 
-/** By which the service knows this device, whoever uses it, for as long as the application is installed. */
+/** Identifies this device to the service, for all its users, as long as the application is installed. */
 function installationId(): string {
   const known = deviceStorage.getItem(INSTALLATION_KEY);
   if (known) return known;
@@ -35,7 +35,7 @@ const loadInstallationDownloads = defineLoad({
     url: addressOf(customerId, attemptId),
     params: { attemptId },
     shouldUseOfflineData: false,
-    // Whoever plays online misses nothing.
+    // Playing online works without it.
     disableErrorMessage: true,
   }),
 });

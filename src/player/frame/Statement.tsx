@@ -15,6 +15,6 @@ export const Statement = ({ activity: { question = '', title } }: Asked) =>
 /** Longer ones are there to be read, not to name what is around them. */
 const LONGEST_NAME = 160;
 
-/** Its beginning as a text, for those who do not see it appear; no title that nobody else sees. */
+/** The beginning of the question as a text, for screen readers; hidden titles are left out. */
 export const statementText = ({ question = '', title = '' }: Asked['activity']): string =>
   shorten(isWritten(question) ? plainText(question) : title, LONGEST_NAME);

@@ -9,7 +9,7 @@ const switchedOn = (ids: string[]) => ({
 });
 
 test.each([
-  ['where nobody has ever said anything of them', [], [], true],
+  ['where they were never set', [], [], true],
   ['where the company scores them', [LATE], [], false],
   [
     'where the newer screens leave that to the environment',

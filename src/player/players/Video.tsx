@@ -17,7 +17,7 @@ import { Statement, statementText } from '../frame/Statement';
 import './question.css';
 
 const SAVE_MS = 5000;
-/** Whoever stops so close to the end has seen the film, and starts again from the beginning. */
+/** Seconds before the end from which a film counts as seen, and starts from the beginning again. */
 const NEARLY_OVER = 5;
 const OVER = 1;
 

@@ -9,7 +9,7 @@ import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { useActivityRecord } from './useActivityRecord';
 
-/** The certificate of an activity, issued to whoever has none yet. */
+/** The certificate of an activity, which is issued if there is none yet. */
 export function useActivityCertificate(competitionId: string, round: Partial<Round>, activityId: string) {
   const dispatch = useAppDispatch();
   const [visit, setVisit] = useState(1);

@@ -15,7 +15,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
 
   useEffect(() => {
     if (!attemptId || !activityId) return;
-    // The time of day may be corrected, and nobody works while the device sleeps.
+    // Not the time of day, which may be corrected, and which runs on while the device sleeps.
     let reportedAt = performance.now();
     let isReporting = false;
     const report = (seconds: number) => {
@@ -31,7 +31,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
     }, REPORT_EVERY_MS);
     return () => {
       clearInterval(timer);
-      // Whoever has closed the page, or signed out, has nobody to tell of a failure.
+      // The page is closed or signed out: a failure can't be shown.
       report(Math.round((performance.now() - reportedAt) / 1000)).catch(() => undefined);
     };
   }, [dispatch, customerId, attemptId, activityId]);

@@ -16,7 +16,7 @@ import { useWhenOnline } from '~/core/useWhenOnline';
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
   const endsAt = useAppSelector((state) => selectEndOfTry(state, selectCurrentRound(state)));
-  // A module that comes without any time left has a limit that nobody counts.
+  // A module that comes without any time left has a limit that is not counted.
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
   const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
@@ -35,7 +35,7 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // What was skipped meanwhile, nobody could be asked about. Asking ends a try whose time is up: answers go first.
+  // Asks about skipped time once there is a network. Asking ends an attempt whose time is up, so answers go first.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();

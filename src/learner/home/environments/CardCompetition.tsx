@@ -16,7 +16,7 @@ import { completionColor } from '../tracks/trackProgress';
 import './CardCompetition.css';
 import { EnvironmentTracks } from './EnvironmentTracks';
 
-/** Nobody may leave it out. */
+/** Whether the learner must take part in it. */
 export const isMandatory = ({ competitionProfile }: UserCompetition) => competitionProfile === 'obrigatório';
 
 /** One environment with where the learner stands in it, the way in, and its tracks to unfold. */

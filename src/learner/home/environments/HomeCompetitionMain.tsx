@@ -11,7 +11,7 @@ import { useAddressChoices } from '../useAddressChoices';
 import { useOwnLoad } from '../useOwnLoad';
 import { CardCompetition, isMandatory } from './CardCompetition';
 
-/** The learner's environments as cards; those that nobody may leave out come first. */
+/** The learner's environments as cards; mandatory ones come first. */
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();

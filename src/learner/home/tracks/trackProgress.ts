@@ -1,4 +1,4 @@
-/** How somebody's module went, as the service names it; nothing before it is touched. */
+/** The state of a person's module, as the service names it; null before the first attempt. */
 type ModuleStatus = string | null | undefined;
 
 export type TrackStatus = 'not-started' | 'in-progress' | 'completed' | 'out-of-deadline' | 'expired';
@@ -9,7 +9,7 @@ const DONE = [...OVER, 'realizado_fora_prazo'];
 const isUntouched = (status: ModuleStatus) => !status || status === 'nao_iniciado';
 const isOver = (status: ModuleStatus) => OVER.includes(status ?? '');
 
-/** How far somebody is in a track, by its modules; the first rule that holds decides. */
+/** A person's progress in a track, by its modules; the first rule that holds decides. */
 export function trackStatus(modules: ModuleStatus[]): TrackStatus | undefined {
   const isBetween = modules.some(isUntouched) && modules.some(isOver);
   if (isBetween || modules.includes('em_andamento')) return 'in-progress';

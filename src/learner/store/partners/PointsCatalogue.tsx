@@ -6,7 +6,7 @@ import { ItemStoreConquistePontosModal } from './ItemStoreConquistePontos';
 export function PointsCatalogue() {
   const navigate = useNavigate();
   const { competitionId } = useParams();
-  // Whoever opened the address itself has nothing behind them.
+  // A page opened by its address has no page behind it.
   const hasWayBack = useLocation().key !== 'default';
   const leave = () =>
     hasWayBack ? navigate(-1) : navigate(addressOf('modules', { competitionId }), { replace: true });

@@ -44,7 +44,7 @@ const press = async (name: string) => (await screen.findByRole('button', { name 
 const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
 const ana = () => aurora().accounts.find(({ user_id }) => user_id === 101)!;
 
-test('coins become credits of the partner once it knows who somebody is', async () => {
+test('coins become credits of the partner once the person has registered there', async () => {
   const { user } = await open('/competition/201/store');
   await press('Recompensas');
   await user.type(await screen.findByRole('textbox', { name: 'Seu CPF' }), '52998224725');
@@ -66,7 +66,7 @@ test('coins become credits of the partner once it knows who somebody is', async 
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
 
-  // The coins go, but the network is down before anybody hears of it, and the dialog is closed.
+  // The coins go, but the answer is lost with the network, and the dialog is closed.
   const losePayment = async (coins: string) => {
     const network = goDownAfter('/credits');
     await transfer(coins);
@@ -81,7 +81,7 @@ test('coins become credits of the partner once it knows who somebody is', async 
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
 
-  // Whoever tries less, since they think that it has failed, does not want both.
+  // A smaller amount after an apparent failure is not meant to be paid beside the first.
   await press('Entendi');
   await losePayment('90');
   await transfer('60');

@@ -98,7 +98,7 @@ export const transferCoins =
     try {
       await dispatch(pay(`transfer ${coins}`, query(request, { silent: true })));
     } catch (failure) {
-      // Whoever was refused may have spent their coins elsewhere.
+      // After a refusal the coins may have been spent elsewhere.
       dispatch(reloadData('userRelated'));
       if (!(failure instanceof SentBefore))
         return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');

@@ -17,7 +17,7 @@ export function useStrip(hasMore: boolean) {
   const drag = useRef<Drag>(null);
   const wasMoved = useRef(false);
 
-  /** Measured only when somebody comes near, since a page has many strips. */
+  /** Measured only when the pointer comes near, since a page has many strips. */
   function look() {
     const strip = ref.current;
     if (!strip) return;

@@ -7,8 +7,8 @@ import { TrackMessage } from '../TrackMessage';
 import type { TrackViewProps } from '../trackViews';
 
 /**
- * For a page that asks for no modules, perhaps since its files are missing, and without a network: nobody is kept from
- * learning, also from what is on the device.
+ * Lists the modules when a track's page asks for none, perhaps because its files are missing, and when there is no
+ * network, so that people can go on learning from the device.
  */
 export function ModulesInstead(props: TrackViewProps) {
   const t = useTranslate();

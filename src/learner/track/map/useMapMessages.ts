@@ -116,7 +116,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   // The page is told at once what is known from before, and again when it is out of date.
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
-  // Without a network nobody could tell how far the learner is behind the links.
+  // Without a network the progress behind the links is unknown.
   useWhenOnline(tellLinks);
 
   return { background, hasSpoken, hasNoMap };

@@ -11,7 +11,7 @@ function readCode(code: string) {
   return { customerId, activityId: ids[1] ?? ids[0] };
 }
 
-/** Completes an activity for whoever has its code. */
+/** Completes an activity with its code. */
 export function useConfirmationCode({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

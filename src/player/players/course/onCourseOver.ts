@@ -9,8 +9,8 @@ import type { AppStore } from '~/core/store/store';
 const GRACE_SECONDS = 5;
 
 /**
- * Tells, with the key of a text, once nobody takes any more what a course reports: its learner has signed out, or the
- * time of its module is up. Returns the way to stop watching.
+ * Calls back, with the key of a text, once a course's reports are no longer accepted: its learner has signed out, or
+ * the module's time is up. Returns the way to stop watching.
  */
 export function onCourseOver(
   { getState, subscribe }: AppStore,
@@ -23,7 +23,7 @@ export function onCourseOver(
 
   function lookAtClock() {
     const current = selectCurrentRound(getState());
-    // Whoever has left the module leaves its clock running.
+    // The module's clock runs on after the learner has left it.
     if (sameId(current.attemptID, opened.attemptID)) round = current;
     const left = secondsUntil(selectEndOfTry(getState(), round));
     if (hasTimer(round) && left < -GRACE_SECONDS) onOver('vyx.activ.course.timeisup');

@@ -35,7 +35,7 @@ export function noteListening(course: OpenCourse, origin: string, stop: () => vo
   });
 }
 
-/** Closes the window of a course that is over, without the question that its page asks whoever closes it. */
+/** Closes the window of a course that is over, without its page's question before leaving. */
 export function closeCourse(opened: Window) {
   try {
     // An emptied page asks nothing.
@@ -58,8 +58,8 @@ function findWindow(name: string): Window | null {
 }
 
 /**
- * Waits until a course speaks that was opened before this page was loaded. Nobody knows earlier whether it is still
- * open, and looking for its window would bring that to the front. Returns the way to stop waiting.
+ * Waits for a message of a course that was opened before this page was loaded. Only that shows that it is still open,
+ * because looking for its window would bring it to the front. Returns the way to stop waiting.
  */
 export function awaitOpenCourse(
   course: OpenCourse,

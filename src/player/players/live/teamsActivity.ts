@@ -52,7 +52,7 @@ export const selectTeamsActivity = createSelector(
   },
 );
 
-/** Whether the loaded class is over. One without an end counts as over; an end that cannot be read holds nobody off. */
+/** Whether the loaded class is over. One without an end counts as over; one with an unreadable end stays open. */
 export function isClassOver(state: StoreState, now: Date): boolean {
   const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
   return !end_date || now > readDate(end_date);

@@ -10,8 +10,8 @@ import type { ActivityPlayerProps } from '../../contract';
 const MINUTE_MS = 60_000;
 
 /**
- * The platform completes a class some minutes after its end: whoever waits for that sees it without loading the page
- * again. Gives the service's time, which goes on by minutes.
+ * Reloads the module every minute, because the platform completes a class some minutes after its end. Gives the
+ * service's time, which goes on by minutes.
  */
 export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']): Date {
   const dispatch = useAppDispatch();

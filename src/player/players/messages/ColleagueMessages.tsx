@@ -27,7 +27,7 @@ interface ColleagueMessagesProps extends Pick<ActivityPlayerProps, 'round' | 'ac
   /** said below the button that begins one */
   hint?: ReactNode;
   highestMark?: number;
-  /** false while nobody may write */
+  /** false while writing is closed */
   canWrite?: boolean;
   renderWorth: (message: Message) => ReactNode;
 }
@@ -47,7 +47,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   const panel = useRef<HTMLDivElement>(null);
 
   function close() {
-    // Whoever writes somewhere else by now stays there.
+    // People who are writing elsewhere by now stay there.
     const isHere = panel.current?.contains(document.activeElement);
     setIsWriting(false);
     if (isHere) panel.current?.focus({ preventScroll: true });

@@ -20,7 +20,7 @@ export function FeedbackActivity({ round, activity }: ActivityPlayerProps) {
           <Statement activity={activity} />
         </div>
       }
-      // What somebody has given says nothing about themselves.
+      // Only received feedback shows the person's own marks.
       renderWorth={({ statusId, points, scale }) =>
         statusId === 'received' && (
           <>

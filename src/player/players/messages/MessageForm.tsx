@@ -13,7 +13,7 @@ import { type Colleague, findColleagues, sendMessage } from './messages';
 
 const MAX_LENGTH = 140;
 
-/** The search has gone with the keyboard that chose somebody in it. */
+/** Moves the focus to the text after a choice by keyboard, which removes the search field. */
 const startWriting = (fields: HTMLElement | null) =>
   fields?.querySelector<HTMLElement>('select, textarea')?.focus();
 

@@ -64,7 +64,7 @@ export const selectMessages = {
   feedback: createSelector([(state: StoreState) => selectResults(state, 'feedback')], withTitleCase),
 };
 
-/** Nothing where nobody has said yet how feedback is marked. */
+/** Undefined until an administrator has set how feedback is marked. */
 export const selectHighestMark = (state: StoreState) =>
   selectEntity(state, 'feedbackRules').result?.feedbackCriteria?.scale;
 

@@ -66,7 +66,7 @@ export function locationOf(run: Simulation): SimulatorUserLocation {
 const hasPoints = ({ scenes }: SimulatorParameters) =>
   scenes.some(({ question }) => question?.choices.some(({ score }) => Number(score) > 0));
 
-/** Whoever came to an end without a question that counts has earned all there is. */
+/** The score of a run; an end reached without a counting question earns all points. */
 export function scoreOf(run: Simulation): number {
   const { isOver, isCutShort, maxScore, scoreBefore, scores } = run;
   if (isOver && maxScore === 0 && !(isCutShort && hasPoints(run.story))) return 100;

@@ -52,7 +52,7 @@ export function useSimulator(
     if (next.isOver && next.remainingTime === 0 && isModuleTimed) onCompleted(performanceOf(next));
   }
 
-  // However somebody leaves, the clock does not begin anew.
+  // Saved on every way out, so that the clock doesn't begin anew.
   const save = useEffectEvent(() => onProgress?.(locationOf(run)));
   useInterval(save, isTicking ? SAVE_MS : null);
   useEffect(() => {

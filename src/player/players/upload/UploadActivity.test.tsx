@@ -73,7 +73,7 @@ test('a file that was stored another time only has to be confirmed', async () =>
   await waitFor(() => expect(answersAt(DOCUMENT)).toEqual(['100']));
 });
 
-test('a file goes on its way behind whoever leaves it, and is there when they come back', async () => {
+test('an upload goes on after people have left it, and is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;
   round.activities[1]!.activity_id = ESSAY;
