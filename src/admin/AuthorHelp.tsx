@@ -14,7 +14,7 @@ export interface Authors {
 
 interface AuthorHelpProps {
   record: Authors;
-  /** what to say of a record that nobody keeps this of */
+  /** the text for a record whose authors are unknown */
   instead?: string;
 }
 

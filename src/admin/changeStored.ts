@@ -6,7 +6,7 @@ import { addNotificationError } from '~/core/notices';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Key of what is said of a record that somebody else has deleted meanwhile. */
+/** Key of the notice that another administrator has deleted the record. */
 export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 
 /** Ends a save whose record is gone. */

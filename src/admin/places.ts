@@ -26,9 +26,9 @@ export const placesOf = (command: string, address: Ids): Ids =>
   omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));
 
 /**
- * What goes along from where somebody is to the screen of another record: those around it, never one of its own kind,
- * which is the row's to name. Nothing goes along from a record that it does not lie in, such as from an activity to a
- * module that holds it, since that may stand in another environment.
+ * The ids that go along to the screen of another record: those of the records around it, never one of its own kind,
+ * which its row names. None go along from a record that it does not lie in, such as from an activity to a module that
+ * holds it, since that may stand in another environment.
  */
 export function placesAround(command: string, here: Ids): Ids {
   const depth = depthOf(command);

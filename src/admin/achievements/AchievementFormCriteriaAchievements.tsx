@@ -97,7 +97,10 @@ interface ConditionGroupProps {
   onRemove?: () => void;
 }
 
-/** With the chosen one, which may be deleted by now: people have to see what nobody can reach any more. */
+/**
+ * Includes the chosen achievement, which may be deleted by now, so that administrators see a criterion that can't be
+ * met.
+ */
 const withChosen = (options: SelectOption[], id: string | number): SelectOption[] =>
   options.some(({ value }) => sameId(value, id)) ? options : [...options, { value: id, label: `#${id}` }];
 

@@ -31,7 +31,7 @@ test('environment, status and search hold together', async () => {
   expect(screen.queryByText('Sorriso no balcão')).toBeNull();
 });
 
-/** Given to whoever has 14 and 2, or 3. */
+/** An achievement that needs 14 and 2, or 3. */
 function makeDependent() {
   const group = (id: number, ...ids: number[]) => ({
     achievement_pre_requisite_id: id,

@@ -49,7 +49,7 @@ function takesType(first: string | undefined, type: string): boolean {
 
 const PROVIDER_COURSE = 'alura';
 
-/** A course can be chosen once the company is connected to its provider; whoever is not yet is told so. */
+/** A course can be chosen once the company is connected to its provider; until then a notice says so. */
 const mayBegin =
   (type: ActivityTypeId): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

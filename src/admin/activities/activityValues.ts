@@ -14,7 +14,7 @@ export interface AlternativeValues {
   allow_hide?: boolean;
 }
 
-/** A class in the meeting service of somebody else; what that tells of it travels back, too. */
+/** A class in an outside meeting service, with the service's own fields, which travel back. */
 export interface MeetingValues {
   /** as "31/12/2026 23:59", in the service's time */
   start_date?: string;

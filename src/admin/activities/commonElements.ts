@@ -114,7 +114,7 @@ export const advancedElements = ({ alwaysReopens }: ActivityEditorRow): Activity
     label: 'vyx.admin.ActivityForm.ReopenAttempts',
     help: 'vyx.admin.activityFormReopenAttempts.helper',
     isOffered: alwaysReopens ? undefined : mayReopenAttempts,
-    // Nobody has tried a new one.
+    // A new one has no attempts yet.
     prerequisites: [STORED],
   },
 ];

@@ -28,7 +28,7 @@ export const packageFault = async (file: File) =>
 /** The page that plays the course of a package. */
 export const playerPageOf = (packageAddress: string) => new URL('../scormplayer.html', packageAddress).href;
 
-/** Of packages that have not all arrived: whoever sends one again sends it to the same place. */
+/** The folders of packages that have not arrived whole: another try uses the same one. */
 const begun = new WeakMap<Blob, string>();
 
 const newFolder = () => `cursos/scorm${Date.now().toString(16)}`;

@@ -30,7 +30,7 @@ const PATH = 'attributes';
 const nameOf = ({ languages, name }: FieldCategory) =>
   languages?.find(({ languageId }) => languageId === PT_BR)?.text ?? name;
 
-/** In a category out of use nobody would find the field again. */
+/** Only categories in use: a field in any other would not show. */
 function useCategories() {
   const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
   const chosen = useWatch<FieldValues, 'attribute_group_id'>({ name: 'attribute_group_id' });

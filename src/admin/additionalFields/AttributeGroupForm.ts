@@ -72,7 +72,7 @@ export default recordEditor({
     )
       ? 'vyx.admin.AttributeGroupForm.CategoryNameInUse'
       : undefined,
-  // As in the list: whoever brings it back has to switch on each of its fields again.
+  // As in the list: after bringing it back, each of its fields has to be switched on again.
   question: (values, { state }) =>
     isSwitchedOff(values) &&
     selectResults(state, 'attributesGroups').some(

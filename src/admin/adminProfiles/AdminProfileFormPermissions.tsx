@@ -50,7 +50,7 @@ export function AdminProfileFormPermissions() {
   const ofReports = field.value.find(({ permission_id }) => permission_id === REPORTS);
   const rows = useRows(permissions, ofReports !== undefined, chooseReports);
 
-  // The table keeps its ticks itself. Others may come from elsewhere, as from somebody who has changed the profile, too.
+  // The table keeps its ticks itself. Others may come from outside, such as another administrator's changes.
   const ticked = idsOf(shownPermissions(field.value));
   const [table, setTable] = useState({ ticked: ticked.join(), turn: 0 });
   if (table.ticked !== ticked.join()) setTable({ ticked: ticked.join(), turn: table.turn + 1 });

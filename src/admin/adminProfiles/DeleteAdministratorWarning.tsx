@@ -26,7 +26,7 @@ interface DeleteAdministratorWarningProps {
   onDeleted: () => void;
 }
 
-/** Asks before a profile is deleted, and tells who loses it: without knowing them nobody can say yes. */
+/** Asks before a profile is deleted, and names the people who lose it. Without their names it can't be confirmed. */
 export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: DeleteAdministratorWarningProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

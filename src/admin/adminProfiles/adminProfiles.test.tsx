@@ -61,7 +61,7 @@ test('a new profile opens the reports that its dialog has confirmed, in the grou
   });
 });
 
-test('a profile is deleted by whoever knows who loses it', async () => {
+test('a profile is deleted only with the names of the people who lose it in sight', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users', status: 500 });
   const user = openAdministration(world, 'marina', '#/menu?editor=adminProfile/all');
   await user.click(
@@ -75,7 +75,7 @@ test('a profile is deleted by whoever knows who loses it', async () => {
   await user.click(again);
   await user.click(await within(question).findByRole('button', { name: '1 usuário' }));
   await within(question).findByText('Lia Monteiro');
-  // It is gone, though nobody hears of it.
+  // It is deleted, but the answer is lost.
   world.sandbox.faults.add({ on: 'DELETE /api/*/profiles/6', lose: true });
   await user.click(confirmButton(question));
   await waitFor(() => expect(screen.queryByText('Pessoas das cafeterias')).toBeNull());

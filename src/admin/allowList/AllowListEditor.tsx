@@ -30,7 +30,7 @@ function Notice() {
 }
 
 interface Entry extends Pick<AllowListEntry, 'allow_list_ip_address'> {
-  /** the address as it was stored: by their places nobody could tell them apart once others have changed the list */
+  /** the address as it was stored, which identifies the entry after others have changed the list */
   entry_id?: string;
 }
 
@@ -62,7 +62,7 @@ export default recordEditor<'allowList', { entries: Entry[] }>({
           mask: ADDRESS,
           customClass: 'allowlist-helper',
           required: true,
-          // Half an address lets nobody in.
+          // An incomplete address would admit no device.
           check: ({ allow_list_ip_address }) =>
             isAddress(allow_list_ip_address) ? undefined : 'vyx.admin.allowList.Incomplete',
         },

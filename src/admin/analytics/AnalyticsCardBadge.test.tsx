@@ -8,7 +8,7 @@ test.each([
   [1000, '1.0k'],
   [12_345, '12.3k'],
   ['33.33%', '33.33%'],
-])('%s shows as %s, and whole for whoever points at it', async (value, short) => {
+])('%s shows as %s, and whole under the pointer', async (value, short) => {
   render(<AnalyticsCardBadge label="Total" value={value} />);
   const figure = screen.getByText(short);
   await userEvent.hover(figure);

@@ -22,7 +22,7 @@ interface AnalyticsCardBadgeProps {
 const shortOf = (value?: number | string) =>
   typeof value === 'number' && value >= 1000 ? `${(value / 1000).toFixed(1)}k` : value;
 
-/** A figure with its colour and name. Long numbers are short until somebody points at them. */
+/** A figure with its colour and name. Long numbers are shortened, and whole under the pointer. */
 export function AnalyticsCardBadge(props: AnalyticsCardBadgeProps) {
   const { label, value, color = '#fff', dashed, dotted, detail, detailColor, icon, help } = props;
   const [isWhole, setIsWhole] = useState(false);

@@ -95,7 +95,7 @@ test('an environment is followed down to the people of a group, and back up, wit
   expect(window.location.hash).toContain('userProfileIds=1%2C2');
 });
 
-test('whoever looks after some groups alone finds the way back up also where a reload has led them', async () => {
+test('administrators of some groups find the way back up also after a reload', async () => {
   const company = world.sandbox.world.instances[0]!;
   const shops = company.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
   shops.permissions.push({ permission_id: 'ChartReport' });

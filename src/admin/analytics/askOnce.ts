@@ -18,8 +18,8 @@ function answersOfSession() {
 }
 
 /**
- * Asks the REST API for something that takes it long to count, once in a session: whoever compares filters, or goes to and
- * fro, has the answers at hand. "Not found" is how the service says that there is nothing to count.
+ * Asks the REST API for figures that take long to count, once in a session, so that comparing filters is fast. "Not
+ * found" is the service's answer when there is nothing to count.
  */
 export function askOnce<Body extends object>(request: Pick<RequestConfig, 'url' | 'params'>): Question<Body> {
   const key = JSON.stringify([request.url, request.params]);

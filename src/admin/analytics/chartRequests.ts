@@ -85,7 +85,7 @@ export const queryChartDetail = (customerId: string, chart: ChartKey, { filter, 
     params: paramsOf([chart], true, { filter, range }),
   });
 
-/** The modules that nobody has begun in time. */
+/** The modules whose time ran out before any learner had begun them. */
 export const queryRoundsWithoutParticipation = (customerId: string, { filter, range }: Counted) =>
   askOnce<ChartDetail>({
     url: `/${customerId}/analytics/roundsPerformance/withoutParticipation`,

@@ -18,7 +18,7 @@ interface AnalyticsFilterProps {
   offer: FilterOffer;
   disabled?: boolean;
   size?: 'small' | 'medium';
-  /** name of the event for the product analytics when somebody opens the dialog */
+  /** name of the product analytics event for opening the dialog */
   eventName?: string;
 }
 

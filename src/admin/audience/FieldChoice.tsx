@@ -10,7 +10,7 @@ interface FieldChoiceProps {
   field: FieldDimension;
   selection?: FieldSelection;
   isEdited: boolean;
-  /** somebody wanted to go on: what is missing is marked */
+  /** people have tried to go on: missing values are marked */
   isTried: boolean;
   onChange: (values: FieldValue[]) => void;
 }

@@ -52,7 +52,7 @@ export interface AudienceCriterion {
   attributes?: { name: string; languages: LanguageText[] };
 }
 
-/** Whoever is meant by the first list, but not by the second. */
+/** The people who meet the first list, but not the second. */
 export interface AudienceCriteriaSet {
   add: AudienceCriterion[];
   exception?: AudienceCriterion[];

@@ -64,7 +64,7 @@ export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
     return { attributeId: attribute_id, name, label: textInPortuguese(languages) || name, kind, options };
   });
 
-/** The service's word for a field that nobody has filled in. */
+/** The service's word for an empty field. */
 const EMPTY = 'is_empty_field_value';
 
 /** A condition with another operator, which begins without anything to compare to. */

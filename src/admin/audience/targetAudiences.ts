@@ -9,7 +9,7 @@ export interface TargetAudience {
   name: string;
   status: boolean;
   criterion_target_audience: AudienceCriterion[];
-  /** whoever meets one of these is left out */
+  /** people who meet one of these are left out */
   criterion_target_audience_exception: AudienceCriterion[];
   /** what people become in which track: 1 obliged, 2 player, 3 manager */
   target_audience_track_profile: { competition_id: number; track_id: number; profile_id: 1 | 2 | 3 }[];

@@ -7,7 +7,7 @@ import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { askFirstFor } from '../changeStored';
 
-/** From somebody who has lost the app that shows their codes. */
+/** A request from a person who has lost the app that shows their codes. */
 export interface AuthorizedUserTotpRequest {
   authorizedUserTotpId: number;
   userId: number;

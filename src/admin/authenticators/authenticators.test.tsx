@@ -27,7 +27,7 @@ test('only open requests are listed, and what another administrator has decided 
   await waitFor(() => expect(screen.queryByRole('row', { name: /Noah/ })).toBeNull());
 });
 
-test('nobody else decides, whatever else they may do', async () => {
+test('only the approvers decide, whatever rights other administrators have', async () => {
   veloz().settings.find(({ setting_id }) => setting_id.endsWith('authentication_admins'))!.value =
     'a@b.example';
   openAdministration(world, 'camila', '#/menu?editor=authorizationTotp/all', 'veloz');

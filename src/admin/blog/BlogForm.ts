@@ -66,7 +66,7 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
   needs: [
     { entity: 'blogPostCategories__inEditor', load: (customerId) => loadBlogPostCategories(customerId) },
   ],
-  // Somebody may have deleted its category.
+  // Its category may be deleted.
   read: (post, state) =>
     selectCategoryOptions(state).some(({ value }) => value === post.category_id)
       ? post

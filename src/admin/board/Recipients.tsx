@@ -17,10 +17,10 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
   const label = t('vyx.admin.WikiFormConfig.SendEmail');
   const lines = emails.length ? emails : [''];
   const list = useRef<HTMLDivElement>(null);
-  /** what stood in lines when people had done with them: nobody is wrong while they write */
+  /** the lines as they were when people left them: a line is not marked as wrong while it is being typed */
   const [written, setWritten] = useState<string[]>([]);
 
-  /** Whoever adds a line writes in it next. */
+  /** Adds a line and gives it the focus. */
   function add() {
     flushSync(() => onChange([...lines, '']));
     const inputs = list.current?.querySelectorAll('input');

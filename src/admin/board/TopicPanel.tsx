@@ -54,7 +54,7 @@ export function TopicPanel(props: TopicPanelProps) {
   }
   async function add(name: string) {
     const id = await dispatch(addTopic(kind, name, competitionId || null));
-    // Whoever has made it goes on with it.
+    // Opens the new topic.
     if (id) onChoose(id);
   }
   async function remove() {

@@ -51,7 +51,7 @@ test('typed recipients outlive all else that is done here, and join what others 
   expect(others[1]!.emails).toBe('ideias@aurora.example');
 });
 
-test('nobody is written to at what is no address, and a topic that is gone keeps nobody from saving', async () => {
+test('wrong addresses are refused, and a deleted topic holds up no save', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=wiki/edit&competitionId=201');
   await user.selectOptions(await screen.findByRole('combobox', { name: 'Perguntas do tipo' }), 'Dúvida');
   await writeTo(user, 'Avisar por e-mail', 'helena');

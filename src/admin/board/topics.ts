@@ -71,7 +71,7 @@ const splitEmails = (emails: string | null | undefined) =>
     .map((email) => email.trim())
     .filter(Boolean);
 export const emailsOf = ({ emails }: Topic) => splitEmails(emails);
-/** What nobody could be written to at, in a line that may hold several addresses. */
+/** The invalid addresses of a line, which may hold several. */
 export const wrongEmails = (line: string) => splitEmails(line).filter((email) => !isEmailAddress(email));
 
 /** Runs a save of a topic and brings the lists up to date, also that of the board beneath. */
@@ -123,7 +123,7 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
 
 export const WRONG_EMAIL = 'vyx.profile.wrongemail';
 
-/** What was typed for one topic, beside what was stored when somebody began to. */
+/** The text typed for one topic, with the text that was stored before. */
 export interface TypedRecipients {
   kind: TopicKind;
   id: number;
@@ -164,7 +164,7 @@ export const saveAllRecipients =
     try {
       await dispatch(saveAll(changed.filter(isListed).map(saveRecipients)));
     } catch (error) {
-      // Somebody may have removed a topic: it goes from the lists, and the next Confirm does without it.
+      // The topic may be deleted: it goes from the lists, and the next Confirm leaves it out.
       const { customerId } = selectIdentity(getState());
       if (!isPassing(error))
         await Promise.all(changed.map(({ kind }) => dispatch(loadTopics(customerId, kind))));

@@ -17,7 +17,7 @@ interface CertificatePreviewProps {
   read: () => Partial<UserCertificateDetail>;
 }
 
-/** Shows a certificate as learners will have it, with the data of somebody who does not exist. */
+/** Shows a certificate as learners will have it, with sample data. */
 export function CertificatePreview({ label, title, read }: CertificatePreviewProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -1,6 +1,6 @@
 import type { UserCertificateDetail } from '~/core/certificates/userCertificates';
 
-/** Somebody's certificate, for whoever looks at one that nobody has earned yet. */
+/** The sample data of a certificate's preview. */
 export const certificatePreviewSample: Omit<UserCertificateDetail, 'customer_id'> = {
   user_certificate_guid: '00000000-0000-0000-0000-000000000000',
   source_id: 'TR',

@@ -1,4 +1,4 @@
-/** Where the code that leads to the certificate's public page stands, unless somebody chooses another place. */
+/** The usual place of the code that leads to the certificate's public page. */
 export const TOP_RIGHT = 2;
 
 /** The switch for the code, beside its texts. */

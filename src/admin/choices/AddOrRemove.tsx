@@ -6,7 +6,7 @@ import { useOpenWork } from '../host/useOpenWork';
 import './AddOrRemove.css';
 
 interface AddOrRemoveProps {
-  /** what a new one is called until somebody types another name */
+  /** the name of a new one until another is typed */
   newName: string;
   /** creates one; resolves once it is there */
   onAdd: (name: string) => Promise<unknown>;

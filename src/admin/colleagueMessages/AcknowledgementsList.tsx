@@ -27,7 +27,7 @@ interface Row extends AcknowledgementModerationRow {
 
 const DECIDED = 'vyx.admin.moderate.DecidedMeanwhile';
 
-/** Somebody else may have decided since the list was loaded: then it shows that first, and nothing is sent. */
+/** Another administrator may have decided since the list was loaded: then the list shows that, and nothing is sent. */
 const decide = (status: 'approved' | 'disapproved') => ({
   run:
     ([row]: Row[], { acknowledgementRoundId = '' }: ListFilters): AppThunk<Promise<unknown>> =>
@@ -66,7 +66,7 @@ const LIST = {
     acknowledgement_id: { label: 'vyx.admin.moderate.Id' },
     sender_name: { label: 'vyx.admin.moderate.from' },
     recipient_name: { label: 'vyx.admin.moderate.to' },
-    // Nobody can decide on half a message.
+    // The whole message shows, because the decision depends on it.
     text: { label: 'vyx.admin.moderate.text', customClass: 'TableRow__text--whole' },
     status: { label: 'vyx.admin.moderate.status' },
     approve: {

@@ -32,7 +32,7 @@ interface ApproversProps {
 
 const isCandidate = ({ profile_adm_id, status, email }: Person) => profile_adm_id === 1 && status && email;
 
-/** The administrators who may let somebody register a new authenticator app. The setting names them by their addresses. */
+/** The administrators who may approve a new authenticator app. The setting names them by their addresses. */
 function Approvers({ title, placeHolder, help, helperTitle, customClass }: ApproversProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

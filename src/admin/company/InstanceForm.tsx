@@ -13,7 +13,7 @@ import type { Place, PlacedElement } from './placed';
 import { rankingCache } from './rankingCache';
 import { FIRST } from './settingElements';
 
-/** Parts of the profile that nobody sees without it. */
+/** Parts of the profile, which don't show without it. */
 const OF_PROFILE = [
   'enable_profile_update',
   'enable_achievements_view',

@@ -33,7 +33,7 @@ const confirm = () => screen.getByTestId('Modal__BtnConfirm');
 const isSaved = () => screen.findByText('Salvo com sucesso!');
 
 test.each(['instance/edit', 'instancev2/edit'])(
-  'whoever changes nothing in %s sends nothing, and has no people loaded',
+  'an unchanged form sends nothing in %s, and loads no people',
   async (command) => {
     const user = openAdministration(world, 'marina', `#/menu?editor=${command}`);
     await screen.findByTestId('editorInstanceForm');
@@ -70,7 +70,7 @@ test('what could not be saved stays in the form, and the next Confirm sends that
   expect(changes()).toEqual(['PUT /api/aurora/infos/settings/to_email_displayname']);
 });
 
-test('a value that somebody else has changed meanwhile is asked about by the name of its switch', async () => {
+test('a value that another administrator has changed meanwhile is asked about by the name of its switch', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   await user.type(form.getByRole('textbox', { name: 'Nome do remetente' }), '!');

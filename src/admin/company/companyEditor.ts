@@ -52,7 +52,7 @@ export function companyEditor({ command, generation, parts, follow, ...own }: Co
   /** What is sent of the values: only what is stored otherwise. */
   function savesOf(values: FieldValues, context: SaveContext) {
     const stored = selectInstanceSettingsFormValues(context.state);
-    // What was stored in another way before anybody has touched it stays so.
+    // An untouched value stays in the form in which it was stored.
     const isTouched = context.tried !== undefined || !isSame(values, read(context.state));
     const settled = isTouched ? settle(follow?.(values) ?? values, stored) : values;
     const settings = changedSettings(stored, settled);

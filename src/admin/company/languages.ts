@@ -13,7 +13,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The languages in which the company offers the platform, for whoever decides about that. */
+/** The languages in which the company offers the platform, for the editor of this choice. */
 export const loadEditedLanguages = defineLoad({
   entity: 'languages__inEditor',
   request: (customerId: string) => ({ url: `/${customerId}/languages`, shouldUseOfflineData: false }),

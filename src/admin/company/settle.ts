@@ -2,7 +2,7 @@ import type { FieldValues } from 'react-hook-form';
 
 const isBlank = (value: unknown) => String(value ?? '').trim() === '';
 
-/** Whether people prove who they are by an app, for which somebody must be there who can approve a new one. */
+/** Whether people sign in with an authenticator app, which takes an administrator who can approve a new one. */
 export const usesAuthenticator = (values: FieldValues) =>
   values.enable_two_factor_authentication__enabled === true &&
   String(values.enable_two_factor_authentication__value).includes('TOTP');

@@ -90,7 +90,7 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
     wait((id ? change() : register()).catch(getGeneralCatchError));
   }
 
-  // Somebody else may have changed the list.
+  // Another administrator may have changed the list.
   if (addressed && !stored) {
     return (
       <WorkDialog title={title} hasChanges={false} onClose={onClose}>

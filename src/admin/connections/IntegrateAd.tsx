@@ -150,18 +150,18 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       baseDN,
       username,
       password: password || undefined,
-      // Nobody has said it of some older ones, and that stays so.
+      // Some older connections lack it, and stay so.
       tslOptions: { rejectUnauthorized: isNew ? rejectUnauthorized === true : rejectUnauthorized },
     };
     const credentials = { ...omit(values, ['isUnread']), password: password || undefined };
     const saves = [
-      // Whoever has no directory, and names none, needs no place for one.
+      // A company without a directory that names none needs no path.
       ...(isUnread || (isNew && !ldapPath)
         ? []
         : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
     ];
-    // Nobody is sent to a directory that can't be reached, and it can be switched off when nothing else works.
+    // People must not be sent to an unreachable directory, and it can be switched off when nothing else works.
     if (!values.status) saves.reverse();
     return async (dispatch) => {
       for (const one of saves) await dispatch(one);

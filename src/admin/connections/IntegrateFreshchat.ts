@@ -29,7 +29,7 @@ export default connectionEditor({
     return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
   },
   start: {},
-  // The chat has no place of its own for anybody without a token.
+  // Without a token the chat has no place.
   together: [['enabled', 'value']],
   elements: [
     {

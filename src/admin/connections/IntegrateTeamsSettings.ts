@@ -33,7 +33,7 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   path: 'integrations/teams/settings',
   read: (settings) => settings,
   start: {},
-  // Whoever has no secret of their own leaves in place what somebody else has stored: nobody can look it up again.
+  // An empty secret leaves the stored one in place, which can't be read again.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
   ],

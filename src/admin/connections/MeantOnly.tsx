@@ -5,7 +5,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { isScreenMeant } from '../host/rights';
 
-/** A screen for single administrators; whoever else comes by its address is told so. */
+/** A screen for some administrators; others who open its address read that they may not. */
 export function MeantOnly({ command, children }: { command: EditorCommand; children: ReactNode }) {
   const t = useTranslate();
   const isMeant = useAppSelector((state) => isScreenMeant(state, command));

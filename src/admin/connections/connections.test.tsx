@@ -16,7 +16,7 @@ const open = (command: string, customerId = 'aurora', login = 'marina') =>
   openAdministration(world, login, `#/menu?editor=${command}`, customerId);
 const toggle = (name: RegExp) => screen.findByRole<HTMLInputElement>('switch', { name });
 const field = (name: RegExp) => screen.findByLabelText<HTMLInputElement>(name, { selector: 'input' });
-/** A field can be written in once somebody is there. */
+/** A field becomes writable when it gets the focus. */
 async function retype(user: ReturnType<typeof open>, input: HTMLInputElement, text: string) {
   await user.click(input);
   await user.clear(input);
@@ -44,7 +44,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   });
 });
 
-test('what newcomers get comes back with its screen, and stays as it is stored where nobody touches it', async () => {
+test('the places of new accounts come back with their screen, and stay as stored while untouched', async () => {
   const environment = (competition_id: number, tracks: number[]) => ({
     competition_id,
     // One of these groups is gone by now.
@@ -70,7 +70,7 @@ test('what newcomers get comes back with its screen, and stays as it is stored w
   await waitFor(() => expect(tracks()).toEqual([{ track_id: 20201 }, { track_id: 20202 }]));
 });
 
-test('what newcomers get is one choice: nobody’s tracks end up with another’s groups, and the form shows whose it is', async () => {
+test('the places of new accounts are one choice: tracks and groups of two administrators don’t mix, and the form shows whose it is', async () => {
   const give = (competition_id: number, group_id: number, track_id: number) => {
     const register_key = {
       competitions: [{ competition_id, groups: [{ group_id }], tracks: [{ track_id }] }],
@@ -107,7 +107,7 @@ test('a directory that cannot be read is not written over, and an untouched one 
     tslOptions: { rejectUnauthorized: true },
   });
 
-  // Nobody comes in by it then, so it can be switched off, also where the form was open before.
+  // No sign-in uses it then, so it can be switched off, also where the form was open before.
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 9 });
   await user.click(await toggle(/AD \(LDAP\)/));
   await user.click(confirm());
@@ -125,7 +125,7 @@ test('a company without a directory gets one, which is saved only when both serv
   await user.click(confirm());
   const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
   await waitFor(() => expect(notices()).toEqual(['error']));
-  // Nobody's password is asked for there until it can be reached.
+  // The sign-in form doesn't offer it until it can be reached.
   const signIns = () => company().platforms.map(({ platform_id }) => platform_id);
   expect(signIns()).not.toContain('active_directory');
   await user.click(confirm());
@@ -209,7 +209,7 @@ test('the chat of a company without a token is off, whatever the switch says', a
   await waitFor(async () => expect((await toggle(/Freshchat/)).checked).toBe(false));
 });
 
-test('whoever has no secret of their own leaves the one in place that somebody else has stored meanwhile', async () => {
+test('an empty secret leaves the one in place that another administrator has stored meanwhile', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=integrate/teams/settings');
   const tenant = await screen.findByRole('textbox', { name: /^Tenant Id/ });
   await user.type(tenant, '-br');

@@ -23,7 +23,7 @@ type Tests = Partial<Record<TokenName, Test>>;
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     courseProviderSettings: ResultBody<CourseProviderSettings>;
-    /** No part of the settings: whoever has only tried them has changed nothing. */
+    /** Beside the settings, because trying tokens changes none. */
     courseTokenTests: ResultBody<Tests>;
   }
 }
@@ -67,11 +67,11 @@ export function mayOffer(state: StoreState, values: CourseValues) {
   return isInUse(state, values) ? !tests.includes(false) : tests.every(Boolean);
 }
 
-/** By what the provider knows somebody. */
+/** The address by which the provider knows a person. */
 const addressOf = ({ login, email }: { login?: string; email?: string | null }) =>
   login?.includes('@') ? login : email || undefined;
 
-/** Has the service ask the provider about all tokens; false for whoever the provider can't know. */
+/** Has the service ask the provider about all tokens; false for a person without an address. */
 export const testTokens =
   (values: CourseValues): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -11,7 +11,7 @@ export interface DirectoryCredentials {
   domain?: string;
   status?: boolean;
   allowUserCreation?: boolean;
-  /** registers whoever has no account here yet */
+  /** creates missing accounts at the first sign-in */
   provisioning?: boolean;
 }
 
@@ -40,9 +40,9 @@ declare module '~/core/store/entityBodies' {
 export const CREDENTIALS = 'activeDirectoryCredentials';
 
 /**
- * The service has no word for a company without a directory: its read fails. It means that only where the platform knows of
- * no domain, either; else a save would write over the directory that could not be read. While that is out of reach, nobody
- * comes in by it, so it can still be switched off.
+ * The service's read fails for a company without a directory. It means that only if the platform knows of no domain,
+ * either; else a save would overwrite the directory that could not be read. While that is out of reach, no sign-in uses
+ * it, so it can still be switched off.
  */
 const orNoTenant =
   (customerId: string): Service =>

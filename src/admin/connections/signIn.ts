@@ -14,7 +14,7 @@ export interface SignInSettings {
   client_id?: string;
   tenant?: string;
   url?: string;
-  /** registers whoever has no account here yet */
+  /** creates missing accounts at the first sign-in */
   provision_user?: boolean;
   /** what they are given */
   register_key?: { competitions?: KeyEnvironment[] } | null;
@@ -79,7 +79,7 @@ export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' 
     if (!settings.provision_user) return { ...settings, register_key: null };
     if (isUntouched(values)) return settings;
     const competitions = environmentsOf(values, state);
-    // While the sign-in is off, nobody has to finish the choice.
+    // While the sign-in is off, the choice may be incomplete.
     return competitions.length ? { ...settings, register_key: { competitions } } : settings;
   },
 };

@@ -25,7 +25,7 @@ const toTrack = ({ name, rounds }: Partial<ProposedTrack>): ProposedTrack => ({
   rounds: (rounds ?? []).map((round) => ({ name: (round.name ?? '').slice(0, MOST_CHARS.round) })),
 });
 
-/** Has the assistant propose tracks for a company. Whoever asks tells of a failure. */
+/** Has the assistant propose tracks for a company. The caller reports a failure. */
 export const proposeTracks =
   (data: Description): AppThunk<Promise<ProposedTrack[]>> =>
   async (_, getState) => {

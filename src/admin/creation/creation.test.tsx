@@ -70,7 +70,7 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
   expect(jobs()).toHaveLength(9);
 });
 
-test('names that are corrected while nobody knows what has arrived hold for what turns out to be there', async () => {
+test('names corrected while the outcome is unknown are given to what turns out to be there', async () => {
   const before = company().environments.length;
   const creation = open('corrected');
   const TRIES = [

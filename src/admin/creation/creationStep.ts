@@ -39,8 +39,8 @@ export const traceOfStep = (
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
 /**
- * One window tells of all steps, and people may go elsewhere meanwhile. Somebody else may have deleted what it is for. The
- * service may take its time: what it stored after the next try had begun would be there twice.
+ * One window reports all steps, and people may go elsewhere meanwhile. The place of a new record may be deleted. The
+ * service gets time to answer: what it stored after the next try had begun would be there twice.
  */
 export const silently = (trace?: Trace): SaveNotices => ({
   silent: true,

@@ -79,10 +79,10 @@ export function forgetCreation(key: string) {
 
 export const isCreating = (key: string) => running.has(key);
 
-/** Hardly a step takes longer. Whoever goes on with one that does waits for the tab that is at it. */
+/** The longest time of a usual step. After that, going on waits for the tab that is still at it. */
 const LONGEST_STEP_MS = 2 * 60 * 1000;
 
-/** Whether one waits for somebody to go on: it has stopped, or its page was closed meanwhile. */
+/** Whether a creation can be resumed: it has stopped, or its page was closed meanwhile. */
 export function isLeftHalfway(key: string) {
   const { end, since = Date.now() } = readCreation(key);
   if (end) return end === 'failed';
@@ -104,7 +104,7 @@ async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   });
 }
 
-/** One at a time, whoever asks: a screen may have been left and opened again meanwhile. */
+/** Runs one creation at a time: a screen may have been left and opened again meanwhile. */
 export async function createAlone(key: string, create: () => Promise<void>) {
   if (running.has(key)) return;
   running.add(key);

@@ -32,7 +32,7 @@ const newId = (made: Made) => environmentIn(made)?.competition_id ?? 0;
 const takeSteps =
   (id: string, key: string, steps: CreationStep[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Whoever signs out meanwhile takes them along.
+    // A sign-out meanwhile removes them from the store.
     const identity = selectIdentity(getState());
     const made = () => readCreation(key).made;
     const once = createOnce({

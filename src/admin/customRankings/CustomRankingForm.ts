@@ -22,7 +22,7 @@ function useStays() {
   return useMemo(() => ({ disabled: id !== undefined }), [id]);
 }
 
-/** Whoever comes from an environment makes a ranking of that one. */
+/** A ranking begun from an environment belongs to that one. */
 function useIsSettled() {
   const { competitionId } = useEditorAddress().address;
   return useMemo(() => ({ disabled: Boolean(competitionId) }), [competitionId]);

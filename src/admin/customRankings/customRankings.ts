@@ -10,7 +10,7 @@ export interface CustomRankingRecord extends CustomGroupRanking {
   /** whether people's names are shown, whatever its own name says; the same for groups */
   hide_name_of_participants_in_ranking: boolean;
   hide_group_name_in_ranking: boolean;
-  /** -1 for nobody's name, -2 for everybody's, otherwise for those with that many points */
+  /** -1 for no names, -2 for all, otherwise for people with that many points */
   show_name_in_ranking_above_score: number;
   show_group_name_in_ranking_above_score: number;
   show_score_as_percentage: boolean;

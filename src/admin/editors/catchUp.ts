@@ -21,7 +21,7 @@ import { type OpenRecord, stateNow } from './saveRecordOf';
 interface StoredRecord<Values> {
   /** field with its id, unless there is only one */
   id?: keyof Values & string;
-  /** there is no other, so somebody else may have stored the first one */
+  /** a company has only one, so another administrator may have stored the first one */
   isOnly: boolean;
   /** what the form goes on with once it is stored */
   spent?: Partial<Values>;
@@ -35,8 +35,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * The form's values after a save that nobody has answered, if it has arrived after all: a new record has its id, and what was
- * spent with the save is not in them any more.
+ * The form's values after a save whose answer was lost, if it has arrived after all: a new record has its id, and
+ * values used up by the save are gone.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
@@ -69,8 +69,8 @@ async function readNewest<Values>(
 }
 
 /**
- * What the form knows, with what its last save has stored before it failed, be it settled in another way than it was filled
- * in: nobody else has.
+ * The values that the form was opened with, updated by what its own last save has stored before it failed. The service
+ * may have stored that in another form; it is no other administrator's change.
  */
 function withStoredByUs<Values extends FieldValues>(
   opened: Partial<Values>,
@@ -86,7 +86,7 @@ function withStoredByUs<Values extends FieldValues>(
   return { ...(known as Partial<Values>), ...pickBy<FieldValues>(stored, isSent) };
 }
 
-/** Lets people choose where they have changed the same as somebody else. */
+/** Lets people choose where another administrator has changed the same fields. */
 async function settle<Values extends FieldValues>(
   store: AppStore,
   { elements, together }: StoredRecord<Values>,
@@ -127,7 +127,7 @@ export async function catchUp<Values extends FieldValues>(
       return;
     }
     const own = record.recognise?.(filledIn, stored) ?? filledIn;
-    // Nobody else knows it yet, and some of it may still have to be saved.
+    // No other administrator knows it yet, and some of it may still have to be saved.
     if (open.isNew && id) {
       const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...given } };

@@ -94,8 +94,8 @@ const mapFields = (fields: Fields, change: (name: string) => unknown) =>
 const isListOfRows = (value: unknown): value is Fields[] => Array.isArray(value) && value.every(isRecord);
 
 /**
- * What a form was opened with, but as it is stored by now wherever that is what its own last save has `tried` to store:
- * nobody else has changed it.
+ * The values that a form was opened with, updated wherever the stored value is what its own last save has `tried` to
+ * store: that is no other administrator's change.
  */
 export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown): unknown {
   if (isSame(tried, stored)) return stored;

@@ -30,7 +30,7 @@ const Editor = recordEditor({
   opens: 'skill/edit',
 });
 
-/** Stands for what a company has only one of, once somebody has written it. */
+/** Edits a record of which a company has only one, once it is written. */
 const OnlyEditor = recordEditor({
   form: 'testForm',
   entity: 'skill',
@@ -161,7 +161,7 @@ test('a refused new record stays unsaved, though another of its name has appeare
   expect([address(), addFirst.mock.calls]).toEqual([expect.stringContaining('skill/add'), []]);
 });
 
-test('what somebody else has written first meanwhile is not made a second time', async () => {
+test('a single record that another administrator has written first is not made a second time', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
   const field = await screen.findByRole('spinbutton');
   skills().push({ ...skills()[0]!, skill_id: 6, score: 1, max_score: 50 });

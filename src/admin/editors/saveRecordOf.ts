@@ -140,7 +140,10 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, 
   return trace && { ...own, isUnique: true, ...trace };
 }
 
-/** Whether nothing speaks against a save: no rule, and nobody who was asked. Tells when somebody was, which takes time. */
+/**
+ * Whether a save may begin: no rule forbids it, and people have agreed where they were asked. Tells whether they were
+ * asked, which takes time.
+ */
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
   values: Values,

@@ -86,7 +86,7 @@ async function open(command = 'skill/edit') {
   };
 }
 
-test('a save takes nothing back that somebody else has stored meanwhile', async () => {
+test('a save takes nothing back that another administrator has stored meanwhile', async () => {
   linked().group_ids = [11];
   const { user, type, confirm } = await open();
   await type('7');
@@ -144,7 +144,7 @@ test('without the newest record nothing is saved, and what was typed stays', asy
 test('a form that stays open goes on from what is stored by then', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
-  // The service settles a field in its own way, which is no change that anybody has made.
+  // The service stores a field in its own form, which is no administrator's change.
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
   await confirm();

@@ -36,7 +36,7 @@ export interface SideLoad {
 /** What is stored beside a record and belongs to it, such as its settings. */
 export interface PartLoad {
   entity: EntityName;
-  /** nothing for a new record, and for whoever may not see it */
+  /** undefined for a new record, and for people who may not see it */
   load: (customerId: string, ids: Record<string, string>, state: StoreState) => Load | undefined;
 }
 
@@ -49,8 +49,8 @@ export interface RecordLoads<Name extends EntityName> {
   /** the one that names its kind, where an id says nothing without it; the form's values have it under the same name */
   kind?: EditorParam;
   /**
-   * What the form edits as if it belonged to the record: whatever `read` takes from the store. As the record itself it is
-   * loaded again before a save, since somebody else may have changed it.
+   * Records that the form edits as parts of its own: whatever `read` takes from the store. They are loaded again before
+   * a save, like the record itself, because another administrator may have changed them.
    */
   parts?: PartLoad[];
   /** What the form cannot do without beside that, such as lists to choose from. It opens once all is there. */

@@ -16,7 +16,7 @@ const names = (criteria: 'todos' | 'parcial', bound?: number | string | null) =>
   }) as Partial<EnvironmentValues>;
 
 test.each([
-  ['nobody’s', {}, -1, -1],
+  ['none', {}, -1, -1],
   ['everybody’s', names('todos', 5), -2, -2],
   ['those above a score', names('parcial', 5), 5, 5],
   ['those above nothing, which groups without points are not', names('parcial', ''), -2, 0],

@@ -57,7 +57,7 @@ export const loadCompetitionGroups = defineLoad({
   }),
 });
 
-/** Sets them, all at once; an empty list leaves nobody. */
+/** Sets all groups at once; an empty list removes everybody. */
 export const putCompetitionGroupsAsyncV2 = (customerId: Id, competitionId: Id, groups: object[]) =>
   save(
     { url: `/${customerId}/competitions/${competitionId}/competitionGroups`, method: 'put', data: groups },

@@ -91,7 +91,7 @@ export const firstEnvironment = (_: unknown, state: StoreState): Partial<Environ
   parent_group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueCompetition'),
 });
 
-/** For editors of what gives one: whoever chooses none gets the company's own. */
+/** Loads the certificates for an editor with a certificate; without a choice the company's own is used. */
 export const needsCertificates: SideLoad = {
   entity: 'certificates',
   load: (customerId) => loadCertificates(customerId, 0, MAX_TAKE),

@@ -9,7 +9,7 @@ import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { orderThemeOptions, selectThemes, toThemeOption } from './themes';
 
-/** The themes to choose from, and a word to whoever still has one that is no longer offered. */
+/** The themes to choose from, with a hint if the current one is no longer offered. */
 function useThemes() {
   const t = useTranslate();
   const themes = useAppSelector(selectThemes);

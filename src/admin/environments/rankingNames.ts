@@ -10,8 +10,8 @@ function boundOf(entered: number | string | null | undefined): number | null {
 }
 
 /**
- * Whose names a ranking shows, as the service keeps it: -1 for nobody's, -2 for everybody's, otherwise for those above a
- * score. `keepsZero` for groups, some of which have no points at all.
+ * The service's value for the names that a ranking shows: -1 for none, -2 for all, otherwise for those above a score.
+ * `keepsZero` for groups, some of which have no points at all.
  */
 export function nameRuleOf(values: EnvironmentValues, field: NameField, keepsZero = false): number | null {
   if (!values[`${field}__checked`]) return -1;

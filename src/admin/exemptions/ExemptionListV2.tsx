@@ -15,7 +15,7 @@ import { ExemptionListItemsV2 } from './ExemptionListItemsV2';
 import './ExemptionListV2.css';
 import { type ExemptionSearch, fetchUserDismissals, postUserDismissalsV2 } from './exemptions';
 
-/** Spares somebody modules of an environment, or gives them a time of their own for these. */
+/** Exempts a person from modules of an environment, or gives them a time of their own for these. */
 export default function ExemptionListV2() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

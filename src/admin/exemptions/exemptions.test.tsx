@@ -52,7 +52,7 @@ test('a period needs both dates, and is saved for the person whose modules are s
   fireEvent.change(end, { target: { value: '2027-03-02T18:00' } });
   await user.clear(screen.getByRole('textbox', { name: 'Login do usuário' }));
   await user.type(screen.getByRole('textbox', { name: 'Login do usuário' }), 'davi');
-  // Meanwhile somebody else spares them another module.
+  // Meanwhile another administrator exempts them from a further module.
   const other = {
     round_exemption_id: 99,
     round_id: second!.round_id,
@@ -72,7 +72,7 @@ test('a period needs both dates, and is saved for the person whose modules are s
   );
 });
 
-test('what was entered is not saved for whoever has the login by now', async () => {
+test('changes are not saved for another person who has the login by now', async () => {
   const user = await findModules('ana');
   const [ana, emily] = ['ana', 'emily'].map((login) => findByLogin(instance(), login)!);
   const [first] = instance().environments.find(({ record }) => record.competition_id === COUNTER)!.tracks[0]!

@@ -5,7 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { refuseGone } from '../changeStored';
 
-/** A module of an environment as the service tells whether somebody is spared it; the names are the service's own. */
+/** A module of an environment with a person's exemption; the names are the service's own. */
 export interface ExemptionRow {
   RodadaID: number;
   Trilha: string;
@@ -59,8 +59,8 @@ const dateToSend = (text: string) =>
   text ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 
 /**
- * Saves what was changed for somebody; all else goes out as it is stored by now, since the service takes the whole list.
- * By now, their login may be somebody else's.
+ * Saves the changed exemptions of a person. The service takes the whole list, so the others go out as they are stored
+ * now. The login may belong to another person by now, which is checked first.
  */
 export const postUserDismissalsV2 =
   (search: ExemptionSearch, userId: number, changed: Exemptions): AppThunk<Promise<unknown>> =>

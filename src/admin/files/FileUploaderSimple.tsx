@@ -12,7 +12,7 @@ interface FileUploaderSimpleProps extends Omit<FieldProps, 'changeHandler' | 'on
   file: File | null;
   onChange: (file: File | null) => void;
   extensions?: readonly string[];
-  /** address of the picture that is there before anybody chooses */
+  /** address of the picture shown before one is chosen */
   url?: string;
 }
 

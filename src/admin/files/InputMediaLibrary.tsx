@@ -28,7 +28,7 @@ export interface InputMediaLibraryProps
   previewWidth?: number;
   previewHeight?: number;
   roundedPreview?: boolean;
-  /** what product analytics calls the field; it hears when somebody looks for a file */
+  /** the field's name in product analytics, which count openings of the library */
   logAction?: string;
   /** hides the name of the stored file */
   hideInput?: boolean;
@@ -59,7 +59,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const close = () => show();
 
   function select(file: MediaSelection) {
-    // Whoever has closed the library before its file was there has done without it.
+    // The library was closed before the file had arrived.
     if (!isLibraryOpen.current) return;
     onChange?.(showFullUrl ? file.url : file.filename);
     setChangedAt(Date.now());

@@ -38,7 +38,7 @@ export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onC
   /** the screen where there are more to choose from */
   redirectTo?: EditorCommand;
   redirectLabel?: string;
-  /** what product analytics calls the field; it hears when somebody looks for another one */
+  /** the field's name in product analytics, which count openings of the library */
   logAction?: string;
   /** tells product analytics of the chosen theme */
   logThemeSelected?: boolean;

@@ -118,7 +118,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
       title={props.title ?? t('vyx.admin.MediaLibrary.InsertMedia')}
       medium
       customClass="MediaLibrary"
-      // Whoever searches sees the answer come, and the field stays where it is.
+      // A fixed height keeps the search field in place while answers come.
       fixedHeight={Boolean(zenu)}
       hasChanges={isSending}
       onClose={onClickOutside}

@@ -18,11 +18,11 @@ interface MediaLibraryFilesProps {
   /** the open folder, below the company's */
   folder: string;
   onFolderChange: (folder: string) => void;
-  /** the folder out of which nobody walks */
+  /** the topmost folder that can be opened */
   root?: string;
   /** shows the folders, too */
   allowFolderNav?: boolean;
-  /** extensions of files that nobody may choose, such as the archive that the others came in */
+  /** extensions of files that can't be chosen, such as the archive that the others came in */
   without?: readonly string[];
   onSelect: (file: LibraryFileRecord) => void;
   /** the name of the file in force */

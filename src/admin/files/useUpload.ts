@@ -8,7 +8,7 @@ import { compressFile, convertFileToPdf } from './fileServices';
 import { storedName } from './storedName';
 import { zipFileToBlob } from './zipFileToBlob';
 
-/** A stored file that somebody has chosen. */
+/** A chosen stored file. */
 export interface MediaSelection {
   filename: string;
   /** folder below the company's */
@@ -46,8 +46,8 @@ export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadPr
 export type UploadStep = 1 | 2 | 3;
 
 /**
- * Sends a file to the company's folder. After a failure, of which a notice has told, it can be sent again; whoever leaves
- * meanwhile calls it off.
+ * Uploads a file to the company's folder. After a failure, which shows a notice, it can be sent again. Leaving the
+ * screen aborts it.
  */
 export function useUpload(options: UploadOptions, onStored: (file: MediaSelection) => void) {
   const { path, extensions, enableCompression, zipAndUpload, unzip, publish } = options;

@@ -55,7 +55,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
     name,
     rules: {
       validate(records) {
-        // What was stored and is not touched keeps nobody from saving, unless there must be something.
+        // Stored values that are unchanged don't block a save, unless the list must not be empty.
         const isUntouched = isSame(records, get(form.formState.defaultValues, name));
         return listFault(records, isUntouched ? { required: element.required } : element);
       },
@@ -83,7 +83,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
     remove(index);
   }
 
-  /** Whoever adds a record fills it in next. */
+  /** Adds a record and gives it the focus. */
   function add() {
     flushSync(() => {
       setOpenings(Object.fromEntries(fields.map(({ id }) => [id, false])));

@@ -99,7 +99,7 @@ function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) 
   return { ...app, onSubmit, onSaved, form: form! };
 }
 
-test('a form without a field that somebody may change is none to save', async () => {
+test('a form without a field that can be changed has nothing to save', async () => {
   const openForm = vi.fn();
   const elements: FormElement<Track>[] = [
     { type: 'InputText', name: 'name', label: 'Name', isOffered: () => false },
@@ -203,7 +203,7 @@ test('Enter confirms from a line of the form, and not from a list in it', async 
   await waitFor(() => expect(onSaved).toHaveBeenCalledTimes(1));
 });
 
-test('a number is held to its limits as soon as somebody changes it', async () => {
+test('a number is held to its limits once it is changed', async () => {
   const { user, form } = draw({ days: 90 });
   expect(await form.submit()).toBe(true);
   const days = screen.getByLabelText('Days');

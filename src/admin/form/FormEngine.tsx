@@ -132,7 +132,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   });
 
   const isAsking = useAppSelector(({ ui }) => ui.alert !== null);
-  // Whoever may only see what stands beside the fields, such as a module's attempts, has nothing to save.
+  // A form without fields, such as a module's attempts for people who may only see these, has nothing to save.
   const hasFields = elements.some((element) => 'name' in element || 'names' in element);
   const confirm = () => save(props.onSaved);
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));

@@ -42,7 +42,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
-  /** What was stored and is not touched keeps nobody from saving, nor does what can't be changed any more. */
+  /** Whether a value blocks no save: it is stored and unchanged, or can't be changed any more. */
   const isLeftAlone = (value: unknown) =>
     inputs.disabled === true || value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({

@@ -17,7 +17,7 @@ const textsIn = (typed: string) =>
 /** A list of short texts, one on each line. */
 export function TextLines({ value, onChange, ...props }: TextLinesProps) {
   const t = useTranslate();
-  /** with the empty line that somebody is about to fill */
+  /** the lines with the empty one at their end, which is there to be filled in */
   const [typed, setTyped] = useState('');
   const texts = value ?? [];
   return (

@@ -70,7 +70,7 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
    * the field: what it reads draws this field anew, and no other.
    */
   useProps?: () => Partial<OwnProps<Kind>>;
-  /** called when somebody has changed the value, for others that depend on it */
+  /** called after a change by hand, for other values that depend on it */
   onChange?: (value: unknown, form: UseFormReturn<Values>, around: Around) => void;
   /**
    * Key of what is wrong with the value; it stands below the field, and nothing is saved before it is mended. Only

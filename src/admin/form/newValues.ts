@@ -4,8 +4,8 @@ import type { AnyElement, AnyList } from './elements';
 import { fieldKinds } from './fieldKinds';
 
 /**
- * What a new record begins with. A switch that nobody has touched shows off, so it is off, whatever the service would
- * make of a record that doesn't say so. Everything else that has no value is the service's to say.
+ * The start values of a new record. An untouched switch shows "off", so it is sent as off, whatever the service's own
+ * start value is. Other fields without a value are left to the service.
  */
 export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], start: Values): Values {
   const values = cloneDeep(start);

@@ -40,7 +40,10 @@ function takeInText(root: HTMLElement | null) {
   active.focus();
 }
 
-/** Whether a save may begin; `asked` when people took their time to say so. Whoever says no tells why. */
+/**
+ * Whether a save may begin; `asked` when people were asked, which takes time. A function that answers no shows the
+ * reason.
+ */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
 
 interface FormSaveOptions<Values extends FieldValues> {
@@ -134,11 +137,11 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     await check();
     // By now the fields show what is wrong with them.
     if (outcome.errors) onInvalid(outcome.errors);
-    // Whoever has left meanwhile is where they want to be, and whoever has typed on is not done yet.
+    // A form that was left, or typed in meanwhile, is not closed or led on.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
     // The service may have settled some of it in another way.
     if (staysOpen) void takeOver(stored.current as Values, true);
-    // What is stored by now is no change of somebody else's.
+    // The part that is stored is no other administrator's change.
     if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);
     return outcome.isSaved === true;
   }
@@ -148,7 +151,9 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     refusal,
     hasChanges,
     saving: () => running.current,
-    /** What was changed at the service beside a save, as people wanted: it is no change of somebody else's. */
+    /**
+     * Notes values that the form has changed at the service beside a save: they are no other administrator's change.
+     */
     noteStored(known: Partial<Values>) {
       stored.current = { ...stored.current, ...known };
       write(known);

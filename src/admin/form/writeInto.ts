@@ -11,7 +11,9 @@ function partsOf(value: unknown, shown: unknown): string[] | undefined {
   return Object.keys({ ...(shown as Fields), ...(value as Fields) });
 }
 
-/** Changes what is different about a value, so that nobody who types in a list is thrown out of it for an id. */
+/**
+ * Writes only the differences into a value: replacing a whole list would take the focus from the field being typed in.
+ */
 export function writeInto<Values extends FieldValues>(
   form: UseFormReturn<Values>,
   name: Path<Values>,

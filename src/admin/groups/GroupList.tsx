@@ -31,7 +31,7 @@ function useGroups({ status, search }: Record<string, string>) {
     loadGroups(customerId, { status: status === 'all' ? 'all' : 'active', search }),
   );
   const groups = useAppSelector(selectGroups);
-  // Whoever searches keeps the tree, and the field that they type in.
+  // The tree and the search field stay while a search runs.
   const [isThere, setIsThere] = useState(false);
   if (loading.status === 'loaded' && !isThere) setIsThere(true);
   return { ...loading, groups, isThere };
@@ -47,7 +47,7 @@ export default function GroupList() {
   const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
   const { openedId, noteOpened } = useOpenedRecord();
   const [ticked, setTickedIds] = useState<string[]>([]);
-  // Nobody deletes what a search has taken out of sight.
+  // Groups that a search has hidden don't count as ticked, so they are not deleted unseen.
   const tickedIds = useMemo(() => {
     const isFound = ({ name }: GroupRecord) => name.toLowerCase().includes(text.toLowerCase());
     const shown = new Set(groups.filter(isFound).map(({ group_id }) => String(group_id)));

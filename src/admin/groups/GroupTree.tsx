@@ -50,7 +50,7 @@ export function GroupTree({ groups, onTick, onOpen, onAddBelow, onDelete, ...tre
     () => groups.filter(({ is_default }) => is_default).map(({ group_id }) => group_id),
     [groups],
   );
-  // Thousands of groups are drawn bit by bit, so that nobody waits for them.
+  // Thousands of groups are drawn bit by bit, so that the page stays usable.
   const shown = useDeferredValue(nodes, NOT_YET);
   if (shown === NOT_YET) return <Spinner />;
   return (

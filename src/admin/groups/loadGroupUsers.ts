@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 
-/** Somebody who belongs to a group. */
+/** A member of a group. */
 export interface GroupUser {
   userId: number;
   name: string;

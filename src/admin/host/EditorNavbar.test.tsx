@@ -156,7 +156,7 @@ test('a save leads back past the tabs, or nowhere once its screen was left', asy
   expect(address()).toBe('#/menu?editor=theme/all');
 });
 
-test('a screen beyond somebody’s rights says so and leaves the page usable', async () => {
+test('a forbidden screen says so and leaves the page usable', async () => {
   const user = openAs('rita', '#/menu?editor=skill/edit');
   await screen.findByText('Você não tem permissão para acessar esta página.');
   expect(address()).toBe('#/menu');

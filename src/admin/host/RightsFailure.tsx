@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import './RightsFailure.css';
 
-/** Without knowing what somebody may do, nothing can be offered or refused; asking again may help. */
+/** Without the administrator's rights no screen can be offered or refused; loading them again may help. */
 export function RightsFailure({ onRetry }: { onRetry: () => void }) {
   const t = useTranslate();
   return (

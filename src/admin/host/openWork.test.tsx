@@ -74,7 +74,7 @@ test('a number typed in a cell is left unsaved only after a question, and is the
   expect(stored()).toBe(1);
 });
 
-test('the end of a session leads nobody away from what they have typed', async () => {
+test('the end of a session keeps people at what they have typed', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
   const name = await screen.findByLabelText<HTMLInputElement>(/^Nome/);
   await user.click(name);

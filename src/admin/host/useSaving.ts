@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Knows the save that runs, for whoever has to wait for it. */
+/** Holds the running save, for code that has to wait for it. */
 export function useSaving() {
   const running = useRef<Promise<unknown>>(undefined);
   const [isSaving, setIsSaving] = useState(false);

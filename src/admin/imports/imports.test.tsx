@@ -34,7 +34,7 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));
   faults.add({ on: 'PUT /sls/import/upload', lose: true });
-  // What is there is asked for before; afterwards nobody can look.
+  // The queue is asked for before; afterwards it can't be read.
   faults.add({ on: QUEUE, delay: 0 });
   faults.add({ on: QUEUE, status: 500 });
   await pressStart(user);
@@ -66,7 +66,7 @@ test('an import is called off by a second press where the first has failed', asy
   await screen.findByText('Cancelada', { selector: '.QueueStatus' });
 });
 
-test('the older import names the rows that are not in, and says when nobody knows', async () => {
+test('the older import names the rows that are not in, and says when that is unknown', async () => {
   const user = open('import/all');
   const upload = async (file: File) => user.upload(await waitFor(() => fileInput()), file);
   await screen.findByText('Baixe o modelo da planilha.');

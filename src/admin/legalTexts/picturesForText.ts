@@ -22,7 +22,7 @@ const element = (path: string) =>
     ],
   }) satisfies FormElement<WithPictures>;
 
-/** Pictures that somebody uploads into a folder to put them into a text by their addresses. */
+/** Uploads pictures into a folder, whose addresses are then used in a text. */
 export const picturesForText = (path: string) => ({
   element: element(path),
   start: { post_images: [{ image: '' }] },

@@ -26,7 +26,7 @@ export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFil
         size="medium"
         testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
         value={filters[param] ?? start}
-        // Whoever opened the list has settled it.
+        // The link to the list has set it.
         disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
         onChange={(value) => {
           const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));

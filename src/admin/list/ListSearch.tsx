@@ -13,7 +13,7 @@ interface ListSearchProps {
   testId?: string;
 }
 
-/** Searches when somebody has stopped typing, unless the list has gone by then. */
+/** Searches after a pause in typing, unless the list has closed by then. */
 export function ListSearch({ value, onSearch, placeholder, testId }: ListSearchProps) {
   const t = useTranslate();
   const [text, setText] = useState(value);

@@ -1,7 +1,7 @@
 /**
- * The records whose stored place is no longer theirs, with the new one, after some were put in another order. Those fill
- * the places that they have among all, so that the others, which a list may hide, keep theirs. Stored places may have gaps
- * or be taken twice, so records that nobody touched can be among the moved ones.
+ * The records whose stored place has changed, with the new one, after some were put in another order. They share out
+ * the places that they have among all, so that the others, which a list may hide, keep theirs. Stored places may have
+ * gaps or be taken twice, so records that were not moved by hand can be among them.
  */
 export function movedRecords<Row extends { order: number }>(
   all: Row[],

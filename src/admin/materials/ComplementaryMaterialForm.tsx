@@ -56,7 +56,7 @@ function CategoryButtons() {
 
   async function add(name: string) {
     const created = await dispatch(addCategory(name));
-    // Whoever has made it wants it for this material.
+    // A new category is chosen for this material at once.
     if (created?.category_id) setValue('category_id', created.category_id);
   }
   function askToRemove() {
@@ -96,7 +96,7 @@ export default recordEditor<'complementaryMaterial', EditedMaterial>({
   needs: [{ entity: 'categories__inEditor', load: (customerId) => loadEditedCategories(customerId) }],
   read(material, state) {
     const isOf = ({ categoryId }: { categoryId: number }) => sameId(categoryId, material.category_id);
-    // Somebody may have deleted its category.
+    // Its category may be deleted.
     return selectCategorizedItems(state).some(isOf) ? material : { ...material, category_id: null };
   },
   start: ({ competitionId }) => ({ competition_id: Number(competitionId) }),

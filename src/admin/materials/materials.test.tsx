@@ -59,7 +59,7 @@ test('where some materials could not be copied, the next try is for those alone'
   );
 });
 
-test('a category makes room for another where a material has it, and nobody is asked whose change that was', async () => {
+test('a category of one’s own making replaces a deleted one without a question', async () => {
   const user = openAdministration(
     world,
     'marina',

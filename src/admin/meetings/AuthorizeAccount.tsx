@@ -51,7 +51,7 @@ function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefi
   return countBefore !== undefined && (isTold || answer > countBefore);
 }
 
-/** Leads to the provider, where somebody lets the platform hold classes in their account. */
+/** Leads to the provider, where the owner of an account allows the platform to hold classes in it. */
 export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -5,7 +5,7 @@ import { Button } from '~/shell/ui/Button';
 import { isCustom, type MessageValues } from './messageValues';
 import { NotificationAudienceTable } from './NotificationAudienceTable';
 
-/** Whom a message is for. Those that the platform sends by itself go to whomever something happens to. */
+/** The audience of a message. Automatic messages go to the person of their event. */
 export function MessageAudience() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<MessageValues>();

@@ -25,7 +25,10 @@ export function NotificationActions() {
   /** how many it has gone to already, while the dialog is open */
   const [sentBefore, setSentBefore] = useState<number>();
 
-  /** Nobody is to hear twice: the log knows what is still on its way, also by another administrator's hand. */
+  /**
+   * Looks into the log for messages still being sent, also by another administrator, so that people don't get one
+   * twice.
+   */
   async function look({ notificationId = 0, typeMessage }: MessageValues) {
     setIsLooking(true);
     try {
@@ -47,7 +50,7 @@ export function NotificationActions() {
     if (fault) return void dispatch(addNotificationError(t(fault)));
     saveFirst((saved) => {
       const values = saved as MessageValues;
-      // The save has told what somebody else has left half-written.
+      // The save has reported incomplete changes of another administrator.
       if (!faultOf(values)) void look(values);
       return true;
     });

@@ -25,7 +25,7 @@ interface NotificationAudienceTableProps {
   onClickOutside: () => void;
 }
 
-const NOBODY: NotificationRecipient[] = [];
+const NO_PEOPLE: NotificationRecipient[] = [];
 
 /** Says whom a message is for, and shows who that is now. */
 export function NotificationAudienceTable(props: NotificationAudienceTableProps) {
@@ -41,7 +41,7 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
   const { answer, status, error, askAgain } = useAnswer(
     audience.length ? findRecipients(customerId, typeMessage, audience) : undefined,
   );
-  const people = (status === 'loaded' && answer?.results) || NOBODY;
+  const people = (status === 'loaded' && answer?.results) || NO_PEOPLE;
 
   const search = (
     <>

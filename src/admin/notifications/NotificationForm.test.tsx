@@ -18,7 +18,7 @@ const open = (id: number, kind: string) =>
     `#/menu?editor=notification/edit&notificationId=${id}&typeMessage=${kind}`,
   );
 
-test('the texts of an automatic notification are saved for nobody in particular, each in its own language', async () => {
+test('the texts of an automatic notification are saved without an audience, each in its own language', async () => {
   const message = stored(15);
   message.content.languages = [
     { language_id: 'fr-FR', title: 'Module ouvert', message: '[MODULO] est ouvert.' },
@@ -42,7 +42,7 @@ test('the texts of an automatic notification are saved for nobody in particular,
   expect(message.content.enable_sending).toBe(true);
 });
 
-test('whoever is about to send hears that somebody else has just done so', async () => {
+test('a message that another administrator has just sent is not sent unasked', async () => {
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });
@@ -58,7 +58,7 @@ test('whoever is about to send hears that somebody else has just done so', async
   expect(recipients.length).toBeGreaterThan(2);
 });
 
-test('nothing that somebody else has changed meanwhile goes out unseen', async () => {
+test('another administrator’s changes are shown before a message goes out', async () => {
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });

@@ -26,7 +26,7 @@ interface NotificationFormModalProps {
   onClickOutside: () => void;
 }
 
-/** Sends the open message to everybody that it is for, or first to whoever has written it. */
+/** Sends the open message to its whole audience, or first to its author. */
 export function NotificationFormModal(props: NotificationFormModalProps) {
   const { onMessagesSent, onClickOutside } = props;
   const t = useTranslate();
@@ -44,7 +44,10 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
   const [sent, setSent] = useState<Sending>();
   const isBusy = isSending || status === 'loading';
 
-  /** It may have gone out since the dialog opened, by somebody else's hand or by a try of our own that nobody answered. */
+  /**
+   * Whether the message is still unsent: another administrator may have sent it since the dialog opened, or an earlier
+   * try whose answer was lost.
+   */
   async function isStillOurs() {
     const { notificationId = 0 } = getValues();
     const { totalOfMessages } = await dispatch(askForCounters(customerId, notificationId, typeMessage));

@@ -32,7 +32,7 @@ export function NotificationFormSent() {
   ];
   const percentOf = (value: number) =>
     totalOfMessages ? `${formatNumber((value * 100) / totalOfMessages)}%` : '0%';
-  // Where somebody may not see the log, there is none for them.
+  // People without the right to the log don't see it.
   if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={askAgain} />;
   return (
     <div className="FormEngine__Field NotificationFormSent">

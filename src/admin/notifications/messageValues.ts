@@ -17,7 +17,7 @@ export interface MessageValues extends NotificationContent {
   otherTexts: Texts;
   /** whom this save sends it to, too */
   sending: 'all' | 'test' | null;
-  /** what whoever sends it knows of it: nothing that others have changed since goes out unseen */
+  /** the message as its sender has seen it: later changes of others don't go out unseen */
   seen: ReturnType<typeof whatIsSent> | null;
 }
 
@@ -46,7 +46,7 @@ const withAllLanguages = (texts: Texts = []): Texts => [
 
 const CUSTOM = ['custom_email', CUSTOM_EVENT];
 
-/** Somebody has written it and sends it by hand; all others go out when something happens. */
+/** Whether a message is written and sent by hand; all others go out at an event. */
 export const isCustom = ({ email_type_id, event_id }: Partial<NotificationContent>) =>
   CUSTOM.includes(String(email_type_id ?? event_id));
 
@@ -93,7 +93,7 @@ const NEW_CONTENT = {
 /** A picture says something, too. */
 const isWritten = (markup: string) => Boolean(plainText(markup)) || /<(img|video|iframe)\b/i.test(markup);
 
-/** The message as it is stored: an editor leaves markup behind where somebody has deleted a text. */
+/** The message as it is stored: an editor leaves markup behind where a text was deleted. */
 export function contentOf(values: MessageValues, userId: string | number): NotificationContent {
   const { typeMessage, notificationId, otherTexts, sending, seen, ...own } = values;
   const isEmail = typeMessage === 'email';

@@ -13,7 +13,7 @@ export interface IntegrationRow {
   label: string;
   icon: IconName;
   command: EditorCommand;
-  /** whoever sees it has the right to this; mostly that to integrations */
+  /** the right that shows it; mostly that to integrations */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
 }

@@ -14,7 +14,7 @@ export interface SettingRow {
   command?: EditorCommand;
   /** what it does instead of opening a screen */
   act?: 'editTexts' | 'openFiles';
-  /** whoever sees it has the right to this, too */
+  /** a second right that it takes */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
   /** what product analytics call it */
@@ -107,7 +107,7 @@ const ROWS: SettingRow[] = [
     command: 'notification/all',
   },
   {
-    // Whoever sets up environments finds them where these choose theirs.
+    // People who set up environments find the themes there.
     label: 'vyx.admin.editorNavBar.Themes',
     icon: 'palette',
     command: 'theme/all',

@@ -29,7 +29,7 @@ const REMOVAL = {
 };
 const RESTORATION = { question: 'vyx.admin.BinList.ConfirmRestoreUser', run: change('restoreUsersFromBin') };
 
-/** Those whom administrators have thrown away, until somebody brings them back or deletes them for good. */
+/** People in the bin, until an administrator restores them or deletes them for good. */
 export default recordList<'usersBin', Row>({
   label: 'vyx.admin.BinList.ItemInTheTrashBin',
   plural: 'vyx.admin.BinList.ItemsInTheTrashBin',

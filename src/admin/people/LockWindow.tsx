@@ -6,7 +6,7 @@ import { useDialog } from '~/shell/ui/useDialog';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
 import './LockWindow.css';
 
-/** Covers this window while another one is signed in as somebody else; the only way on is to end that. */
+/** Covers this window while another one is signed in as another person; the only way on is to end that. */
 export function LockWindow({ onEnd }: { onEnd: () => void }) {
   const t = useTranslate();
   const titleId = useId();

@@ -4,7 +4,7 @@ import { Help } from '~/shell/ui/Help';
 import { useNameOf } from './useNameOf';
 import type { UserRow } from './users';
 
-/** Who made a person's record and who changed it last. Their names are asked for once somebody wants to know. */
+/** The authors of a person's record. Their names are loaded when the help is opened. */
 export const UserHelp = ({ user }: { user: UserRow }) => (
   <Help icon="info-circle" customClass="Help__Content Help--top">
     {() => (

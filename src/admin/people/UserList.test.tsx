@@ -40,7 +40,7 @@ test('people are found by what they are, and the newest question has the last wo
   expect(shown()).toEqual(['Davi Moreira']);
 });
 
-test('after somebody went to the bin, the list is as it was searched', async () => {
+test('after a person went to the bin, the list is as it was searched', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all&search=ar');
   const row = (await screen.findByText('Bruno Tavares')).closest('tr')!;
   const others = shown().filter((name) => name !== 'Bruno Tavares');
@@ -54,7 +54,7 @@ test('after somebody went to the bin, the list is as it was searched', async () 
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
 
-test('whoever comes back from a person goes on at their row', async () => {
+test('back from a person’s editor the list goes on at their row', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   await user.click(await screen.findByText('Bruno Tavares'));
   await screen.findByRole('tab', { name: 'Avançado' });
@@ -63,7 +63,7 @@ test('whoever comes back from a person goes on at their row', async () => {
   expect(document.activeElement?.closest('tr')?.textContent).toContain('Bruno Tavares');
 });
 
-test('whoever manages no administrators is offered nothing that changes one', async () => {
+test('without the right to manage administrators nothing that changes one is offered', async () => {
   const user = openAdministration(world, 'paulo', '#/menu?editor=user/all');
   const row = (await screen.findByText('Marina Duarte')).closest('tr')!;
   expect(within(row).queryByRole('checkbox')).toBeNull();
@@ -73,13 +73,13 @@ test('whoever manages no administrators is offered nothing that changes one', as
   expect(company().accounts.find(({ user_id }) => user_id === 102)?.in_bin).toBeUndefined();
 });
 
-test('users that every company has are found by name when nobody else is', async () => {
+test('users that every company has are found by name when no one else is', async () => {
   Object.assign(find('Bruno Tavares'), { is_default: true });
   openAdministration(world, 'marina', '#/menu?editor=user/all&search=bruno');
   await screen.findByText('Bruno Tavares');
 });
 
-test('an administrator enters as somebody else, and is back as themselves', async () => {
+test('an administrator enters as another person, and is back as themselves', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   // Stands for the window that opens at the press.
   const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };

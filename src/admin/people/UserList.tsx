@@ -27,7 +27,7 @@ import { changeUsers, loadMatchingUsers, type UserRow } from './users';
 import { useSpyAccess } from './useSpyAccess';
 
 const EVENT = 'Usuários';
-/** The list's criteria outlive it, for when somebody comes back from a person's editor. */
+/** The list's criteria outlive it, for the way back from a person's editor. */
 const ROUTE = 'USER_ALL';
 /** How many are shown until all are asked for. */
 const FIRST = 20;

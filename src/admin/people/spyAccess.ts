@@ -16,7 +16,7 @@ import { loadCustomerToken } from '~/core/user/customerToken';
 /** The application as the company's API knows it. */
 const APPLICATION = 'orvane';
 
-/** The company vouches for a person with its token, so that nobody needs their password. */
+/** A sign-in key for a person, which the company's token gives without their password. */
 const keyOf =
   (userId: number): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
@@ -35,8 +35,8 @@ const keyOf =
   };
 
 /**
- * Opens the application as somebody else in a window of its own, and resolves to whether it did. Until the end the
- * device remembers their session, and this window has its own alone.
+ * Opens the application as another person in a window of its own, and resolves to whether it did. Until the end the
+ * device remembers that person's session, and only this window has the administrator's.
  */
 export const startSpyAccess =
   (userId: number): AppThunk<Promise<boolean>> =>

@@ -8,7 +8,7 @@ import { selectUser } from '~/core/user/user';
 import { type DimensionFilter, idsIn } from '../audience/criteria';
 import { type UserRow, usersRequest } from './users';
 
-const NOBODY: UserRow[] = [];
+const NO_USERS: UserRow[] = [];
 const STATUSES = { '1': 'active', '0': 'inactive' } as const;
 
 interface Sought {
@@ -19,7 +19,7 @@ interface Sought {
 
 /**
  * The users that every company has from the start belong to no audience, so criteria never find them. By name they are
- * found by each other, and by everybody else when nobody else has it.
+ * found by each other, and by everybody else when no other person has it.
  */
 export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRow[] {
   const { customerId } = useAppSelector(selectIdentity);
@@ -32,7 +32,7 @@ export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRo
     isAsked ? query<{ results?: unknown[] }>(usersRequest(customerId, { search: text, status })) : undefined,
   );
   return useMemo(() => {
-    if (!answer?.results) return NOBODY;
+    if (!answer?.results) return NO_USERS;
     return (camelCaseKeys(answer.results) as UserRow[]).filter((user) => user.isDefault);
   }, [answer]);
 }

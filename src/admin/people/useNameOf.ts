@@ -3,7 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useAnswer } from '~/core/useAnswer';
 
-/** The name of whoever has changed something: the service keeps a person's id, or what else changes records by its name. */
+/** The name of a record's author: the service keeps a person's id, or the name of another system. */
 export function useNameOf(source: string | number | null | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
   const isPerson = /^\d+$/.test(String(source ?? ''));

@@ -5,7 +5,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
 import { endSpyAccess, startSpyAccess } from './spyAccess';
 
-/** Somebody as whom another window is signed in, for as long as this screen is open. */
+/** The person as whom another window is signed in, for as long as this screen is open. */
 export function useSpyAccess() {
   const dispatch = useAppDispatch();
   const [userId, setUserId] = useState<number>();

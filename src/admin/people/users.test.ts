@@ -12,13 +12,13 @@ afterEach(() => world.close());
 test('thousands go into the bin at once', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'marina');
-  const nobody = Array.from({ length: 5000 }, (_, place) => 900_000 + place);
-  await store.dispatch(changeUsers('putInTrash', [...nobody, 111]));
+  const unknown = Array.from({ length: 5000 }, (_, place) => 900_000 + place);
+  await store.dispatch(changeUsers('putInTrash', [...unknown, 111]));
   expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
 
-  // Whoever is through when the rest fails must go from the list, which is loaded anew after what has not failed.
+  // People already deleted when the rest fails must go from the list, which is loaded again for them.
   const request = 'PUT /api/*/users/putInTrash';
-  const change = () => store.dispatch(changeUsers('putInTrash', nobody));
+  const change = () => store.dispatch(changeUsers('putInTrash', unknown));
   sandbox.faults.add({ on: request, delay: 1, times: 1 });
   sandbox.faults.add({ on: request, status: 500, times: 1 });
   await change();

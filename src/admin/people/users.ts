@@ -11,7 +11,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriteriaSet } from '../audience/criteria';
 import { tellWhich } from '../list/askAbout';
 
-/** Somebody in the lists of the administration. */
+/** A person in the lists of the administration. */
 export interface UserRow {
   userId: number;
   name: string;

@@ -20,7 +20,7 @@ export interface StepProps {
   disabled?: boolean;
 }
 
-/** Tracks that nobody has to take again yet, and the own one, be it active or not. */
+/** Tracks without a recertification, and the open one's own, be it active or not. */
 function useOfferedTracks(ownId: number | null) {
   const t = useTranslate();
   const tracks = useAppSelector((state) => selectResults(state, 'tracks__all'));

@@ -41,7 +41,7 @@ export interface RecertificationRow {
   available_time: number;
 }
 
-/** Somebody who would have to take the track again. */
+/** A person who would have to take the track again. */
 export interface RecertificationUser {
   user_id: number;
   user_name: string;

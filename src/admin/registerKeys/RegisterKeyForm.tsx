@@ -26,7 +26,7 @@ interface AddressInputProps {
   onChange: (value: string) => void;
 }
 
-/** Somebody may still be typing: what is wrong is said once they go on. */
+/** Marks a wrong address only after the field was left. */
 function AddressInput({ value, onChange, ...input }: AddressInputProps) {
   const t = useTranslate();
   const [isLeft, setIsLeft] = useState(false);

@@ -13,7 +13,7 @@ export const KEY_NAMES = {
   track_profiles: 'vyx.admin.registerKey.track',
 };
 
-/** Somebody may have changed what the groups offer. */
+/** Loaded again, because the groups' tracks may have changed. */
 export const loadKeyTracks = ({ group_ids }: ProfileValues, customerId: string) =>
   shownByScreen('groupTracks', loadOfferedTracks(customerId, group_ids));
 

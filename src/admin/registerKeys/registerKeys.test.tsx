@@ -32,7 +32,7 @@ test('a key needs a group and a track, and gives the tracks of an environment to
   await waitFor(() => expect(window.location.hash).toContain('RegisterKey/all'));
 });
 
-test('whoever looks after keys, but no other integration, finds the way to them', async () => {
+test('the right to keys, without other integrations, shows the way to them', async () => {
   const user = openAdministration(world, 'lia', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Integrações' }));
   await user.click(await screen.findByRole('button', { name: /chaves de cadastro/i }));

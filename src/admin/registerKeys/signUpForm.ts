@@ -14,7 +14,7 @@ const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.c
 const input = (type: string, name: string, value = '') =>
   `  <input type="${type}" id="${name}" name="${name}" value="${escaped(value)}">`;
 
-/** What somebody fills in; the words are those of the site that the form stands on, which may change them. */
+/** The fields of the form. Their words belong to the site that the form stands on, which may change them. */
 const FIELDS = [
   ['Nome Completo', 'text', 'orvaneform_fullname'],
   ['E-mail', 'text', 'orvaneform_email'],

@@ -8,7 +8,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { type ReportCatalogueEntry, reportName } from './catalogue';
 import { ReportArticle } from './ReportListReportsV2Card';
 
-/** Its rows are worked out every hour, not when somebody asks. */
+/** Its rows are computed every hour, not at each run. */
 const HOURLY = 'Relatório de Status das Recertificações por Usuário';
 
 /** What a report is about. */

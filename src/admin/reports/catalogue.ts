@@ -61,7 +61,7 @@ export function recentReports(entries: ReportCatalogueEntry[]): ReportCatalogueE
   return recents.slice(0, MOST_RECENT).flatMap((id) => listed.find((entry) => entry.id === id) ?? []);
 }
 
-/** The report of an address, by its id or by its GUID, for whoever may run it. */
+/** The report of an address, by its id or by its GUID, if the administrator may run it. */
 export const findReport = (
   entries: ReportCatalogueEntry[],
   { reportId, guidReport }: { reportId: string | null; guidReport: string | null },

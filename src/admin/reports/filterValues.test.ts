@@ -36,7 +36,7 @@ test('what a report was asked with is asked again, untouched', () => {
   }
 });
 
-test('what nobody has chosen goes out as the panel shows it', () => {
+test('an unchanged filter goes out as the panel shows it', () => {
   expect(paramsOf(dated, filterState(dated))).toEqual(rangeOfPreset('7d'));
   // A report with one end alone shows no dates.
   expect(paramsOf(panelWith('endDate'), filterState(panelWith('endDate')))).toEqual({});
@@ -62,7 +62,7 @@ test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportPar
   ['startDate', ['startDate'], ['startDate', 'endDate'], { presetRangeSelected: 'all' }],
   ['trackId', ['competitionId', 'trackId'], ['competitionId', 'trackId'], { competitionId: '201' }],
   ['entityTypeId', [], ['entityTypeId'], {}],
-  // Nobody could choose it.
+  // The panel doesn't offer it.
   [undefined, ['competitionId'], ['text'], {}],
 ])('%s is missing where %j are required', (missing, required, available, params) => {
   const panel = panelWith(...available);

@@ -36,7 +36,7 @@ export const isAtWork = (status: JobStatus | undefined) => status === 'waiting' 
 
 type ReportId = string | number;
 
-/** Whoever asks is meant; the service knows them by their session. */
+/** The address names no person: the service knows the asking one by their session. */
 const exportAddress =
   (reportId: ReportId): AppThunk<string> =>
   (_, getState) => {

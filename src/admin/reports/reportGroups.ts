@@ -22,8 +22,8 @@ const tellsOf =
 export type ListedReport = ReportCatalogueEntry & { path?: string };
 
 /**
- * The reports that somebody may run, sorted into their categories; the company's own are there whatever is searched. `none`
- * names the group of those without a category.
+ * The reports that an administrator may run, sorted into their categories; a search doesn't narrow the company's own.
+ * `none` names the group of those without a category.
  */
 export function groupReports(listed: ListedReport[], own: ListedReport[], search: string, none: string) {
   const found = listed.filter(({ permission }) => permission === true).filter(tellsOf(search));

@@ -43,7 +43,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 /**
- * A module has one of five kinds, each with an address of its own. Whoever opens one asks all five: the others have no
+ * A module has one of five kinds, each with an address of its own. Opening one asks all five, four of which have no
  * record of it.
  */
 export const ROUND_KINDS = {
@@ -66,7 +66,7 @@ export const loadRoundAcknowledgement = defineRecordLoad(
 export const loadRoundFeedback = defineRecordLoad('roundFeedbacks', ROUND_KINDS.feedbacks.path);
 export const loadRoundLink = defineRecordLoad('roundLink', ROUND_KINDS.link.path);
 
-/** A module beside the store; reading one tells nobody that something was saved. */
+/** Loads a module beside the store, without a notice. */
 export const queryRound = (kind: PlayedKind, customerId: Id, roundId: Id) =>
   query<{ result?: RoundRecord }>({ url: `/${customerId}/${ROUND_KINDS[kind].path}/${roundId}` });
 

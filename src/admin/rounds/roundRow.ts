@@ -62,7 +62,7 @@ export const specialKinds = [
   ofStored('roundFeedbacks', loadRoundFeedback),
 ];
 
-/** The service tells of tries only to whoever may take them back. */
+/** Loads the attempts only with the right to delete them: the service refuses others. */
 const loadKnownAttempts =
   (customerId: string, roundId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -113,7 +113,7 @@ export const roundRow = {
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
 } as const;
 
-/** A later end makes some late tries ones in time; they are graded anew, and nobody waits for that. */
+/** Grades late attempts anew in the background after a later end, which makes some of them attempts in time. */
 export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
   const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
   const isLater = before && readDate(round.end_date ?? '') > readDate(before.end_date ?? '');

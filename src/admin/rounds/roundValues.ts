@@ -3,7 +3,7 @@ import type { FormElement } from '../form/elements';
 export interface AttemptRule {
   /** the most that this try can earn */
   percentage_of_score: number;
-  /** how long somebody who failed waits for it */
+  /** the wait after a failed attempt */
   release_period_in_days: number;
 }
 

@@ -33,7 +33,7 @@ test('a cell that is changed while the order or another one of its row is being 
   );
 });
 
-test('what somebody else has changed in a row since it was loaded stays', async () => {
+test('another administrator’s change to a row since it was loaded stays', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadRoundActivities('aurora', ROUND));
   const placed = () => findRound(sandbox.world.instances[0]!, ROUND).round.activities;
@@ -61,7 +61,7 @@ test('feedback that was begun before a score was saved leaves the score', async 
   expect(selectResults(store.getState(), 'answer')[0]).toMatchObject({ score: 60, feedback: 'Boa prova.' });
 });
 
-test('a score that another corrector has given since is replaced only by whoever says so', async () => {
+test('a score that another corrector has given since is replaced only after a question', async () => {
   const { store } = world;
   const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
   await store.dispatch(answers);

@@ -323,7 +323,7 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stopwatch',
     label: 'vyx.admin.RoundFormV2.DisplayNewTimer',
     help: 'vyx.admin.RoundFormV2.DisplayNewTimerHelp',
-    // Learners would have a limit that nobody sees here.
+    // Learners would have a limit that this form doesn't show.
     onChange: (isOn, form) => isOn || form.setValue('limit_time', 0),
   },
   {

@@ -15,7 +15,7 @@ const FOLDER = '/components/scormIntegrationPackage/';
 /** What the learners of a package get, and how the platform opens for them. */
 export interface PackageChoice {
   groupIds: number[];
-  /** the first is the main one of whoever is new */
+  /** the first is the main one of new people */
   tracks: UserTrackProfile[];
   openNewWindow?: boolean;
 }

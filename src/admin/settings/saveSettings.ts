@@ -36,8 +36,8 @@ const saveOne =
   };
 
 /**
- * Saves settings of an environment or, without one, of the company; the page beneath follows them at once. Whoever saves
- * them tells that all is saved.
+ * Saves settings of an environment or, without one, of the company; the page beneath shows them at once. The caller
+ * shows the notice of success.
  */
 export const saveSettings =
   (settings: SettingChange[], competitionId?: Id): AppThunk<Promise<void>> =>

@@ -94,7 +94,7 @@ export default recordEditor({
   block: 'StoreItemFormNewOrEdit__Modal',
   entity: 'storeItem',
   load: loadStoreItem,
-  // Somebody else may have placed it in another tab, or taken it out of the store.
+  // Another administrator may have moved it to another tab, or taken it out of the store.
   find: (state) =>
     selectResult(state, 'competitionStoreItem') === null ? undefined : selectResult(state, 'storeItem'),
   param: 'storeItemId',

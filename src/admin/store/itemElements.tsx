@@ -85,7 +85,7 @@ const Note = ({ type, children }: { type?: 'warning'; children: ReactNode }) => 
   </div>
 );
 
-/** Whoever changes the item changes it everywhere. */
+/** Warns that a change applies everywhere the item is sold. */
 function UsedElsewhere() {
   const t = useTranslate();
   const uses = useWatch<StoreItemValues, 'otherUses'>({ name: 'otherUses' });

@@ -7,7 +7,7 @@ import { translateAsync } from '~/core/translation/translate';
 import { saveAll } from '../saveAll';
 import { itemsPath, type StoreTabItem } from './storeRecords';
 
-/** Takes items out of a store. Those that somebody has bought stay. */
+/** Takes items out of a store. Items that were bought stay. */
 export const removeStoreItems =
   (competitionId: string, tabId: number, items: StoreTabItem[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

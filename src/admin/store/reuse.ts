@@ -46,7 +46,7 @@ export const findReusable =
     return items.filter(({ item_id }) => !own.has(item_id));
   };
 
-/** Places items in a tab as they are sold elsewhere, but for those that somebody has placed meanwhile. */
+/** Places items in a tab as they are sold elsewhere, except those that another administrator has placed meanwhile. */
 export const reuseItems =
   (to: { competitionId: string; tabId: string }, items: StoreTabItem[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

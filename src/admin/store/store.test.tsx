@@ -90,7 +90,7 @@ test('an item that was moved is found in its new tab, though the answer was lost
   expect(placeOf(9002)).toMatchObject({ avatar_store_tab_id: 20108, price: 120 });
 });
 
-test('an item that somebody else has moved meanwhile keeps all that it has', async () => {
+test('an item that another administrator has moved meanwhile keeps all that it has', async () => {
   const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
   await screen.findByDisplayValue('Caneca esmaltada');
   placeOf(9002)!.avatar_store_tab_id = 20108;
@@ -101,7 +101,7 @@ test('an item that somebody else has moved meanwhile keeps all that it has', asy
   expect([store(), instance().store_items]).toEqual(before);
 });
 
-test('of the selected items those go that nobody has bought', async () => {
+test('only those of the selected items go that were never bought', async () => {
   const user = open('&tab=20106');
   await user.click((await screen.findAllByRole('checkbox'))[0]!);
   await user.click(screen.getByTestId('StoreItemList__BtnDelete'));
@@ -140,7 +140,7 @@ test('only what a store does not have is taken over from another', async () => {
   await waitFor(() => expect(placeOf(1101)).toMatchObject({ price: 33, avatar_store_tab_id: 20104 }));
 });
 
-test('a purchase is paid back once, also when nobody has heard of it', async () => {
+test('a purchase is paid back once, also when the answer was lost', async () => {
   const { coins } = accountOf(101);
   const user = open('&tab=20106');
   await user.click(await screen.findByRole('button', { name: /venda.*Avental/ }));

@@ -68,7 +68,7 @@ test('an archive as large as the limit is refused, and the one chosen before sta
   expect(screen.getByText(/^fits\.zip/)).toBeTruthy();
 });
 
-test('whoever looks after themes, but sets up no environment, finds the way to them', async () => {
+test('the right to themes, without that to environments, shows the way to them', async () => {
   const user = openAdministration(world, 'rita', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Temas' }));
   await screen.findByRole('row', { name: /Argila/ });

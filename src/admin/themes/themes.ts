@@ -5,7 +5,7 @@ import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { Theme } from '../environments/themes';
 
 export interface ThemeValues extends Theme {
-  /** the archive with its style sheet and pictures; none unless somebody chooses one */
+  /** the archive with its style sheet and pictures; undefined unless one is chosen */
   file?: File | null;
 }
 

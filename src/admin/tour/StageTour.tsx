@@ -22,7 +22,7 @@ const GuidedTour = lazyScreen(() => import('~/shell/tour/GuidedTour'), 'GuidedTo
 /** How long a page has to be at rest before it is explained. */
 const REST_MS = 700;
 
-/** Whoever has had enough has had enough of all that would follow here. */
+/** Closing a stage also closes those that would follow on this screen. */
 const leave =
   (current: number, place: TourPlace): AppThunk =>
   (dispatch, getState) => {
@@ -30,7 +30,7 @@ const leave =
     for (const stage of new Set([current, ...following])) dispatch(endStage(stage));
   };
 
-/** Whoever left in between goes on with the step that they saw last. */
+/** The step that was seen last in a stage left halfway. */
 function firstStep(state: StoreState, stage: number, length: number): number {
   const { currentStep = 0, totalStep = 0 } = recordOf(state, stage) ?? {};
   return currentStep < totalStep ? Math.min(Math.max(currentStep - 1, 0), length - 1) : 0;

@@ -30,7 +30,7 @@ async function visitAgain() {
   await vi.waitFor(() => expect(selectIsFetching(store.getState(), 'onboarding')).toBe(false));
 }
 
-test('nothing starts before it is known what somebody has seen', async () => {
+test('nothing starts before the seen stages are known', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/onboarding/*', status: 500, times: 1 });
   await visitAgain();
   expect(at('environment')).toBeUndefined();
@@ -52,7 +52,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
   await visitAgain();
   expect(at('environment')).toBeUndefined();
 
-  // Whoever asks for the tour goes on with what they have closed.
+  // Starting the tour by hand goes on with the closed stage.
   expect(selectNextStage(getState())?.stage).toBe(3);
   dispatch(resumeTour());
   expect(at('environment')).toBe(3);
@@ -79,7 +79,7 @@ test('what was seen stays seen when people look at it again', async () => {
   expect(selectNextStage(getState())).toBeUndefined();
 });
 
-test('what waits to be kept when somebody signs out never reaches the next person', async () => {
+test('progress that waits to be saved at a sign-out never reaches the next person', async () => {
   const { store, sandbox } = world;
   await visitAgain();
   sandbox.faults.add({ on: 'PUT /api/*/onboarding/onboardingSave', delay: 200, times: 1 });

@@ -24,14 +24,14 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Whoever has seen nothing has an empty answer, or one without a list. */
+/** Before the first stage the answer is empty, or has no list. */
 defineEntityShape('onboarding', { read: (body) => ({ result: [], ...(body as object) }) });
 
 const loadOnboarding = defineLoad({
   entity: 'onboarding',
   request: (customerId: string, isAskedFor: boolean) => ({
     url: `/${customerId}/onboarding/getonboardingbyuser`,
-    // Without an answer there is no tour, which nobody misses who has not asked for it.
+    // Without an answer there is no tour, which is reported only after a press on it.
     disableErrorMessage: !isAskedFor,
   }),
 });
@@ -52,7 +52,7 @@ const NO_RECORD: StageRecord = { description: 0, currentStep: 0, totalStep: 0, v
 export const recordOf = (state: StoreState, stage: number): StageRecord | undefined =>
   selectResult(state, 'onboarding')?.find(({ description }) => Number(description) === stage);
 
-/** Whether somebody has ever come to a stage's end. */
+/** Whether a stage was ever seen to its end. */
 export const isComplete = ({ currentStep, totalStep }: StageRecord = NO_RECORD) =>
   totalStep > 0 && currentStep >= totalStep;
 

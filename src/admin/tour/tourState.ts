@@ -33,11 +33,11 @@ const isOver = (state: StoreState, stage: number) => recordOf(state, stage)?.vis
 const isSeen = (state: StoreState, stage: number) =>
   isOver(state, stage) && isComplete(recordOf(state, stage));
 
-/** Whether somebody has seen all that there is for them, also while they look at some of it again. */
+/** Whether all stages offered to this administrator were seen, also while one is shown again. */
 export const hasSeenTour = (state: StoreState) =>
   TOUR_STAGES.every((row) => !isStageOffered(state, row) || isComplete(recordOf(state, row.stage)));
 
-/** Where the tour goes on for somebody who asks for it; nothing once they have seen it all. */
+/** The stage with which the tour goes on when it is started by hand; undefined once all were seen. */
 export const selectNextStage = (state: StoreState): TourStage | undefined =>
   TOUR_STAGES.find((row) => isStageOffered(state, row) && !isSeen(state, row.stage));
 

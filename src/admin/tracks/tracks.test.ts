@@ -35,7 +35,7 @@ test('a page of a company’s own whose package can’t be opened is not created
   world.close();
 });
 
-test('a track whose copy nobody has confirmed is not copied twice', async () => {
+test('a track whose copy was not confirmed is not copied twice', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const { faults } = world.sandbox;
@@ -44,7 +44,7 @@ test('a track whose copy nobody has confirmed is not copied twice', async () => 
   const count = environment!.tracks.length;
   const copy = () => world.store.dispatch(duplicateTrackAsync('aurora', [record.track_id]));
 
-  // The answer is lost, and nobody can look.
+  // The answer is lost, and the list can't be read.
   faults.add({ on: 'GET /api/*/tracks/v2' });
   faults.add({ on: 'GET /api/*/tracks/v2', status: 503 });
   faults.add({ on: 'POST /api/*/tracks/duplicate', lose: true });

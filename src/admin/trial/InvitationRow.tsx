@@ -12,7 +12,7 @@ interface InvitationRowProps {
   onChange: (part: Partial<Invitation>) => void;
 }
 
-/** Somebody to invite; once that is done, their password to pass on. */
+/** A person to invite; after the invitation, their password to pass on. */
 export function InvitationRow({ place, invitation, isReadOnly, onChange }: InvitationRowProps) {
   const t = useTranslate();
   const { name, email, password, isSent, problem } = invitation;

@@ -12,7 +12,7 @@ import { isSetupDue } from './isSetupDue';
 
 /**
  * Leads to the setup without the link to it: of a company that has no environment yet, or back to one that has stopped
- * halfway, until somebody puts that away.
+ * halfway, until the offer is closed.
  */
 export function SetupOffer() {
   const t = useTranslate();

@@ -12,14 +12,14 @@ import { useTrialForm } from './useTrialForm';
 
 const hasName = ({ name }: { name: string }) => name.trim() !== '';
 
-/** Nobody corrects the proposal here: what the assistant has given no name can't be created. */
+/** Leaves out proposals without a name: they can't be created, and can't be corrected here. */
 const withNames = (tracks: ProposedTrack[]) =>
   tracks.filter(hasName).map((track) => ({ ...track, rounds: track.rounds.filter(hasName) }));
 
 interface TrialSecondStepProps {
   /** with at least one track */
   onPropose: (tracks: ProposedTrack[]) => void;
-  /** somebody else, or another tab, has been faster */
+  /** called when another person, or another tab, has created the environment first */
   onOvertaken: () => void;
 }
 

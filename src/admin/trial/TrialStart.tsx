@@ -25,7 +25,7 @@ import './TrialStart.css';
 
 const picture = (name: string) => storedFileAddress('_system/trial/images', name);
 
-/** What the company's site looks like, as far as it is known; nothing until somebody has named a site. */
+/** The look of the company's site, as far as it is known; undefined until a site is named. */
 function useLook() {
   const { text, setText, clear } = useDraft('trial_look');
   return {
@@ -64,7 +64,7 @@ export function TrialStart() {
   }
 
   async function resume() {
-    // Somebody may have deleted what there was of it.
+    // What was created of it may be deleted.
     const isGone = creation.competitionId > 0 && (await dispatch(isSetupDue()).catch(() => false));
     if (isGone) creation.forget();
     else await create();

@@ -7,7 +7,7 @@ import type { AppThunk } from '~/core/store/store';
 import type { GroupTrack } from '../people/groups';
 import { usersRequest } from '../people/users';
 
-/** Somebody who is invited, from when their row is begun. */
+/** A person to invite, from the first typed letter on. */
 export interface Invitation {
   name: string;
   email: string;
@@ -58,7 +58,7 @@ const personFrom = ({ name, email, password }: Invitation, { groupId, tracks }: 
   password,
 });
 
-/** Lets somebody in; tells what has become of their row. */
+/** Creates a person's account; gives the new state of their row. */
 export const invite =
   (row: Invitation, places: Places): AppThunk<Promise<Invitation>> =>
   async (dispatch, getState) => {
@@ -66,9 +66,9 @@ export const invite =
     const person = personFrom(row, places);
     const sending = {
       name: `invitation ${person.email}`,
-      // Whoever was invited with another password would not get in with this one.
+      // An account created with another password can't be entered with this one.
       what: person.password,
-      // Whoever has the address already is not the one who was invited just now.
+      // An account that has the address already is another person's.
       isUnique: true,
       ...findAdded({
         list: usersRequest(customerId, { search: person.email, status: 'all' }),

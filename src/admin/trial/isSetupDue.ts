@@ -20,7 +20,7 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   // Also one that is switched off: what the company looks like was settled with it.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
-  // That list leaves out what others manage: the company is new only when nobody has made anything.
+  // That list leaves out what others manage: the company is new only if it has no track at all.
   const { url, params } = allTracks(customerId);
   const one = { url, params: { ...params, take: 1 } };
   const { results = [] } = await dispatch(query<{ results?: object[] }>(one, { silent: true }));

@@ -14,7 +14,7 @@ function randomBelow(count: number): number {
 
 const oneOf = (characters: string) => characters.charAt(randomBelow(characters.length));
 
-/** A password that nobody can guess, with every kind of character that a company may ask for; it begins with a letter. */
+/** A random password with every kind of character that a company may ask for; it begins with a letter. */
 export function randomPassword(): string {
   const [first = '', ...others] = KINDS.map(oneOf);
   while (others.length < LENGTH - 1) {

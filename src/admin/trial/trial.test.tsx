@@ -54,7 +54,7 @@ test('an administrator of an empty company finds its setup without the link, and
   await screen.findByRole('button', { name: 'Criar o primeiro' });
 });
 
-test('whoever has left a setup halfway finds the way back on their home', async () => {
+test('a setup left halfway is offered again on the home', async () => {
   const key = creationKey({ customerId: 'girassol', userId: 971 }, 'trial');
   changeCreation(key, { made: { place: {} }, end: 'failed' });
   const routes = [
@@ -129,7 +129,7 @@ test('a learner who has the address of the invitations is led to the modules', a
   await screen.findByRole('heading', { name: 'Modules' });
 });
 
-test('nobody is told a password for somebody who was invited with another', async () => {
+test('no password is shown for a person who was invited with another', async () => {
   const { user, confirm } = await openInvitations('veloz', 'camila');
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
   await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');

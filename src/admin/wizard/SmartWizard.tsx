@@ -35,7 +35,7 @@ export default function SmartWizard() {
 
   const labels = STEPS.map(({ label }) => t(label));
   const place = STEPS.findIndex(({ id }) => id === step);
-  // All steps are one entry of the browser's history: nobody comes back to a wizard that has done its work.
+  // All steps are one entry of the browser's history: Back doesn't lead into a finished wizard.
   const open = (id: StepId) =>
     navigate(pathname + editorQuery('smartWizard', { step: id }), { replace: true });
   const goBack = () => open(STEPS[place - 1]?.id ?? 'start');

@@ -16,7 +16,7 @@ export function SmartWizardFooter({ isLast, canGoOn, onBack, onRedo, onGoOn }: S
   return (
     <div
       className="SmartWizardFooter"
-      // A double click on the way to the last step would create what nobody has read.
+      // A double click on the way to the last step would create it unread.
       onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
     >
       <Button type="2" clickHandler={onBack}>

@@ -17,7 +17,7 @@ export function useProposal(
   // A blank more at its end makes it no other description.
   const context = draft.context.trim();
   const [times, setTimes] = useState(0);
-  /** Others are wanted in place of these; whoever goes on with them after a failure has them stay. */
+  /** the tracks that a new proposal is to replace; after a failure they can still be used */
   const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
   const isDue = tracksOf !== context || tracks === unwanted;
   const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });

@@ -15,15 +15,15 @@ export interface WizardDraft {
   tracks: ProposedTrack[];
   /** the description that the tracks belong to: another one asks for others */
   tracksOf?: string;
-  /** somebody has corrected them */
+  /** the administrator has corrected them */
   isCorrected?: boolean;
 }
 
 const EMPTY: WizardDraft = { smartWizardId: '', context: '', tracks: [] };
 
 /**
- * The device remembers what was last created, too: whoever has closed the window over a failure goes on there the next
- * time, rather than make a second environment.
+ * The wizard's entries. The device also remembers what was last created, so that a window closed after a failure goes
+ * on there the next time, rather than create a second environment.
  */
 export function useWizardDraft() {
   const { text, setText, clear } = useDraft('smartwizard');

@@ -67,7 +67,7 @@ test('names outlast other suggestions that did not come, also over a reload', as
   expect(await nameOfFirst()).toBe('Boas-vindas a todos');
 });
 
-test('whoever has closed the window over a failure goes on from there', async () => {
+test('a window closed after a failure goes on from there the next time', async () => {
   const { environments } = world.sandbox.world.instances[0]!;
   const before = environments.length;
   const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');

@@ -14,7 +14,7 @@ afterEach(() => world.close());
 
 const labels = () => world.sandbox.world.instances[0]!.labels;
 
-test('a text that somebody else has reworded meanwhile is replaced only after a question', async () => {
+test('a text that another administrator has reworded meanwhile is replaced only after a question', async () => {
   const user = openAdministration(world, 'marina', `#/menu?editor=label/edit&labelId=${KEY}`);
   const text = await screen.findByDisplayValue('salvar');
   await user.clear(text);

@@ -48,7 +48,7 @@ const saveWording =
     dispatch(ownLabels(getState()));
   };
 
-/** How the company words one text of the interface, in the language of whoever edits it. */
+/** The company's wording of one text of the interface, in the administrator's language. */
 export default function LabelForm() {
   const { id } = useEditorAddress('labelId');
   const { answer, status } = useAnswer(id ? translateAsync(id) : undefined, id ?? '');

@@ -19,8 +19,8 @@ const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
 
 /**
- * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar tells so, has the
- * texts of the page for whoever uses no mouse, and ends it.
+ * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar says so,
+ * lists the page's texts for people without a mouse, and ends it.
  */
 export function TextEditing() {
   const t = useTranslate();

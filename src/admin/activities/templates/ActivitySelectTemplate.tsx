@@ -80,7 +80,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
     try {
       const file = builtInActivityTemplates[activityTypeTemplates][template.templateId];
       const content = file && structuredClone((await untilArrived(file())).default);
-      // Whoever has closed the list, or chosen another one, does without it.
+      // The list was closed, or another template chosen.
       if (awaited.current !== template) return;
       waitFor(undefined);
       if (content && props.hasOwnContent?.()) askToReplace(() => apply(template, content));

@@ -24,7 +24,7 @@ const filledBy = (template: CertificateTemplate): Filled => ({
   image_background_verse: template.verse_background_url,
 });
 
-/** Fills a template into the form. What it has filled in goes with it, as far as nobody has changed it since. */
+/** Fills a template into the form. Another template replaces the filled-in values that are unchanged. */
 function useFilling() {
   const form = useFormContext<ActivityValues>();
   const last = useRef<{ filled: Filled; before: Filled }>({ filled: {}, before: {} });
@@ -44,7 +44,7 @@ function useFilling() {
     },
     fill(template: CertificateTemplate) {
       const values = form.getValues();
-      // The activity has a name of its own, unless nobody has given it one.
+      // The template's title fills only an empty name.
       const filled = { ...filledBy(template), ...(isBlank(values.title) && { title: template.title }) };
       const names = Object.keys(filled) as (keyof ActivityValues)[];
       last.current = {

@@ -38,7 +38,7 @@ function read(activity: ActivityValues): ActivityValues {
   };
 }
 
-/** The activity as the certificate that it gives, with the data of nobody. */
+/** The certificate that the activity gives, with sample data. */
 function Preview() {
   const { getValues } = useFormContext<ActivityValues>();
   function certificateInForm() {
@@ -66,7 +66,7 @@ function Preview() {
   );
 }
 
-/** Gives whoever has come so far a certificate of its own. */
+/** Gives learners who reach it a certificate of its own. */
 export default activityEditor({
   type: 'certificado',
   name: 'Certificate',

@@ -51,7 +51,7 @@ const courseIn = (folder: string) => {
   return /<h1>(.*)<\/h1>/.exec(String(Buffer.from(page!.bytes)))?.[1];
 };
 
-/** What the authoring tool says, unless somebody else does. */
+/** A message from the authoring tool, unless `from` names another sender. */
 function say(data: object, from: Partial<MessageEventInit> = {}) {
   const frame = document.querySelector<HTMLIFrameElement>('.ActivityFormKordexIFrame iframe')!;
   const event = { data, origin: origin(), source: frame.contentWindow, ...from };
@@ -68,7 +68,7 @@ async function openTool(name: string) {
 const made = () =>
   company().activities.filter(({ activity_type }) => activity_type.activity_type_id === 'kordex');
 
-test('courses that the tool publishes in quick succession make one activity, and nobody else can publish any', async () => {
+test('courses published in quick succession make one activity, and other senders can publish none', async () => {
   await openTool('Feito em casa');
   say(published('Alheio'), { origin: 'https://example.org' });
   say(published('Alheio'), { source: window });

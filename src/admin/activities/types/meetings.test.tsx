@@ -63,7 +63,7 @@ test('a company without an account is told so, and its new class waits until the
   });
 });
 
-test('where somebody else has moved the same class, people are asked about its dates alone', async () => {
+test('when another administrator has moved the same class, people are asked about its dates alone', async () => {
   const activity = company().activities.find(({ title }) => title === 'Plantão de dúvidas')!;
   const stored = `activityId=${activity.activity_id}&activityTypeId=zoom`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);

@@ -55,7 +55,7 @@ test('an empty module becomes one of recognitions with the activity, never a pla
   expect([company().activities.length, round.activities.length]).toEqual([count + 1, 1]);
 });
 
-test('a module that somebody else has filled meanwhile is left as it is', async () => {
+test('a module that another administrator has filled meanwhile is left as it is', async () => {
   const round = roundOf(ROUND);
   const [first] = round.activities;
   round.activities = [];
@@ -83,7 +83,7 @@ test('the rules of the module that an activity was opened from are changed, and 
   await fill(user, /^Reconhecimentos por pessoa/, '4');
   await user.type(screen.getByRole('textbox', { name: /^Enunciado/ }), 'Quem?');
   await user.clear(screen.getByLabelText(/^Início/));
-  // Somebody else is at it, too.
+  // Another administrator changes it, too.
   roundOf(THANKS).name = 'Um novo nome';
   roundOf(THANKS).acknowledgement_criteria!.points_per_acknowledgement_sent = 12;
   await confirm(user);

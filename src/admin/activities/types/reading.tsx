@@ -22,7 +22,7 @@ const read = (activity: ActivityValues): ActivityValues => {
     : { ...activity, type: 'url', file_upload: null, file_url: file };
 };
 
-/** Whoever has uploaded nothing keeps the address that they gave before. */
+/** Without an upload the address stays as it was. */
 const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
   (type === 'upload' && file_upload) || file_url;
 

@@ -1,6 +1,6 @@
 import { activityEditor } from '../activityEditor';
 
-/** Whoever answers has the points. */
+/** An answer earns the points at once. */
 export default activityEditor({
   type: 'dissertativaPontuacao',
   name: 'AutomaticDissertative',

@@ -45,7 +45,7 @@ test('a new story keeps the picture that was uploaded for its scene', async () =
   expect(decodeURIComponent(scenes[0]!.medias!.image!.url)).toContain(uploads[0]);
 });
 
-test('a story that nobody has changed stays as it was stored, however its tree is drawn', async () => {
+test('an unchanged story stays as it was stored, however its tree is drawn', async () => {
   const [stored] = stories();
   const { parameters, activity_id } = stored!;
   const user = openAdministration(world, 'marina', addressOf(activity_id));
@@ -58,7 +58,7 @@ test('a story that nobody has changed stays as it was stored, however its tree i
   expect(stories()[0]).toMatchObject({ parameters, title: expect.stringContaining('de novo') });
 });
 
-test('a template takes the place of a story only once somebody has agreed', async () => {
+test('a template replaces a story only after a question', async () => {
   const user = openAdministration(world, 'marina', addressOf(stories()[0]!.activity_id));
   const titles = () => document.querySelectorAll('.SimulatorTreeBox__title').length;
   await user.click(await screen.findByRole('tab', { name: 'Cenas' }));

@@ -62,7 +62,7 @@ export default activityEditor({
   clean: (activity, _, { state }) => ({
     ...activity,
     minigame_id: GAME,
-    // Whoever has not looked at the story saves the one that they would have found.
+    // Saving without opening the story stores the one that the tab would show.
     parameters: activity.parameters || encodeJsonParam(defaultStory(selectTranslate(state))),
   }),
 });

@@ -58,7 +58,7 @@ test('a film goes with the save that replaces it, not with an editor that was le
   expect(findActivity(company(), FILM).file).toContain(uploads()[1]);
 });
 
-test('whoever has a stamped copy of a document reads the new one, also when the answer to its save was lost', async () => {
+test('readers of a stamped copy get the new document, also when the answer to its save was lost', async () => {
   changeSetting(company().settings, 'enable_water_mark', { enabled: true });
   const document = findActivity(company(), DOCUMENT);
   const copyOf = (userId: number) => company().reader_copies[readAt(company(), document, userId)];

@@ -16,7 +16,7 @@ export interface ChartProps extends Counted {
 
 interface AnalyticsChartProps extends ChartProps {
   charts: ChartKey[];
-  /** the service counts by weeks or months itself, since nobody may be counted twice in one */
+  /** the service counts by weeks or months itself, because each person counts once in a period */
   isCountedByPeriod?: boolean;
   children: (answer: ChartAnswers) => ReactNode;
 }

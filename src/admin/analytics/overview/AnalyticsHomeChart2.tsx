@@ -16,7 +16,7 @@ const PLANNED = {
   label: 'vyx.admin.AnalyticsHomeChart2.LblParticipation',
 };
 
-/** What may become of somebody's module, in the order of the figures. */
+/** The possible outcomes of a module for a person, in the order of the figures. */
 const OUTCOMES = [
   {
     meaning: MEANINGS.approved,

@@ -18,8 +18,8 @@ interface Series {
 }
 
 /**
- * What the service has counted by days, as a row of periods without gaps. Each of its rows carries the total of the whole
- * range beside its own value: whoever came on two days is one person.
+ * Turns the service's figures by days into periods without gaps. Each row carries the total of the whole range beside
+ * its own value, because a person who came on two days counts once.
  */
 export function buildDateSeries<Field extends string>(
   rows: Record<Field, string | number>[],

@@ -22,7 +22,7 @@ interface AnalyticsRangeModalProps {
   onClickOutside: () => void;
 }
 
-/** Whoever means an earlier day has only half written the year, as in "0202". */
+/** An earlier day means that the year is only half typed, as in "0202". */
 const EARLIEST = '2000-01-01';
 
 /** "05/03/2026 00:00" as "2026-03-05". */

@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('nobody is asked any longer whether to leave certificates behind once they are saved', async () => {
+test('leaving asks no question once the certificates are saved', async () => {
   const user = openAdministration(
     world,
     'camila',

@@ -37,7 +37,7 @@ const LIST: EditorListProps<Row> = {
   },
 };
 
-const NOBODY: Completer[] = [];
+const NO_PEOPLE: Completer[] = [];
 
 /** The certificates that people have earned with a track, for administrators who print them. */
 export default function CertificatePrint() {
@@ -49,7 +49,7 @@ export default function CertificatePrint() {
   const sought = { trackId, search, status, isWhole: Boolean(loadAll) } as Sought;
   const subject = JSON.stringify(sought);
   const { answer, ...asked } = useAnswer(isChosen ? findCompleters(sought) : undefined, subject);
-  const people = answer?.people ?? NOBODY;
+  const people = answer?.people ?? NO_PEOPLE;
   const rows = useMemo(() => people.map(readRow), [people]);
   const { progress, missing, start, cancel } = usePrintAll(trackId);
 

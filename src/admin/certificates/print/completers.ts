@@ -5,7 +5,7 @@ import { companyRules } from '~/data/companyRules';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type UserFilter, usersRequest } from '../../people/users';
 
-/** Somebody who has completed a track, as the history of tries tells of them. */
+/** A person who has completed a track, as the history of attempts lists them. */
 export interface Completer {
   user_id: number;
   user_name: string;

@@ -24,7 +24,7 @@ test.each<[what: string, Partial<Sought>, statuses: boolean[]]>([
   ['both', { status: 'all' }, [true, false]],
   ['a few by name', { search: 'adriana' }, [true]],
   ['many by name', { search: 'a', status: 'inactive' }, [false]],
-  ['nobody', { search: 'ninguém mesmo' }, []],
+  ['no one', { search: 'ninguém mesmo' }, []],
 ])('a track’s list shows %s', async (_, sought, statuses) => {
   const { people } = await find(sought);
   const found = company().people.filter(({ user_id }) => people.some((one) => one.user_id === user_id));

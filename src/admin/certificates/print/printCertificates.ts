@@ -18,7 +18,7 @@ import { noteOfDownloaded, noteOfOpened, notePrinted, type PrintData } from './p
 
 const sourceOf = ({ course_id }: Completer) => ({ entityTypeId: 'TR', entityId: course_id }) as const;
 
-/** Opens somebody's certificate of the track in a window of its own, which prints it. */
+/** Opens a person's certificate of the track in a window of its own, which prints it. */
 export const printOne =
   (person: Completer): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -42,7 +42,7 @@ const AT_ONCE = 10;
 /** Of longer lists no notes are taken. */
 const MOST_NOTED = 1000;
 
-/** What came of somebody: their certificate, none that is valid, or a failure. */
+/** The outcome for a person: their certificate, none that is valid, or a failure. */
 interface Sheet {
   person: Completer;
   data?: PrintData;

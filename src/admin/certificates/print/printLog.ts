@@ -18,7 +18,7 @@ interface Note {
   lines: string[];
 }
 
-/** What the company's reports say of a certificate that was opened for somebody. */
+/** The entry of a certificate that was opened for a person, for the company's reports. */
 export const noteOfOpened = (person: Completer): Note => ({
   person,
   event: 'accessed',
@@ -59,7 +59,7 @@ const templateOf =
 
 const AT_ONCE = 5;
 
-/** Notes what was printed. Whoever has printed it goes on meanwhile, and nobody is told when a note is lost. */
+/** Logs printed certificates in the background; a lost entry is not reported. */
 export const notePrinted =
   (notes: Note[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -11,7 +11,7 @@ export interface PrintProgress {
   count?: number;
 }
 
-/** Prints the certificates of everybody in a list, once at a time; whoever leaves meanwhile calls it off. */
+/** Prints the certificates of all people in a list, once at a time. Leaving the screen aborts it. */
 export function usePrintAll(trackId: string | undefined) {
   const dispatch = useAppDispatch();
   const [progress, setProgress] = useState<PrintProgress>();

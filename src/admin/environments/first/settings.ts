@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import type { EnvironmentValues } from '../environments';
 import type { FirstElement } from './tabs';
 
-/** Nobody else sees a ranking that is for managers alone. */
+/** Hides the settings that have no effect while only managers see the ranking. */
 const useManagersOnly = (
   name: 'enable_user_ranking_only_to_manager__enabled' | 'enable_ranking_only_to_manager__enabled',
   why: string,

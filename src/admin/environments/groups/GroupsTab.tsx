@@ -47,7 +47,7 @@ export function GroupsTab() {
       });
   }, [groups, links, competitionId, field.value]);
 
-  // Thousands of groups are drawn bit by bit, so that nobody waits for them.
+  // Thousands of groups are drawn bit by bit, so that the page stays usable.
   const shownGroups = useDeferredValue(groups, NONE);
   const shownChosen = useDeferredValue(chosen, NONE);
   const openEditor = useEditorRoute();

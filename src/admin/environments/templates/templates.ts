@@ -37,7 +37,9 @@ const OF_FIRST_SCREENS: SelectOption[] = [
   { value: 16613, label: 'Mês da Mulher' },
 ];
 
-/** What a company can copy, by the list of environments that it uses. Whoever made a template has it already. */
+/**
+ * The templates that a company can copy, for its list of environments. The company that made a template has it already.
+ */
 export const offeredTemplates = (list: EditorCommand, own: { competitionId: number }[]) =>
   [...TEMPLATE_ENVIRONMENTS, ...(list === 'competition/all' ? OF_FIRST_SCREENS : [])].filter(
     ({ value }) => !own.some(({ competitionId }) => competitionId === value),

@@ -16,7 +16,7 @@ const openTab = async (user: UserEvent, name: string) => user.click(await screen
 const confirm = (user: UserEvent) => user.click(screen.getByTestId('Modal__BtnConfirm'));
 const isClosed = () => waitFor(() => expect(window.location.hash).not.toContain('user/'));
 
-test('somebody new is created once, however often what goes with them fails, and gets one track of their group', async () => {
+test('a new person is created once, however often the further saves fail, and gets one track of their group', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
   await user.type(await screen.findByLabelText(/^Nome/), 'Bia Prado');
   await user.type(screen.getByLabelText(/^Login/), ' bia ');
@@ -29,7 +29,7 @@ test('somebody new is created once, however often what goes with them fails, and
   await confirm(user);
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
 
-  // The answer is lost, and nobody can look whether the person is there.
+  // The answer is lost, and whether the person is there can't be looked up.
   const { faults } = world.sandbox;
   faults.add({ on: 'GET /api/*/users' });
   faults.add({ on: 'GET /api/*/users', status: 503 });
@@ -52,7 +52,7 @@ test('somebody new is created once, however often what goes with them fails, and
   expect(world.sandbox.signIn('aurora', 'bia')).toBeTruthy();
 });
 
-test('whoever chooses a group without tracks for somebody new is led there, and told what it lacks', async () => {
+test('a group without tracks for a new person leads to the group, and says what it lacks', async () => {
   const { groups } = aurora();
   groups.push({ ...groups[0]!, group_id: 77, parent_group_id: 10, name: 'Padaria', is_default: false });
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
@@ -98,7 +98,7 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Tentar de novo' })).toBeNull());
 });
 
-test('somebody keeps the tracks that another administrator has given them with a group of their own', async () => {
+test('a person keeps the tracks that another administrator has given them with a group of their own', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await openTab(user, 'Perfil');
   await user.click(await screen.findByRole('checkbox', { name: 'Café Aurora' }));
@@ -175,7 +175,7 @@ test('administrators give themselves rights, and take none of their own access a
   expect(aurora().accounts.find(({ user_id }) => user_id === 102)?.admin_profile_ids).toEqual([1, 3]);
 });
 
-test('somebody whom others have deleted meanwhile is told to be gone', async () => {
+test('a person deleted meanwhile is reported as gone', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   await user.type(await screen.findByLabelText(/^Nome/), ' Lima');
   aurora().people = aurora().people.filter(({ user_id }) => user_id !== 101);
@@ -187,7 +187,7 @@ test.each([
   { taken: 'here', groups: [11, 12], tracks: [20301] },
   { taken: 'there', groups: [12], tracks: [] },
 ])(
-  'a group taken away $taken leaves nobody without the tracks that others give them for it',
+  'a group taken away $taken leaves people the tracks that others give them for it',
   async ({ taken, ...others }) => {
     const [davi] = aurora().people.filter(({ login }) => login === 'davi');
     const roasting = aurora().environments.find(({ record }) => record.competition_id === 203)!;

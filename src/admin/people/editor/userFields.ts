@@ -16,7 +16,7 @@ const FREE = {};
 /** For fields by which administrators would take their own access away. */
 const useOwnAccess = () => (useAppSelector(isOwnRecord) ? KEPT : FREE);
 
-/** How somebody signs in. */
+/** The fields of a person's sign-in. */
 export const basicFields = (state: StoreState): UserElement[] => [
   {
     tab: 'basic',

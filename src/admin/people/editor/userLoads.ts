@@ -10,7 +10,7 @@ import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
 
-/** A track in which somebody takes part, with the service's own keys. */
+/** A person's track, with the service's own keys. */
 interface UserTrack extends Omit<UserTrackProfile, 'track_id' | 'game_profile_id'> {
   track: { track_id: number };
   profile: Pick<UserTrackProfile, 'game_profile_id'>;
@@ -75,7 +75,7 @@ export const partsOfUser: PartLoad[] = [
   partOfPerson('userProfileAdmin', loadUserProfileAdmin, mayManageAdmins),
 ];
 
-/** The groups of somebody, or those that everybody new belongs to. Equal reads of the form's own share these answers. */
+/** A person's groups, or those of all new people. Equal reads of the form's own share these answers. */
 const startGroups =
   (customerId: string, userId?: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
@@ -84,7 +84,7 @@ const startGroups =
     return results.filter(({ is_default }) => is_default).map(groupId);
   };
 
-/** The tracks that these groups offer, so that the form knows what it can save before anybody opens their tab. */
+/** The tracks that these groups offer, loaded before their tab opens, because a save needs them. */
 const loadStartTracks =
   (customerId: string, userId?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

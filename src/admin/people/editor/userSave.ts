@@ -46,7 +46,7 @@ const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.
 
 const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
 
-/** The tracks as the service takes them. With the groups as they were, nobody loses one that is not on the screen. */
+/** The tracks as the service takes them. While the groups are unchanged, tracks that are not on the screen stay. */
 function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
   const { state, userId } = context;
   const taken = isEqual(group_ids, storedUser(context)?.group_ids)
@@ -71,7 +71,7 @@ function sentUser(values: UserValues, context: SaveContext) {
   const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
   return {
     ...omit(values, BESIDE),
-    // With a blank around them nobody could sign in, or be written to.
+    // A blank around them would break signing in and e-mails.
     login: withoutBlanksAround(values.login),
     email: values.email && withoutBlanksAround(values.email),
     password: values.password || undefined,
@@ -161,7 +161,7 @@ export const userSave = {
     password ? traceUserChange(customerId, user_id) : undefined,
   send: sentUser,
   spent: { password: '' },
-  // Somebody else may have chosen other groups, too.
+  // Another administrator may have chosen other groups, too.
   prepare: (values, context) =>
     changesOf(values, context).places
       ? shownByScreen('groupTracks', loadOfferedTracks(context.customerId, values.group_ids))

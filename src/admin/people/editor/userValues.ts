@@ -9,7 +9,7 @@ import { ORIGIN, type UserTrackProfile } from '../trackProfiles/trackProfiles';
 declare module '~/core/user/user' {
   interface UserRecord {
     status: boolean;
-    /** why somebody is inactive: "DS" dismissed, "AF" on leave, "FE" on holiday, "LI" on special leave */
+    /** why a person is inactive: "DS" dismissed, "AF" on leave, "FE" on holiday, "LI" on special leave */
     employee_status_id: string | null;
     /** "m", "f" or nothing; the letter's case does not matter */
     gender: string | null;
@@ -55,8 +55,8 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   }) as UserValues;
 
 /**
- * What is given to somebody on both sides adds up. Where one has taken them out of a group while the other gave them tracks,
- * which may be that group's, nobody's half goes with the other's.
+ * Merges the groups and tracks that two administrators have given a person. Where one has removed a group while the
+ * other added tracks, which may be that group's, people choose one of the two versions as a whole.
  */
 export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
   const { group_ids = [], track_profiles = [] } = opened;
@@ -70,7 +70,7 @@ export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored })
   return haveMet ? [['group_ids', 'track_profiles']] : [];
 };
 
-/** Somebody new is an active learner in the groups that everybody belongs to. */
+/** A new person is an active learner in the groups that everybody belongs to. */
 export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
   status: true,
   employee_status_id: 'DS',

@@ -4,7 +4,7 @@ import { selectGroups } from '../groups';
 import type { UserTrackProfile } from './trackProfiles';
 import { type ProfileLook, UserFormProfile } from './UserFormProfile';
 
-/** Somebody's groups, and what they are in the tracks that these offer, as forms hold it. */
+/** A person's groups, and their profiles in the tracks of these, as forms hold them. */
 export interface ProfileValues {
   group_ids: number[];
   track_profiles: UserTrackProfile[];

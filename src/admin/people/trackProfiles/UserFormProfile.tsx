@@ -31,7 +31,7 @@ interface GroupChoice {
   isTooLittle?: boolean;
 }
 
-/** What somebody is in each track that their groups offer; with `usingAllTracks`, in each one that is in the store. */
+/** A person's profile in each track of their groups; with `usingAllTracks`, in each one that is in the store. */
 export function UserFormProfile(
   props: UserFormProfileProps & ((GroupChoice & { usingAllTracks?: false }) | { usingAllTracks: true }),
 ) {

@@ -30,7 +30,7 @@ interface UserFormProfileTracksProps {
   onRetry?: () => void;
 }
 
-/** What somebody is in each track on offer, by environment. */
+/** A person's profile in each offered track, by environment. */
 export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
   const { profiles, onChange, showsHistory, isPartOnly, hasGroups, onRetry } = props;
   const t = useTranslate();

@@ -1,4 +1,4 @@
-/** What somebody is in a track, by the service's ids; null for whoever does not take part. */
+/** A person's profile in a track, by the service's ids; null for people who take no part in it. */
 export type GameProfileId = 1 | 2 | 3 | null;
 
 interface GameProfile {

@@ -3,7 +3,7 @@ import { sameId } from '~/core/legacy';
 import type { GroupTrack } from '../groups';
 import type { GameProfileId } from './gameProfiles';
 
-/** What somebody is in a track, and who said so last; nothing is known of that before it is saved. */
+/** A person's profile in a track, and who set it last, which is empty before a save. */
 export interface UserTrackProfile {
   track_id: number;
   game_profile_id: GameProfileId;
@@ -29,7 +29,7 @@ export interface OfferedEnvironment {
   tracks: OfferedTrack[];
 }
 
-/** The tracks on offer by environment, with the profiles of somebody who may have more of them. */
+/** The offered tracks by environment, with a person's profiles. The person may have further tracks. */
 export function offeredEnvironments(
   offered: GroupTrack[],
   profiles: UserTrackProfile[],
@@ -52,7 +52,7 @@ export function offeredEnvironments(
   );
 }
 
-/** The profiles after somebody has changed those of some tracks. */
+/** The profiles after those of some tracks were changed. */
 export function withProfile(
   profiles: UserTrackProfile[],
   trackIds: number[],
@@ -65,7 +65,7 @@ export function withProfile(
   const changed = profiles.map((profile) =>
     trackIds.includes(profile.track_id) ? { ...profile, game_profile_id } : profile,
   );
-  // A track that somebody has looked at and left as it was is no change.
+  // Untouched tracks without a profile or an author are left out.
   return [...changed, ...added].filter((one) => one.game_profile_id || one.last_update_origin);
 }
 

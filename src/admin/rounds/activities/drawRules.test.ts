@@ -12,7 +12,7 @@ test.each<[string, Draw, number, string | undefined]>([
   ['all in order', { rule: 'allOrder', count: 0, groups: [] }, ALL_ACTIVITIES, undefined],
   ['all, shuffled', { rule: 'allRandom', count: 0, groups: [] }, ALL_ACTIVITIES, undefined],
   ['some', { rule: 'partialRandom', count: 3, groups: [] }, 3, undefined],
-  ['none, which nobody can play', { rule: 'partialRandom', count: 0, groups: [] }, 0, RANGE],
+  ['none, which can’t be played', { rule: 'partialRandom', count: 0, groups: [] }, 0, RANGE],
   ['more than there are', { rule: 'partialRandom', count: 6, groups: [] }, 6, RANGE],
   [
     'some of each category',

@@ -43,7 +43,7 @@ export const deleteAttemptsAsync = (customerId: Id, adminId: Id, roundId: Id, at
     data: attemptIds,
   });
 
-/** The platform's own people only look how things are; nobody else sees their tries. */
+/** Attempts of the platform's own people show only to these. */
 export const selectAttempts = createSelector(
   [(state: StoreState) => selectResults(state, 'attempts'), selectIsUserFromOrvaneTeam],
   (attempts, isOurs) => (isOurs ? attempts : attempts.filter(({ user }) => !user.login.includes('orvane'))),

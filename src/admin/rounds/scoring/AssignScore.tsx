@@ -62,7 +62,7 @@ function useAnswers(activityId: string) {
   async function save(answer: AnswerScoreRow, name: keyof typeof NAMES, value: string | number | null) {
     async function mayReplace(stored: AnswerScoreRow) {
       const choice = await askWhose(store, [`${t(NAMES[name])} (“${stored[name] ?? ''}”)`]);
-      if (!choice) throw new Error('Nobody has decided whose version holds.');
+      if (!choice) throw new Error('No version was chosen.');
       return choice === 'own';
     }
     const saving = last.current.then(() =>

@@ -12,7 +12,7 @@ interface FeedbackDialogProps {
   onClose: () => void;
 }
 
-/** What the corrector says to somebody's answer. It stays open until that is stored. */
+/** The corrector's reply to an answer. The dialog stays open until it is stored. */
 export function FeedbackDialog({ answer, onSave, onClose }: FeedbackDialogProps) {
   const t = useTranslate();
   const stored = answer.feedback ?? '';

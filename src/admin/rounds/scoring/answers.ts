@@ -11,7 +11,7 @@ import { isSame as isSameValue } from '../../form/isSame';
 
 type Id = string | number;
 
-/** What somebody has given to an activity, and what was made of it. */
+/** A person's answer to an activity, and its correction. */
 export interface AnswerScoreRow {
   userId: number;
   name: string;

@@ -67,7 +67,7 @@ export function TrackEditorSideMenuProperties({ layer }: { layer: TrackLayer }) 
   const nameOf = useLayerName();
   const heading = useRef<HTMLHeadingElement>(null);
   useEffect(() => {
-    // Whoever has chosen it in the preview goes on there.
+    // A layer chosen in the preview keeps the focus there.
     if (document.activeElement?.tagName !== 'IFRAME') heading.current?.focus();
   }, []);
 

@@ -56,7 +56,7 @@ export function useLayerChange(layerId: string) {
     });
 }
 
-/** A layer's name in the language of whoever reads it. */
+/** A layer's name in the reader's language. */
 export function useLayerName() {
   const t = useTranslate();
   return ({ type, countType }: TrackLayer) => `${t(TYPE_NAMES[type])} (${countType})`;

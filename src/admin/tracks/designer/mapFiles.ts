@@ -1,6 +1,8 @@
 import { fetchStored } from '~/core/trackMap/storedMap';
 
-/** Reads one of the files that make a map; nothing when there is none by that name. Rejects while nobody can tell. */
+/**
+ * Reads one of the files that make a map; undefined when there is none by that name. Rejects when the store can't tell.
+ */
 export type ReadFile = (name: string) => Promise<Blob | undefined>;
 
 export const filesIn =

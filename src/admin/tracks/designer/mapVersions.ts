@@ -17,7 +17,7 @@ const outdated = new WeakSet<File>();
 export const noteVersions = (archive: File, known: Versions) => versions.set(archive, known);
 export const versionBefore = (archive: File) => versions.get(archive)?.before;
 
-/** Finds out whether somebody else has stored a map since this one was opened. */
+/** Finds out whether another administrator has stored a map since this one was opened. */
 export function compareVersions(
   { track_id, type_id, UploadedImage }: TrackValues,
   { customerId }: { customerId: string },

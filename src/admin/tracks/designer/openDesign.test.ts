@@ -59,7 +59,7 @@ test('takes the places of pins as they are, be they negative or typed', async ()
   expect(opened.layers?.at(-1)?.attr).toMatchObject(places);
 });
 
-test('begins nothing new while nobody can tell whether there is a map', async () => {
+test('begins nothing new while it is unknown whether there is a map', async () => {
   world.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', status: 503 });
   await expect(open({ track_id: 21501, file: PAGE })).rejects.toThrow();
 });

@@ -9,7 +9,7 @@ import { versionBefore } from './mapVersions';
 import { newDesign } from './newDesign';
 import { readDesign, readTemplate } from './readDesign';
 
-/** Whether maps tell their dates by the days that are left, unless somebody decides otherwise. */
+/** Whether new maps show dates as the days that are left. */
 export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 

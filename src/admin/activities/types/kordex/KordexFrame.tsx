@@ -26,7 +26,7 @@ export function KordexFrame() {
   const { pathname } = useLocation();
   const { getValues, setValue, formState } = useFormContext<ActivityValues>();
   const frame = useRef<HTMLIFrameElement>(null);
-  // Another address would throw away what somebody is doing in the tool.
+  // A new address would reload the tool and lose the work in it.
   const [address] = useState(() => kordexAddress(getState(), getValues('parameters')));
   const { take, share, retry } = useArrivingCourses();
 

@@ -24,7 +24,7 @@ interface ArrivingCourse {
 /** The services know a package of the tool by its folder, and want this name behind it. */
 const PACKAGE_NAME = 'scormplayer.html';
 
-/** The tool's package of a course. It lies in public: the session's token is nobody's business there. */
+/** Loads the tool's package of a course from its public address, without the session's token. */
 async function fetchPackage(fileUrl: string, signal: AbortSignal): Promise<Blob> {
   const address = webAddress(fileUrl);
   const archive = address && (await fetchBlob(address, { signal }));

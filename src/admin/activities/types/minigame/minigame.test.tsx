@@ -119,7 +119,7 @@ test('a list of texts is written with one on each line', async () => {
   ]);
 });
 
-test('a game takes over the questions that somebody has written for another, and no more than it can hold', async () => {
+test('a game takes over the questions written for another, and no more than it can hold', async () => {
   const user = await startNew('Ligue os pontos');
   await user.type(await field(/^Pergunta 1/), ' Mesmo?');
   const add = screen.getByRole('button', { name: 'Adicionar' });
@@ -133,7 +133,7 @@ test('a game takes over the questions that somebody has written for another, and
   expect(await within(screen.getByRole('tabpanel')).findByText(/São no máximo 1/)).toBeTruthy();
 });
 
-test('whoever looks at other games finds the first one as they have left it', async () => {
+test('the first game is as it was left after a look at others', async () => {
   const { game, first, user } = await edit();
   const before = structuredClone(rowsOf(game));
   await user.type(await field(/^Pergunta 1/), '!');
@@ -192,7 +192,7 @@ test('another answer is the right one, also when a save has ended between the tw
   expect(right()).toEqual([3]);
 });
 
-test('an answer gets a comment, and what somebody else has written meanwhile stays', async () => {
+test('an answer gets a comment, and another administrator’s change stays', async () => {
   const { game, first, user } = await edit();
   await user.click(screen.getByRole('button', { name: /^Adicionar 1/ }));
   await user.type(await field(/^Da resposta A 1/), 'Isso mesmo');
@@ -224,7 +224,7 @@ test('a game that is not offered any more keeps what it is told until another ta
   expect(rowsOf(game!).map(({ question }) => question)).toEqual(['Desperta de manhã']);
 });
 
-test('Confirm leads to what another game can not take, though nobody has looked there', async () => {
+test('Confirm leads to what another game can not take, also on an unopened tab', async () => {
   const [game] = games();
   const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);

@@ -22,7 +22,7 @@ export const questionsOfMinigame: QuestionsBeside = {
   },
   read(activity, state) {
     const game = selectMinigame(state, activity.minigame_id);
-    // Nobody can tell what a game takes that is not offered any more: it stays as it is.
+    // The rules of a game that is no longer offered are unknown, so it stays as it is.
     if (!game) return activity;
     const rows = selectResults(state, 'minigameQuestions').map((question) => ({
       ...question,

@@ -11,7 +11,7 @@ export interface MinigameRecord {
   minigame_id: string;
   /** its name */
   description: string;
-  /** what it is told, as a JSON schema, and what that is without anybody's doing; some come encoded */
+  /** its settings, as a JSON schema, and their start values; some come encoded */
   json_schema: string;
   json_data: string;
   /** address of its page; empty when it has none */
@@ -37,7 +37,7 @@ export const loadMinigames = defineLoad({
 export const selectMinigame = (state: StoreState, id: unknown) =>
   selectResults(state, 'minigames').find(({ minigame_id }) => minigame_id === id);
 
-/** What a text of a game says; an empty record when nobody can read it. */
+/** The contents of a game's JSON text; an empty record if it can't be read. */
 export function readJson<Value extends object>(text: string | null | undefined): Partial<Value> {
   try {
     return text?.trimStart().startsWith('{') ? JSON.parse(text) : parseJsonParam<Value>(text);

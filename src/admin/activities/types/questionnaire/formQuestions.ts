@@ -31,7 +31,7 @@ const read = ({ form_choices, ...question }: FormQuestion): QuestionValues => ({
   ),
 });
 
-/** Only what its kind of question has: the form keeps the rest, for whoever changes their mind. */
+/** Only the fields of the question's kind: the form keeps the rest, in case the kind is changed back. */
 function rowOf(question: QuestionValues, index: number): QuestionRow {
   const { form_question_id: id, type_answer, statement, start_value, end_value, form_choices } = question;
   const scale = { statement, start_value: Number(start_value), end_value: Number(end_value) };

@@ -52,7 +52,7 @@ function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
     setFolder(undefined);
   }
   function choose({ url }: MediaSelection) {
-    // Whoever has closed the library before its file was there has done without it.
+    // The library was closed before the file had arrived.
     if (!isOpen.current) return;
     const kind = mediaKindOf(url);
     if (!kind) {

@@ -15,7 +15,7 @@ import { searchRobotAi, WEB_MEDIA, type WebMediaKind } from './webMedia';
 interface FoundMediaProps {
   kind: WebMediaKind;
   term: string;
-  /** it is searched for once somebody looks */
+  /** the search starts when this becomes true */
   isShown: boolean;
   /** addresses that are not offered again */
   chosen: string[];

@@ -5,7 +5,7 @@ import { pressable } from '~/shell/ui/pressable';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './RobotImages';
 
-/** Films, which open on their own site before somebody takes one. */
+/** Films, which can be watched on their own site before one is chosen. */
 export function RobotVideos({ found, onChoose }: FoundListProps) {
   const t = useTranslate();
   return (
