@@ -91,6 +91,24 @@ test('answers are cleared once somebody has agreed and the activity is saved, an
   await waitFor(() => expect(answers()).toHaveLength(0));
 });
 
+test('a corrected answer key counts for all, also when the question is opened from the learner’s page', async () => {
+  const [{ activity_id } = { activity_id: 0 }] = findRound(company(), 2010101).round.activities;
+  const attempt = company().attempts.find(
+    ({ round_id, answers }) =>
+      round_id === 2010101 && answers.some((answer) => answer.activity_id === activity_id && !answer.share),
+  )!;
+  const before = attempt.score;
+  const question = company().activities.find((one) => one.activity_id === activity_id)!;
+  for (const alternative of question.alternatives) alternative.is_correct = true;
+
+  const user = openAdministration(world, 'marina', '#/competition/201/round/2010101/0');
+  await waitFor(() => expect(document.querySelector('.EditorShortcut--activity button')).not.toBeNull());
+  await user.click(document.querySelector('.EditorShortcut--activity button')!);
+  await screen.findByRole('textbox', { name: /^Nome/ });
+  await confirm(user);
+  await waitFor(() => expect(attempt.score).toBeGreaterThan(before));
+});
+
 test.each([true, false])('whether answers can be cleared is up to the environment: %s', async (enabled) => {
   const { environment } = findRound(company(), roundsWith(31001)[0]!);
   changeSetting(environment.settings, 'reopen_attempts_when_activity_content_is_changes', { enabled });

@@ -116,7 +116,7 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
     inOwnEnvironment: true,
     edit: {
       command: 'activity/edit',
-      reads: ['activityId', 'activityTypeId', 'roundId'],
+      reads: ['activityId', 'activityTypeId', 'roundId', 'competitionId'],
       event: 'Player de atividade - Atalhos Admin - Editar Atividade',
     },
     add: {
