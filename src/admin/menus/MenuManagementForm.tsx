@@ -35,11 +35,14 @@ const MAX_AT_TOP = 4;
 /** Places that an environment must have switched on before its menus can lead there. */
 const NEED_SETTING = ['direct_channel', 'blog', 'complementary_material'];
 
-/** The settings that the chosen entries need and that are off, each with the value that it has. */
-function missingSettings(menus: MenuValues, state: StoreState) {
+/** The settings that newly chosen entries need and that are off, each with the value that it has. */
+function missingSettings(menus: EnvironmentMenus, state: StoreState) {
+  if (!menus.hasOwnMenus) return [];
   const stored = selectCompetitionSettingsFormValues(state);
   const chosen = Object.values(MENU_GROUPS).flatMap((group) =>
-    menus[group].filter(({ status }) => status).map(({ menu_item_id }) => menu_item_id),
+    menus[group]
+      .filter(({ status, isNewChoice }) => status && isNewChoice)
+      .map(({ menu_item_id }) => menu_item_id),
   );
   return NEED_SETTING.filter((id) => chosen.includes(id))
     .map((id) => String(MENU_ITEM_SETTINGS[id]))

@@ -52,6 +52,7 @@ export function menuPanel(group: MenuGroupId) {
       const choice = (item: EditedItem) => ({
         ...item,
         status: true,
+        isNewChoice: true,
         attributes: { ...item.attributes, type: startType },
       });
       const item = field.value.find(({ menu_item_id }) => menu_item_id === id);

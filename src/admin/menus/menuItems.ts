@@ -58,6 +58,8 @@ export interface EditedItem {
   name: string;
   /** shown in its menu */
   status: boolean;
+  /** chosen since the form was opened */
+  isNewChoice?: boolean;
   attributes: ItemAttributes;
 }
 

@@ -45,6 +45,13 @@ test('a link of the company’s own stands in the menu, with an address that lea
   world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/menu/items', status: 500 });
   await confirm(user);
   await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  // Now the menus are saved, but not the setting that the blog needs.
+  world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/settings/enable_blog', status: 500 });
+  await confirm(user);
+  await waitFor(() =>
+    expect(itemsOf('left_menu').some(({ menu_item_id }) => menu_item_id === 'blog')).toBe(true),
+  );
+  await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());
   await confirm(user);
   await isSaved();
   const stored = itemsOf('left_menu').find(({ menu_item_id }) => menu_item_id === 'custom_menu_item_2');
