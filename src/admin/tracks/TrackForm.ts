@@ -146,6 +146,7 @@ const elements: Element[] = [
     name: 'certificate_id',
     of: 'certificateId',
     label: 'vyx.admin.TrackForm.Certificate',
+    onChange: (certificate, form) => form.setValue('enable_track_certificate', Boolean(certificate)),
   },
   {
     type: 'Checkbox',
@@ -197,6 +198,10 @@ const elements: Element[] = [
 export default recordEditor({
   ...trackRow,
   elements,
+  read: (track): TrackValues => ({
+    ...trackRow.read(track),
+    certificate_id: track.enable_track_certificate ? track.certificate_id : null,
+  }),
   start: ({ competitionId }) => ({
     competition_id: Number(competitionId),
     status: true,
@@ -207,7 +212,17 @@ export default recordEditor({
     show_mission_status: true,
     enable_line_wrapping_of_modules: true,
     enable_linkedin_button: true,
+    enable_track_certificate: false,
     certificate_view_rule: 'all_rounds_completed',
   }),
-  send: (track, { userId: modifiedBy }) => ({ ...sanitizeFirstTrack(track), modifiedBy }),
+  send(track, { state, userId: modifiedBy }) {
+    const stored = selectResult(state, 'track__inEditor');
+    // Most tracks have a certificate that they do not give. The form shows none, and leaves it.
+    const isLeft = !track.enable_track_certificate && !stored?.enable_track_certificate;
+    return {
+      ...sanitizeFirstTrack(track),
+      ...(isLeft && { certificate_id: stored?.certificate_id }),
+      modifiedBy,
+    };
+  },
 });

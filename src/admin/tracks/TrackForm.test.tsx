@@ -1,0 +1,29 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { findTrack } from '../../../sandbox/world/tracks';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+test('a track gives the certificate that is chosen in the classic editor, and none once that is taken back', async () => {
+  const world = await startWorld();
+  const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
+  // As most tracks have it.
+  Object.assign(record, { certificate_id: 1, enable_track_certificate: false });
+  const address = '#/menu?editor=track/edit&competitionId=201&trackId=20103';
+  const user = openAdministration(world, 'marina', address);
+  const choose = async (certificate: string) => {
+    const select = await screen.findByRole('combobox', { name: /^Certificado/ });
+    await within(select).findByRole('option', { name: 'Certificado Padrão Trilha' });
+    expect(select).toHaveProperty('value', record.enable_track_certificate ? '1' : '0');
+    await user.selectOptions(select, certificate);
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  };
+
+  await choose('1');
+  expect(record).toMatchObject({ certificate_id: 1, enable_track_certificate: true });
+  window.location.hash = address;
+  await choose('0');
+  expect(record).toMatchObject({ certificate_id: null, enable_track_certificate: false });
+  world.close();
+});
