@@ -149,6 +149,10 @@ const TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
 ];
 
+/** Here a track of the library is a page like others, until it gets one of its own. */
+const typeOf = ({ type_id }: TrackValues) =>
+  type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;
+
 const appearance: Element[] = [
   {
     tab: 'appearance',
@@ -286,9 +290,7 @@ export default recordEditor({
   read: (track, state): TrackValues => ({
     ...trackRow.read(track),
     ...environmentName(state),
-    // Here a track of the library is a page like others, until it gets one of its own.
-    type_id:
-      track.type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : track.type_id,
+    type_id: typeOf(track),
   }),
   start: ({ competitionId }, state) => ({
     ...nameAndPlace(state),
@@ -306,10 +308,10 @@ export default recordEditor({
     show_mission_status: true,
     enable_line_wrapping_of_modules: true,
   }),
-  send: (track, { state, userId: modifiedBy }) => ({
-    ...sanitizeTrack(track, selectCertificates(state), selectResult(state, 'track__inEditor')?.type_id),
-    modifiedBy,
-  }),
+  send(track, { state, userId: modifiedBy }) {
+    const stored = selectResult(state, 'track__inEditor');
+    return { ...sanitizeTrack(track, selectCertificates(state), stored && typeOf(stored)), modifiedBy };
+  },
   also: ({ type_id }, { isNew, once }) =>
     isNew
       ? [

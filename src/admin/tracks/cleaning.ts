@@ -3,14 +3,14 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { DEFAULT_TRACK_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
 import { NO_FILE, type TrackValues } from './tracks';
 
-/** What only a gallery can hide; every other type shows it. */
-const GALLERY_OPTIONS = [
-  'show_competition_name_on_track_title',
-  'show_mission_name',
-  'show_mission_date',
-  'show_mission_status',
-  'enable_line_wrapping_of_modules',
-] as const;
+/** What a track begins with that gets another type, unless it was a gallery, which can hide it. */
+const ALL_SHOWN = {
+  show_competition_name_on_track_title: true,
+  show_mission_name: true,
+  show_mission_date: true,
+  show_mission_status: true,
+  enable_line_wrapping_of_modules: true,
+};
 
 /** A package goes out with the page that it is, which needs no library any more; a list has neither. */
 function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
@@ -29,20 +29,20 @@ export const sanitizeFirstTrack = (track: TrackValues) => ({
   file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
 });
 
-/**
- * The same for the newer one, where a track without a choice has the company's own certificate. One that was a gallery
- * keeps what it hid, for when it is a gallery again.
- */
+/** How the track shows its modules, which stays as it is stored until another type is chosen. */
+function displayOf({ type_id }: TrackValues, storedType?: string) {
+  if (type_id === TRACK_TYPES.TRACK_TYPE_GALLERY) return { allow_thumbnail: true };
+  if (type_id === storedType) return {};
+  // It may be a gallery again.
+  const wasGallery = storedType === TRACK_TYPES.TRACK_TYPE_GALLERY;
+  return { ...(!wasGallery && ALL_SHOWN), allow_thumbnail: false };
+}
+
+/** The same for the newer one, where a track without a choice has the company's own certificate. */
 export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {
-  const isGallery = track.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
-  const keepsOptions = isGallery || storedType === TRACK_TYPES.TRACK_TYPE_GALLERY;
-  const shown = Object.fromEntries(
-    GALLERY_OPTIONS.map((option) => [option, keepsOptions ? track[option] === true : true]),
-  );
   return {
     ...sanitizeFirstTrack(track),
-    ...shown,
-    allow_thumbnail: isGallery,
+    ...displayOf(track, storedType),
     back_button_url: track.back_button_url ?? '',
     certificate_id:
       Number(track.certificate_id) || defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),
