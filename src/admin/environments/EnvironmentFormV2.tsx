@@ -17,7 +17,7 @@ import {
   environmentRow,
   needsOfEnvironment,
   partsOfEnvironment,
-  readEnvironment,
+  readNewerEnvironment,
   recordOf,
   saveBesideRecord,
   useEnvironmentTabs,
@@ -62,7 +62,7 @@ export default recordEditor({
     ...needsOfEnvironment,
     { entity: 'blogPostsBestPractices', load: (customerId) => loadBestPracticesPostsExists(customerId) },
   ],
-  read: readEnvironment,
+  read: readNewerEnvironment,
   start: newEnvironment,
   elements,
   tabs: {

@@ -55,13 +55,14 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
   ['enable_blog__enabled', ['enable_upload_image_and_comments_in_blog__enabled']],
 ];
 
+/** A switch that is not stored takes nothing along: it may be one that the first editor does not have. */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
-  const off: Partial<Record<Switch, false>> = {};
-  const isOn = (name: Switch) => values[name] === true && off[name] === undefined;
+  const settled = { ...values };
   for (const [on, depending] of DEPENDING) {
-    if (!isOn(on)) for (const name of depending.filter(isOn)) off[name] = false;
+    if (settled[on] !== false) continue;
+    for (const name of depending) if (settled[name]) settled[name] = false;
   }
-  return { ...values, ...off };
+  return settled;
 }
 
 /** A ranking that only managers see is not shown to everybody. */

@@ -100,6 +100,19 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
     group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
   }) as EnvironmentValues;
 
+/** The first editor does not have these settings. They count as on until they are stored. */
+const ON_UNTIL_STORED = {
+  enable_gamification_itens__enabled: true,
+  enable_coins__enabled: true,
+  enable_ranking__enabled: true,
+};
+
+/** The same for the newer editor, which shows them so. */
+export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
+  ...ON_UNTIL_STORED,
+  ...readEnvironment(record, state),
+});
+
 /** The environment as the service takes it, where its groups have a place of their own. */
 export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) => ({
   ...omit(settled, ['group_ids']),
@@ -124,12 +137,12 @@ const saveGroups =
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };
 
-/** Saves the settings of a stored environment that were changed. */
-export const saveSettingsOf = (settled: EnvironmentValues, { state }: SaveContext) =>
-  saveSettings(
-    changedSettings(selectCompetitionSettingsFormValues(state), { ...settled }),
-    settled.competition_id,
-  );
+/** Saves the settings of a stored environment that were changed, and with them those that only count as on. */
+export function saveSettingsOf(settled: EnvironmentValues, { state }: SaveContext) {
+  const stored = selectCompetitionSettingsFormValues(state);
+  const isChanged = changedSettings({ ...ON_UNTIL_STORED, ...stored }, { ...settled }).length > 0;
+  return saveSettings(isChanged ? changedSettings(stored, { ...settled }) : [], settled.competition_id);
+}
 
 /** The same with the groups that take part. */
 export const saveBesideRecord = (settled: EnvironmentValues, context: SaveContext) => [
