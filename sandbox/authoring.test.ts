@@ -117,7 +117,7 @@ test('tries are graded anew when an answer turns out to be right', async () => {
 test('a module that waits for another one is open once that is deleted', async () => {
   const { round } = findRound(sandbox.world.instances[0]!, ROUND);
   await ask('PUT', `/rounds/notRecurrents/${ROUND}`, { prerequisite: '2010101' });
-  expect(round).toMatchObject({ prerequisite: '2010101', enable_prerequisite_between_modules: true });
+  expect(round.prerequisite).toBe('2010101');
   await ask('DELETE', '/rounds?roundIds=2010101,');
-  expect(round).toMatchObject({ prerequisite: null, enable_prerequisite_between_modules: false });
+  expect(round.prerequisite).toBeNull();
 });

@@ -136,7 +136,7 @@ function changeOwnSetting(call: Call) {
 }
 
 /** Only what an editor may change: never the id, and no setting, since each of these is saved by itself. */
-function changeRecord(call: Call, change: Record<string, unknown>) {
+function changeRecord(call: Call, { status, ...change }: Record<string, unknown>) {
   const { record } = named(call);
   return Object.assign(record, change, {
     competition_id: record.competition_id,

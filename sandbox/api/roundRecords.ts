@@ -6,24 +6,18 @@ import { messageRulesSent } from '../world/colleagueMessages';
 import { newRound } from '../world/newTrack';
 import { regradeLateTries } from '../world/reprocessing';
 import { findRound, kindOf, type Round, type RoundKind, type RoundLink } from '../world/rounds';
-import { isEnabled } from '../world/settings';
 import { copyRound, findTrack, removeRounds } from '../world/tracks';
 import { nextId } from '../world/world';
 
-/** The classic editor has no switches: there a rule holds as soon as it is filled in. */
-function settleSwitches({ instance }: Call, round: Round): Round {
-  if (isEnabled(instance.settings, 'enable_new_environment_screen')) return round;
-  return Object.assign(round, {
-    enable_coin_bonus: Number(round.number_of_coins) > 0,
-    enable_total_bonus_when_approved: Number(round.total_bonus_when_approved) > 0,
-    enable_prerequisite_between_modules: Boolean(round.prerequisite),
-    allow_multiple_tries: round.attempts.length > 1,
-  });
+interface SentRound extends Partial<Round> {
+  is_visible?: boolean;
+  /** how `record` tells of a switch that is sent under another name */
+  reprocessing_late_attempts?: boolean;
 }
 
 /** Some screens know whether a module is shown by another name. */
 function recordIn({ body }: Call): Partial<Round> {
-  const { is_visible, ...record } = body<Partial<Round> & { is_visible?: boolean }>();
+  const { is_visible, reprocessing_late_attempts, ...record } = body<SentRound>();
   return is_visible === undefined ? record : { visible: is_visible, ...record };
 }
 
@@ -37,7 +31,7 @@ function create(call: Call) {
     name,
     ...creationBy(call),
   };
-  const round = settleSwitches(call, newRound(own, call.clock.now()));
+  const round = newRound(own, call.clock.now());
   rounds.push(round);
   return new Created({ round_id: round.round_id });
 }
@@ -60,14 +54,13 @@ const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   if (round.link) throw nothingFound();
   const { round_id, track_id, activities, goal = { target: 100, counted: {} } } = round;
   const sent = recordIn(call);
-  const changed = Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
+  return Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
     round_id,
     track_id,
     activities,
     goal: kind === 'recurrents' ? goal : undefined,
     kind: kind === 'feedbacks' || kind === 'acknowledgements' ? kind : undefined,
   });
-  return settleSwitches(call, changed);
 };
 
 interface LinkRecord extends RoundLink {

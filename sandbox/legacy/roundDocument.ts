@@ -4,7 +4,7 @@ import { type Attempt, attemptsAt, everyAttemptAt, type Play, secondsLeft } from
 import { duelOf, outcomeOf } from '../world/challenges';
 import { findPerson } from '../world/people';
 import { isUnlocked } from '../world/playing';
-import { findRound, openingOf } from '../world/rounds';
+import { findRound, follows, openingOf } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { isEnabled } from '../world/settings';
 import { activityElements } from './roundActivities';
@@ -18,7 +18,7 @@ function statusOf({ instance, person, round, now }: Play, attempt: Attempt | und
 }
 
 function prerequisiteOf({ instance, round, person }: Play): LegacyValue {
-  if (!round.enable_prerequisite_between_modules || !round.prerequisite) return undefined;
+  if (!follows(round, 'enable_prerequisite_between_modules') || !round.prerequisite) return undefined;
   const { name } = findRound(instance, round.prerequisite).round;
   return { name, isDone: isUnlocked(instance, round, person.user_id) };
 }
@@ -77,11 +77,11 @@ export function roundDocument(play: Play, attempt: Attempt | undefined, ACHIEVEM
       showScore: round.display_mission_score,
       showScorePanel: round.show_score_panel,
       showFeedback: round.show_feedback,
-      showAttempts: round.allow_multiple_tries,
+      showAttempts: follows(round, 'allow_multiple_tries'),
       attemptNumber: attempt ? tries.indexOf(attempt) + 1 : 0,
       maxAttempts: round.attempts.length,
       attempts: tries.length,
-      showStopwatch: round.show_stopwatch,
+      showStopwatch: follows(round, 'show_stopwatch'),
       limitTime: round.limit_time,
       timeLeft: secondsLeft(round, attempt, now),
       equalizeMissionTimeWithRoundEndDate: round.equalize_mission_time_with_round_end_date ? '1' : '0',

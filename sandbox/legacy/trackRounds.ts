@@ -6,7 +6,15 @@ import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { renewalOf } from '../world/renewals';
 import { ownRounds, progressIn } from '../world/results';
-import { exemptionNow, findRound, openingOf, type Round, type RoundLink, timeOf } from '../world/rounds';
+import {
+  exemptionNow,
+  findRound,
+  follows,
+  openingOf,
+  type Round,
+  type RoundLink,
+  timeOf,
+} from '../world/rounds';
 import { scoresLateAnswers, starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
 import { findTrack } from '../world/tracks';
@@ -71,7 +79,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     goals: round.goal?.target,
     hasChallenge: round.challenge.status,
     showChallengeScreen: round.challenge.status,
-    showStopwatch: round.show_stopwatch,
+    showStopwatch: follows(round, 'show_stopwatch'),
     limitTime: round.limit_time,
     allowClick: !isClosed || Boolean(attempt?.ended_at),
     // A renewed track has dates of its own, which replace its modules'.

@@ -8,7 +8,7 @@ import type { Instance } from './instance';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
 import { renewalOf } from './renewals';
-import { exemptionOf, findRound, openingOf, type Round } from './rounds';
+import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
 import { grade } from './scoring';
 import { nextId } from './world';
 
@@ -20,7 +20,7 @@ export function judge(play: Play, attempt: Attempt) {
   const { instance, person, round } = play;
   const wasApproved = attempt.is_approved;
   grade(play, attempt);
-  if (attempt.is_approved && !wasApproved && round.enable_coin_bonus) {
+  if (attempt.is_approved && !wasApproved && follows(round, 'enable_coin_bonus')) {
     accountOf(instance, person).coins += Number(round.number_of_coins);
   }
   if (attempt.ended_at) unlockAchievements(play);
@@ -46,7 +46,7 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 }
 
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
-  if (!round.enable_prerequisite_between_modules || !round.prerequisite) return true;
+  if (!follows(round, 'enable_prerequisite_between_modules') || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
   // An exempted module holds up no other.
   if (exemptionOf(instance, first, userId)?.start_date === '') return true;
@@ -57,7 +57,8 @@ export function isUnlocked(instance: Instance, round: Round, userId: number): bo
 function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): boolean {
   const last = tries.at(-1);
   const rule = round.attempts[tries.length];
-  if (last?.status_id !== 'reprovado' || !last.ended_at || !rule || !round.allow_multiple_tries) return false;
+  const isOffered = rule && follows(round, 'allow_multiple_tries');
+  if (last?.status_id !== 'reprovado' || !last.ended_at || !isOffered) return false;
   const isReleased = now >= addDays(last.ended_at, rule.release_period_in_days);
   return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }

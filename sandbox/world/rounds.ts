@@ -28,22 +28,22 @@ export interface Round {
   scores: [number, number, number];
   allow_partial_score: boolean;
   allow_points_after_disapproval: boolean;
-  enable_total_bonus_when_approved: boolean;
+  enable_total_bonus_when_approved?: boolean;
   total_bonus_when_approved: number;
-  enable_coin_bonus: boolean;
+  enable_coin_bonus?: boolean;
   /** a number, or nothing */
   number_of_coins: string;
 
   allow_navigation: boolean;
   allow_review_after_finishing_mission: boolean;
-  enable_prerequisite_between_modules: boolean;
+  enable_prerequisite_between_modules?: boolean;
   /** id of the module that comes first */
   prerequisite: string | null;
   /** in seconds, 0 for none */
   limit_time: number;
-  show_stopwatch: boolean;
+  show_stopwatch?: boolean;
   equalize_mission_time_with_round_end_date: boolean;
-  allow_multiple_tries: boolean;
+  allow_multiple_tries?: boolean;
   attempts: AttemptRule[];
 
   display_mission_score: boolean;
@@ -140,6 +140,19 @@ export interface Exemption {
   start_date: string;
   end_date: string;
 }
+
+/** Whether the rule behind each switch is filled in. */
+const FILLED_IN = {
+  enable_total_bonus_when_approved: (round: Round) => Number(round.total_bonus_when_approved) > 0,
+  enable_coin_bonus: (round: Round) => Number(round.number_of_coins) > 0,
+  enable_prerequisite_between_modules: (round: Round) => Boolean(round.prerequisite),
+  show_stopwatch: (round: Round) => Number(round.limit_time) > 0,
+  allow_multiple_tries: (round: Round) => round.attempts.length > 1,
+};
+
+/** Whether a module follows a rule. The classic editor stores no switches: there it does once the rule is filled in. */
+export const follows = (round: Round, rule: keyof typeof FILLED_IN): boolean =>
+  round[rule] ?? FILLED_IN[rule](round);
 
 export type RoundKind = 'notRecurrents' | 'recurrents' | 'feedbacks' | 'acknowledgements' | 'link';
 

@@ -5,7 +5,7 @@ import { pointsFromMessages } from './colleagueMessages';
 import { activitiesOf } from './drawing';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import type { PlacedActivity, Round } from './rounds';
+import { follows, type PlacedActivity, type Round } from './rounds';
 import { isEnabled } from './settings';
 
 /** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
@@ -52,7 +52,7 @@ function pointsOf({ instance, environment, round }: Play, attempt: Attempt, shar
     .filter(({ renewal_id }) => renewal_id === attempt.renewal_id)
     .indexOf(attempt);
   const ceiling = (round.attempts[place]?.percentage_of_score ?? 100) / 100;
-  const hasBonus = is_approved && round.enable_total_bonus_when_approved;
+  const hasBonus = is_approved && follows(round, 'enable_total_bonus_when_approved');
   return Math.round(round.points * ceiling * share) + (hasBonus ? round.total_bonus_when_approved : 0);
 }
 

@@ -92,7 +92,7 @@ export function removeRounds(instance: Instance, ids: string[]) {
       ({ round_id, link }) => !isMeant(round_id) && !isMeant(link?.round_url_id),
     );
     for (const round of track.rounds.filter(({ prerequisite }) => isMeant(prerequisite))) {
-      Object.assign(round, { prerequisite: null, enable_prerequisite_between_modules: false });
+      Object.assign(round, { prerequisite: null, enable_prerequisite_between_modules: undefined });
     }
   }
   instance.attempts = instance.attempts.filter(({ round_id }) => !isMeant(round_id));

@@ -12,7 +12,6 @@ const duel = {
   is_challenge_required: false,
 } as const;
 const TWO_TRIES = {
-  allow_multiple_tries: true,
   attempts: [
     { percentage_of_score: 100, release_period_in_days: 0 },
     { percentage_of_score: 80, release_period_in_days: 0 },
@@ -90,7 +89,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
             'Seu café do dia a dia',
             'O que você leva daqui',
           ],
-          enable_coin_bonus: true,
           number_of_coins: '20',
           enable_round_certificate: true,
           certificate_id: 3,
@@ -118,7 +116,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
             'Perda de peso',
           ],
           limit_time: 300,
-          show_stopwatch: true,
           ...TWO_TRIES,
         },
         {
@@ -141,7 +138,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
         {
           name: 'Sozinho no torrador',
           activities: ['Fogo no torrador', 'Resfriamento', 'Defeitos na bandeja'],
-          enable_prerequisite_between_modules: true,
           prerequisite: '2010202',
         },
         { name: 'Embalagem', activities: ['Válvula', 'Descanso'], open: [-60, -10] },
@@ -234,7 +230,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
           name: 'Prova do mestre de torra',
           activities: QUESTION_TITLES.slice(12, 26),
           points: 300,
-          enable_prerequisite_between_modules: true,
           prerequisite: '2010502',
         },
       ],
@@ -250,7 +245,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
           name: 'Treino do paladar',
           description: 'Erre à vontade: vale a última tentativa.',
           activities: QUESTION_TITLES.slice(0, 5),
-          allow_multiple_tries: true,
           attempts: Array.from({ length: 5 }, () => ({
             percentage_of_score: 100,
             release_period_in_days: 0,

@@ -15,7 +15,7 @@ import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectTriedCount } from './attempts/attempts';
 import { generalElements } from './generalElements';
 import LinkForm from './LinkForm';
-import { sanitizeRound } from './roundCleaning';
+import { readSwitches, sanitizeRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
@@ -72,11 +72,15 @@ const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundFormV2',
   needs: [...needsOfEditor, needsCertificates],
-  read: (round): RoundValues => ({
-    ...(round as unknown as RoundValues),
-    star1: (round as unknown as RoundValues).scores?.[0],
-    enable_reprocessing_late_attempts: (round as unknown as RoundValues).reprocessing_late_attempts ?? true,
-  }),
+  read(record): RoundValues {
+    const round = record as unknown as RoundValues;
+    return {
+      ...round,
+      ...readSwitches(round),
+      star1: round.scores?.[0],
+      enable_reprocessing_late_attempts: round.reprocessing_late_attempts ?? true,
+    };
+  },
   start: ({ trackId }, state): Partial<RoundValues> => ({
     ...nameAndPlace(state, trackId),
     track_id: Number(trackId),
@@ -112,7 +116,8 @@ const PlayedForm = recordEditor({
     bond: { label: 'vyx.admin.RoundFormV2.TabBond' },
   },
   useTabs,
-  send: (round: RoundValues, { state }) => sanitizeRound(round, selectCertificates(state)),
+  send: (round: RoundValues, { state }) =>
+    sanitizeRound(round, selectCertificates(state), roundRow.find(state)?.name),
   store: storeLink,
   also: reprocessIfLater,
 });

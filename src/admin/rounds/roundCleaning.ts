@@ -12,6 +12,17 @@ export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: Round
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
+/** The switches that the first editor does not have. One that is not stored counts as on when its rule is filled in. */
+export const readSwitches = (round: RoundValues) => ({
+  enable_total_bonus_when_approved:
+    round.enable_total_bonus_when_approved ?? Number(round.total_bonus_when_approved) > 0,
+  enable_coin_bonus: round.enable_coin_bonus ?? Number(round.number_of_coins) > 0,
+  enable_prerequisite_between_modules:
+    round.enable_prerequisite_between_modules ?? Boolean(round.prerequisite),
+  show_stopwatch: round.show_stopwatch ?? Number(round.limit_time) > 0,
+  allow_multiple_tries: round.allow_multiple_tries ?? (round.attempts ?? []).length > 1,
+});
+
 /** What a module carries only while its switch is on. */
 const switched = (round: RoundValues) => ({
   total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,
@@ -25,15 +36,19 @@ export const periodOf = ({ start_date, end_date }: Pick<RoundValues, 'start_date
   end_date: end_date || endOfThisYear(),
 });
 
-/** A module as the newer editor saves it. */
-export function sanitizeRound(round: RoundValues, certificates: Certificate[]): RoundValues {
+/** A module as the newer editor saves it. Without a subject it gets its name as one, once that is another. */
+export function sanitizeRound(
+  round: RoundValues,
+  certificates: Certificate[],
+  storedName?: string,
+): RoundValues {
   const { star1, star2, star3, challenge = {}, ...rest } = round;
   const chosen = Number(round.certificate_id) || null;
   return {
     ...rest,
     ...switched(round),
     scores: scoresOf(round),
-    subject: round.subject || round.name,
+    subject: round.subject || (round.name === storedName ? round.subject : round.name),
     certificate_id: round.enable_round_certificate
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
       : chosen,
