@@ -58,20 +58,17 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
   const { messages, tellDone } = useCommonMessages({ ...props, activity });
   const answers = useRef<MinigameQuestionAnswers>({});
   const lastState = useRef<unknown>({});
-  const isSaving = useRef(false);
+  const lastSave = useRef(Promise.resolve());
   const isDone = isTrue(activity.isDone);
 
-  const saveDetails = useEffectEvent(async () => {
-    if (isDone || isSaving.current) return;
-    isSaving.current = true;
+  /** Each time the game asks for it; one after the other, so that the newest answers are stored last. */
+  const saveDetails = useEffectEvent(() => {
+    if (isDone) return;
     const game = { customerId, activityId: activity.activityId, attemptId: round.attemptID ?? '' };
-    try {
-      await dispatch(postAnswerDetails(game, questions, answers.current));
-    } catch (error) {
-      dispatch(addNotificationWarning((error as Error).message));
-    } finally {
-      isSaving.current = false;
-    }
+    const save = postAnswerDetails(game, questions, answers.current);
+    lastSave.current = lastSave.current
+      .then(() => dispatch(save))
+      .catch((error: Error) => void dispatch(addNotificationWarning(error.message)));
   });
 
   return (
