@@ -26,7 +26,7 @@ import { KeepQuestion, useWrittenAt } from './writtenAt';
 export function DirectChannel() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const { shown: questions, keep, letGo } = useWrittenAt(useAppSelector(selectWikis));
+  const { shown: questions, keeper, letGo } = useWrittenAt(useAppSelector(selectWikis));
   const pages = Math.ceil(useAppSelector(selectWikisCount) / PAGE_SIZE);
   const board = useBoardList(competitionId);
   const list = useRef<HTMLElement>(null);
@@ -46,7 +46,7 @@ export function DirectChannel() {
   function renderList() {
     if (questions.length > 0) {
       return (
-        <KeepQuestion value={keep}>
+        <KeepQuestion value={keeper}>
           <ul className="DirectChannel__questions">
             {questions.map((question) => (
               <Question key={question.wiki_id} question={question} />

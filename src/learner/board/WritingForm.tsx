@@ -1,6 +1,5 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { isGone } from '~/core/http/apiError';
 import { useTranslate } from '~/core/translation/translate';
 import { useDraft } from '~/core/useDraft';
 import { Button } from '~/shell/ui/Button';
@@ -46,13 +45,12 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const changeBoard = use(ChangeBoard);
   const { text: typed, setText, choose, isSending, ...kept } = useDraft<Choices>(draft);
   const [isTouched, setIsTouched] = useState(false);
-  const [hasGone, setHasGone] = useState(false);
   const { files = [], visibility = props.visibility ?? VISIBILITY.ASKER } = kept.choices;
   const shown = typed || isTouched ? typed : text;
   const form = useRef<HTMLDivElement>(null);
   const missing = useMissingFields('vyx.admin.DirectChannel.FillInTheAnswerField');
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
-  useKeepQuestion(props.question);
+  const hasGone = useKeepQuestion(props.question);
 
   /** Puts the form away, and whoever wrote where it belonged to. */
   function close(place: HTMLElement | null | undefined) {
@@ -67,13 +65,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
     // Once it is answered, a question has no place for this form any more.
     const place = findPlace();
     return kept.send(async () => {
-      const sending = send({ text: shown.trim(), files, visibility });
-      const isSent = await changeBoard((dispatch) =>
-        dispatch(sending).catch((error) => {
-          setHasGone(isGone(error));
-          throw error;
-        }),
-      );
+      const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));
       if (isSent) close(place);
       return isSent;
     });

@@ -45,6 +45,7 @@ const card = async (text: string) =>
 const press = async (place: Pick<ReturnType<typeof within>, 'findByRole'>, name: string | RegExp) =>
   user.click(await place.findByRole('button', { name }));
 const confirm = async () => press(within(await screen.findByRole('dialog')), 'Confirmar');
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 const page = (number: number) => screen.getByRole('button', { name: String(number) });
 
 test('every page holds what the bar shows, and another filter begins at the first', async () => {
@@ -158,8 +159,10 @@ test('an answer keeps who sees it, and a question whose answer is gone can be an
   question.getByText('Vinte e sete segundos. Doce de novo!');
 });
 
-test('whoever answers second keeps the text and sends it as a comment', async () => {
+test('whoever answers second keeps the text and sends it as a comment, also where only open questions are listed', async () => {
   await openBoard('nara');
+  await user.selectOptions(screen.getByLabelText('Situação'), 'Pendente');
+  await waitFor(() => expect(screen.queryByText('Respondida', { selector: 'span' })).toBeNull());
   const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
   const question = await card(text);
   await press(question, /^Responder/);
@@ -172,11 +175,26 @@ test('whoever answers second keeps the text and sends it as a comment', async ()
   expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
   await user.type(question.getByRole('textbox'), ' Or not?');
   await question.findByText('The Robusta? No!');
+  expect(notices()).toEqual([expect.stringMatching(/^Outra pessoa respondeu/)]);
   expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
   await press(question, 'Salvar');
-  await question.findByText('The dark roast.', { selector: 'p' });
-  expect(recordOf(text).answer).toBe('The Robusta? No!');
-  expect(question.queryByRole('textbox')).toBeNull();
+  await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+  expect(recordOf(text)).toMatchObject({
+    answer: 'The Robusta? No!',
+    wiki_comments: [{ comment: 'The dark roast.' }],
+  });
+});
+
+test('whoever comments on an answer reads that it was deleted meanwhile', async () => {
+  await openBoard('nara');
+  const question = await card(ESPRESSO);
+  await press(question, /^Responder: Marina/);
+  await user.type(question.getByRole('textbox'), 'Aqui também.');
+  Object.assign(recordOf('quinze segundos'), { answer: null, user_answer_id: undefined });
+  await press(question, 'Salvar');
+  await question.findByText(/foi excluído enquanto você escrevia/);
+  expect(notices()).toEqual([expect.stringMatching(/foi excluído enquanto você escrevia/)]);
+  expect(question.getByRole('textbox')).toHaveProperty('value', 'Aqui também.');
 });
 
 test('an answer stays in sight when its question is deleted meanwhile, until it is put away', async () => {

@@ -47,7 +47,7 @@ export function traceQuestion(asked: Search): Trace {
 }
 
 /** A question as the service has it now; nothing once it is deleted. */
-const findQuestion =
+export const findQuestion =
   ({
     wiki_id,
     competition_id: competitionId,
@@ -60,6 +60,19 @@ const findQuestion =
       getState,
     );
     return (data.results ?? data.result)?.find((one) => one.wiki_id === wiki_id);
+  };
+
+/** Whether a question was deleted, or the answer that it had. */
+export const hasGone = (before: WikiQuestion, now: WikiQuestion | undefined) =>
+  !now || (before.answer !== null && now.answer === null);
+
+/** Names the text for a refusal whose reason is that the question has changed since. */
+export const changeOf =
+  (question: WikiQuestion): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const now = await dispatch(findQuestion(question)).catch(() => question);
+    if (hasGone(question, now)) return 'vyx.board.gone';
+    if (question.answer === null && now?.answer) return 'vyx.board.answered';
   };
 
 /** A question has one answer: the service refuses a second, also when it is the same once more. */

@@ -3,7 +3,7 @@ import type { Trace } from '~/core/http/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { joinFiles, splitFiles, storeFiles } from './attachedFiles';
-import { traceAnswer, traceComment, traceQuestion } from './findPost';
+import { changeOf, traceAnswer, traceComment, traceQuestion } from './findPost';
 import { VISIBILITY, type Visibility, type WikiComment, type WikiQuestion } from './questions';
 
 const FOLDERS = {
@@ -51,12 +51,14 @@ export const askQuestion =
 type AnswerFields = Pick<WikiQuestion, 'answer' | 'status_id'> & { file_answer?: string };
 
 const putAnswer =
-  ({ wiki_id, situation }: WikiQuestion, fields: AnswerFields, trace?: Trace): AppThunk<Promise<unknown>> =>
+  (question: WikiQuestion, fields: AnswerFields, trace?: Trace): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
+    const { wiki_id, situation } = question;
     const { customerId, userId } = selectIdentity(getState());
     const data = { user_answer_id: userId, situation_id: situation, ...fields };
     const url = `/${customerId}/wikis/answers/${wiki_id}`;
-    return dispatch(save({ url, method: 'put', data }, { ...NOT_SENT, trace }));
+    const notices = { ...NOT_SENT, trace, explain: () => changeOf(question) };
+    return dispatch(save({ url, method: 'put', data }, notices));
   };
 
 /** Answers a question, or changes its answer; new files stand beside those that it has. */
@@ -91,7 +93,8 @@ const postComment =
     const data = { wiki_id: question.wiki_id, ...fields, status: true, user_comment_id: userId };
     const url = `/${customerId}/wikiComments`;
     const trace = traceComment(question, fields.comment, fields.parent_id ?? null) as Trace;
-    return dispatch(save({ url, method: 'post', data }, { ...NOT_SENT, trace }));
+    const notices = { ...NOT_SENT, trace, explain: () => changeOf(question) };
+    return dispatch(save({ url, method: 'post', data }, notices));
   };
 
 const putComment =
