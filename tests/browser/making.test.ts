@@ -96,6 +96,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await begin(page, 'ludica_html', 'Grão ligeiro');
   await confirm(page);
   await page.getByText('Envie o jogo em um arquivo ZIP').waitFor();
+  await page.getByText('Enquanto o jogo não tiver arquivos').waitFor();
   const files = await upload(page, 'jogo.zip', 'application/zip', zipOf('atividades/atividade35004'));
   await files.getByText('grao-ligeiro.html').click();
   await isClosed(files);

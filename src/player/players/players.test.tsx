@@ -10,6 +10,7 @@ import { feedbackOf } from '../feedback';
 import { activityStatusOf } from '../menu/activityStatus';
 import { Essay } from './Essay';
 import { ExternalActivity } from './ExternalActivity';
+import { LudicHtml } from './games/LudicHtml';
 import { InfoActivity } from './InfoActivity';
 import { MultipleQuiz } from './MultipleQuiz';
 import { Quiz } from './Quiz';
@@ -143,4 +144,10 @@ test('only a page framed in the text may finish it', () => {
   expect(completions).toEqual([]);
   send(document.querySelector('iframe')!.contentWindow);
   expect(completions).toEqual(['80']);
+});
+
+test('a game whose files are still to be uploaded says so', () => {
+  drawPlayer(LudicHtml, { type: 'ludica_html', address: '' });
+  screen.getByText(/^Content not available/);
+  expect(document.querySelector('iframe, .Spinner')).toBeNull();
 });

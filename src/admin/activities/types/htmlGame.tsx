@@ -23,6 +23,7 @@ function useGameFolder() {
 function ActivityFormLudicHtmlWarning() {
   const t = useTranslate();
   const id = useActivityId();
+  const file: ActivityValues['file'] = useWatch({ name: 'file' });
   const { address } = useEditorAddress('activityId');
   const isInModule = useAppSelector((state) => selectRelationships(state, id).length > 0) || address.roundId;
   const link = isInModule ? '' : t('vyx.admin.ActivityFormLudicWarning.warningMessage');
@@ -30,8 +31,9 @@ function ActivityFormLudicHtmlWarning() {
     <div className="ActivityFormLudicHtmlWarning FormEngine__Field">
       <div className="ActivityFormLudicHtmlWarning__Content">
         {id ? (
-          <MessageAlert>
-            {t('vyx.admin.ActivityFormLudicHtml.MessageAlert')}
+          <MessageAlert type={file ? 'info' : 'warning'}>
+            {t('vyx.admin.ActivityFormLudicHtml.MessageAlert')}{' '}
+            {!file && t('vyx.admin.ActivityFormLudicHtml.NoGameYet')}
             {link}
           </MessageAlert>
         ) : (

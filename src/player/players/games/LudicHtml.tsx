@@ -1,4 +1,6 @@
+import { safeAddress } from '~/core/addresses';
 import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
 import type { ActivityPlayerProps } from '../../contract';
 import { useCommonMessages } from './gameMessages';
@@ -8,8 +10,13 @@ import './LudicHtml.css';
 /** A game made for one company, which knows its learner and its own activity. */
 export function LudicHtml(props: ActivityPlayerProps) {
   const { activity } = props;
+  const t = useTranslate();
   const user = useAppSelector(selectUser);
   const { messages, tellDone } = useCommonMessages(props);
+
+  // Its archive can be uploaded only after the activity has been saved.
+  if (!safeAddress(activity.address))
+    return <div className="LudicHtml">{t('vyx.all.Course.ContentNotAvailable')}</div>;
 
   return (
     <div className="LudicHtml">
