@@ -46,7 +46,13 @@ async function makeHat(page: Page) {
   await upload(page, 'Miniatura', portrait([{ drawing, color: 'e0a040' }]));
   await upload(page, 'Sprite', strip(drawing));
   await page.getByRole('tab', { name: 'Neste ambiente' }).click();
-  await page.getByRole('spinbutton', { name: 'Moedas' }).fill('25');
+  const price = page.getByRole('spinbutton', { name: 'Moedas' });
+  await price.fill('');
+  await price.pressSequentially('20,5');
+  await page.getByTestId('Modal__BtnConfirm').last().click();
+  await page.getByText('Digite um número inteiro.').waitFor();
+  expect(await price.inputValue()).toBe('20.5');
+  await price.fill('25');
   await confirm(page);
   await page.getByText('Chapéu de sol', { exact: true }).first().waitFor();
 }

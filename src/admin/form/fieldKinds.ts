@@ -11,6 +11,7 @@ import { InputMask } from '~/shell/ui/InputMask';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { InputPassword } from '~/shell/ui/InputPassword';
 import { InputText } from '~/shell/ui/InputText';
+import { numberFault, typedNumber } from '~/shell/ui/numberFault';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import { RichText } from '~/shell/ui/richtext/RichText';
 import { Select } from '~/shell/ui/Select';
@@ -23,7 +24,7 @@ import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
 import type { InputTextLanguageProps } from '../store/InputTextLanguage';
-import { addressFault, linesFault, markupFault, numberFault, textFault } from './limits';
+import { addressFault, linesFault, markupFault, textFault } from './limits';
 import { TextLines } from './TextLines';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
@@ -94,7 +95,7 @@ const shownSwitch = (value: never, disabled: boolean | undefined) => (disabled ?
 
 /** Settings keep their numbers as text, and get them back so. */
 const numberOf = (entered: string, startValue: unknown) => {
-  if (typeof startValue === 'string') return entered;
+  if (typeof startValue === 'string' || numberFault(entered, {})) return entered;
   return entered === '' ? null : Number(entered);
 };
 
@@ -137,7 +138,7 @@ export const fieldKinds = {
     InputNumber,
     ({ value, change, startValue }) => ({
       value,
-      onChange: ({ target }) => change(numberOf(target.value, startValue)),
+      onChange: ({ target }) => change(numberOf(typedNumber(target), startValue)),
     }),
     { faultOf: numberFault },
   ),

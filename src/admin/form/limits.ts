@@ -7,22 +7,6 @@ import { requiredValidator } from './requiredValidator';
  * "{{max}}".
  */
 
-interface NumberLimits {
-  min?: number;
-  max?: number;
-  /** digits */
-  maxLength?: number;
-}
-
-export function numberFault(value: unknown, limits: NumberLimits): string | undefined {
-  if (value === undefined || value === null || value === '') return;
-  const { min = -Infinity, max = Infinity, maxLength = Infinity } = limits;
-  if (Number(value) < min) return 'vyx.admin.FormEngine.NumberTooSmall';
-  if (Number(value) > max) return 'vyx.admin.FormEngine.NumberTooLarge';
-  const digits = String(value).replace(/\D/g, '').length;
-  return digits > maxLength ? 'vyx.admin.FormEngine.TooManyDigits' : undefined;
-}
-
 interface TextLimits {
   maxLength?: number;
 }

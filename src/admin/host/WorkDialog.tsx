@@ -1,6 +1,7 @@
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
 import { Modal, type ModalProps } from '~/shell/ui/Modal';
+import { findWrongNumber } from '~/shell/ui/numberFault';
 import { useOpenWork } from './useOpenWork';
 
 interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenWork, 'saving'> {
@@ -10,9 +11,21 @@ interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenW
 }
 
 /** A dialog inside an administration screen. Every way out of it, or of the screen, asks before work is lost. */
-export function WorkDialog({ hasChanges, saving, onClose, ...modal }: WorkDialogProps) {
+export function WorkDialog({ hasChanges, saving, onClose, onConfirm, ...modal }: WorkDialogProps) {
   const work: OpenWork = { hasChanges: () => hasChanges, saving };
   useOpenWork(work);
   const { ask } = useLeaveQuestion(work);
-  return <Modal {...modal} onClickOutside={() => (hasChanges ? ask(onClose) : onClose())} />;
+
+  function confirm(dialog: HTMLElement | null) {
+    const wrong = findWrongNumber(dialog);
+    if (wrong) wrong.focus();
+    else onConfirm?.(dialog);
+  }
+  return (
+    <Modal
+      {...modal}
+      onClickOutside={() => (hasChanges ? ask(onClose) : onClose())}
+      onConfirm={onConfirm && confirm}
+    />
+  );
 }

@@ -1,5 +1,6 @@
 import { type FocusEvent, type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { InputNumber, type InputNumberProps } from '~/shell/ui/InputNumber';
+import { findWrongNumber } from '~/shell/ui/numberFault';
 import { useOpenWork } from '../host/useOpenWork';
 import { useSaving } from '../host/useSaving';
 import './NumberCell.css';
@@ -23,23 +24,23 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
   const hasChanges = typed !== undefined && numberOf(typed) !== (value ?? null);
   useOpenWork({ hasChanges: () => hasChanges, saving });
 
-  async function save() {
-    if (typed === undefined || typed === sent.current) return;
+  async function save(cell: Element | null) {
+    if (findWrongNumber(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
     if (hasChanges) await wait(onSave(numberOf(typed)));
     // Somebody may have typed on.
     if (sent.current === typed) sent.current = undefined;
     setTyped((now) => (now === typed ? undefined : now));
   }
-  function saveOnLeaving({ relatedTarget }: FocusEvent) {
+  function saveOnLeaving({ relatedTarget, currentTarget }: FocusEvent) {
     // The question whether to leave it unsaved has taken the focus.
-    if (!relatedTarget?.closest('[role="alertdialog"]')) save();
+    if (!relatedTarget?.closest('[role="alertdialog"]')) save(currentTarget.closest('.NumberCell'));
   }
   function saveByKey(event: KeyboardEvent) {
     if (event.key !== 'Enter') return;
     // The form around the table stays open.
     event.preventDefault();
-    save();
+    save(event.currentTarget);
   }
   return (
     // biome-ignore lint/a11y: a press into the field is not one on the row

@@ -4,6 +4,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { InputText } from '~/shell/ui/InputText';
+import { findWrongNumber } from '~/shell/ui/numberFault';
 import { isConfirmKey } from '../form/confirmKey';
 import { useSaving } from '../host/useSaving';
 import { WorkDialog } from '../host/WorkDialog';
@@ -57,7 +58,7 @@ export function StoreTabForm({ competitionId, tab, onSaved, onClose }: StoreTabF
         onKeyDown={(event) => {
           if (!isConfirmKey(event)) return;
           event.preventDefault();
-          confirm();
+          if (!findWrongNumber(event.currentTarget)) confirm();
         }}
       >
         <InputText

@@ -41,6 +41,7 @@ const LEARNERS_KEYS = [
   'ErrorSave',
   'FileUploader',
   'FormEngine.MessageAlertRequired',
+  'FormEngine.NumberTooSmall',
   'General.FinishingCreatingTheActivitiesAndBackgroundImages',
   'HomeCompetitionMain',
   'HomeMainNew',

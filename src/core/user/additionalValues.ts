@@ -7,6 +7,8 @@ import type {
   UserAttributeValue,
 } from './attributes';
 
+const WHOLE_NUMBER = 2;
+const NUMBER = 3;
 export const ONE_CHOICE = 6;
 export const SEVERAL_CHOICES = 7;
 const TICKED = 'OK';
@@ -31,11 +33,19 @@ export interface EnteredField {
   value: string;
   /** ids of the ticked options */
   ticked: number[];
+  /** nothing is entered where something must be, or no number where one belongs */
   isMissing: boolean;
 }
 
 const sameGuid = (one: string | null, other: string | null) =>
   one !== null && one.toLowerCase() === other?.toLowerCase();
+
+export const isNumberField = (type: number) => type === WHOLE_NUMBER || type === NUMBER;
+
+/** Number fields say "NaN" for a text that is no number, and take "2e5". */
+const isNoNumber = (type: number, value: string) =>
+  (isNumberField(type) && /^NaN$|\de/i.test(value)) ||
+  (type === WHOLE_NUMBER && Math.abs(Number(value) % 1) > 0);
 
 /** The fields that there are to fill in, whose choices may depend on each other and on the person's group. */
 export function enteredFields(
@@ -79,7 +89,9 @@ export function enteredFields(
       .map((record) => Number(record.attribute_value_id))
       .filter(isOffered);
     const isEmpty = type === SEVERAL_CHOICES ? !ticked.length : !value.trim();
-    return [{ item, options, value, ticked, isMissing: item.required && isEmpty }];
+    return [
+      { item, options, value, ticked, isMissing: (item.required && isEmpty) || isNoNumber(type, value) },
+    ];
   });
 }
 

@@ -1,12 +1,13 @@
 import { type ChangeEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { type EnteredField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
+import { type EnteredField, isNumberField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
 import { Checkbox } from '../ui/Checkbox';
 import { FieldFrame } from '../ui/FieldFrame';
 import { InputMask } from '../ui/InputMask';
 import { InputNumber } from '../ui/InputNumber';
 import { InputText } from '../ui/InputText';
 import { isLocalPhone, PHONE_MASK } from '../ui/masks';
+import { typedNumber } from '../ui/numberFault';
 import { Select } from '../ui/Select';
 import { useField } from '../ui/useField';
 
@@ -57,7 +58,9 @@ export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: Ad
     return <Select {...shared} options={choices} value={value} onChange={enter} initClear />;
   }
   const Line = LINES[type] ?? InputText;
-  return <Line {...shared} value={value} onChange={enter} maxLength={item.length ?? undefined} />;
+  const enterLine = ({ target }: ChangeEvent<HTMLInputElement>) =>
+    onEnter(isNumberField(type) ? typedNumber(target) : target.value);
+  return <Line {...shared} value={value} onChange={enterLine} maxLength={item.length ?? undefined} />;
 }
 
 type SeveralChoicesProps = Pick<AdditionalFieldInputProps, 'field' | 'onEnter'> &

@@ -1,9 +1,11 @@
-import type { InputEvent } from 'react';
+import { type ChangeEvent, type InputEvent, useState } from 'react';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './InputNumber.css';
+import { numberFault } from './numberFault';
 import { type FieldProps, useField } from './useField';
 
 type NumberValue = number | string | null;
@@ -30,8 +32,11 @@ export interface InputNumberProps extends FieldProps, FieldLayout {
 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
 
-const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited: boolean) =>
-  (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
+function shownNumber({ value, initialValue }: InputNumberProps, isEdited: boolean) {
+  // What is no number stays in the field by itself.
+  if (String(value) === 'NaN') return '';
+  return (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
+}
 
 /** Many browsers drop a decimal comma, which would make 75 of "7,5". */
 function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
@@ -42,23 +47,33 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
-/** What does not belong in the number: browsers take it, and only their own forms would tell. */
-function refuseOthers(event: InputEvent<HTMLInputElement>, { isWhole, min = -1 }: InputNumberProps) {
-  const entered = event.data ?? '';
-  if ((isWhole && /[^\d-]/.test(entered)) || (min >= 0 && entered.includes('-'))) event.preventDefault();
-  else takeDecimalComma(event);
+/** What stays wrong however people go on typing. The form around it tells the rest. */
+function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
+  return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
 }
 
 export function InputNumber(props: InputNumberProps) {
-  const { prefix, percent, days, maxLength } = props;
+  const { prefix, percent, days, maxLength = 0 } = props;
   const t = useTranslate();
   const field = useField(props);
+  const [isUnreadable, setIsUnreadable] = useState(false);
   if (props.visible === false) return null;
   const shown = shownNumber({ ...props, value: field.value }, field.isEdited);
+  const fault = isUnreadable ? 'vyx.ui.numberneeded' : field.isEdited && lastingFault(shown, props);
+  const meta = fault ? { touched: true, error: fillPlaceholders(t(fault), { min: props.min }) } : props.meta;
+
+  function change(event: ChangeEvent<HTMLInputElement>) {
+    const { length } = event.target.value;
+    // Browsers hold number fields to no length.
+    if (maxLength && length > Math.max(maxLength, String(shown).length)) return;
+    setIsUnreadable(false);
+    field.control.onChange(event);
+  }
 
   return (
     <FieldFrame
       {...props}
+      meta={meta}
       field={field}
       block="InputNumber"
       className={classNames(
@@ -76,19 +91,25 @@ export function InputNumber(props: InputNumberProps) {
           autoComplete="off"
           min={props.min}
           max={props.max}
-          maxLength={maxLength}
+          maxLength={props.maxLength}
           required={props.required}
           placeholder={props.placeholder}
           value={shown}
-          onBeforeInput={(event) => refuseOthers(event, props)}
+          onBeforeInput={takeDecimalComma}
           // Scrolling the page past the field must not count its number up or down.
           onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}
+          {...(fault && { 'aria-invalid': true, 'aria-describedby': field.errorId })}
+          onChange={change}
+          onBlur={(event) => {
+            setIsUnreadable(event.target.validity.badInput);
+            props.onBlur?.(event);
+          }}
         />
         {percent && <span className="InputNumber__sufix">%</span>}
         {days && <span className="InputNumber__sufix"> {t('vyx.admin.roundFormInputAttempts.days')} </span>}
       </div>
-      <CharsLeft typed={String(shown)} max={maxLength ?? 0} visible={Boolean(maxLength)} />
+      <CharsLeft typed={String(shown)} max={maxLength} visible={maxLength > 0} />
     </FieldFrame>
   );
 }

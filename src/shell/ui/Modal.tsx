@@ -35,7 +35,7 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   /** leaves only the close icon and Cancel as ways out */
   disableClickOutside?: boolean;
   /** with it there is a footer with Cancel and Confirm */
-  onConfirm?: () => void;
+  onConfirm?: (dialog: HTMLElement | null) => void;
   /** false while there is nothing to confirm, as before it is known what would happen */
   canConfirm?: boolean;
   /** it is a page of its own for the browser's Back, which otherwise closes a dialog as Escape does */
@@ -112,7 +112,7 @@ export function Modal(props: ModalProps) {
           {onConfirm && !isSetupWizard && (
             <ModalConfirmFooter
               onCancel={onClickOutside}
-              onConfirm={onConfirm}
+              onConfirm={() => onConfirm(dialogRef.current)}
               canConfirm={props.canConfirm}
               isButtonRectangle={props.isButtonRectangle}
             />

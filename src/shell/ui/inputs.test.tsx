@@ -7,6 +7,7 @@ import { createAppStore } from '~/core/store/store';
 import { Checkbox } from './Checkbox';
 import { InputNumber } from './InputNumber';
 import { InputText } from './InputText';
+import { findWrongNumber } from './numberFault';
 import { RadioGroup } from './RadioGroup';
 import { Select } from './Select';
 import { ToggleSwitch } from './ToggleSwitch';
@@ -82,6 +83,18 @@ test.each([
   await userEvent.click(control());
   await userEvent.clear(control());
   expect(control().value).toBe('');
+});
+
+test.each([
+  ['20.5', '20.5', 'Enter a whole number.'],
+  ['-5', '-5', 'The lowest value is 0.'],
+  ['123456', '12345', undefined],
+])('a number field for up to five digits takes %s as %s and says %s', async (typed, kept, fault) => {
+  draw(<Form>{(field) => <InputNumber {...field} isWhole min={0} maxLength={5} />}</Form>);
+  await userEvent.type(control(), typed);
+  expect(control().value).toBe(kept);
+  if (fault) await screen.findByText(fault);
+  expect(findWrongNumber(document.body)).toBe(fault && control());
 });
 
 test('fields keep what people enter when nobody else does', async () => {

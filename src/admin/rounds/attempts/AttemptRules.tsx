@@ -6,8 +6,8 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { InputNumber } from '~/shell/ui/InputNumber';
+import { numberFault, typedNumber } from '~/shell/ui/numberFault';
 import { NamedPart } from '~/shell/ui/PartName';
-import { numberFault } from '../../form/limits';
 import type { AttemptRule, RoundValues } from '../roundValues';
 import './AttemptRules.css';
 
@@ -20,8 +20,8 @@ export const nextTry = (count: number): AttemptRule => ({
 });
 
 const LIMITS = {
-  percentage_of_score: { min: 0, max: 100 },
-  release_period_in_days: { min: 0, max: 999 },
+  percentage_of_score: { min: 0, max: 100, isWhole: true },
+  release_period_in_days: { min: 0, max: 999, isWhole: true },
 };
 const NAMES = Object.keys(LIMITS) as (keyof AttemptRule)[];
 const faultOf = (rule: AttemptRule, name: keyof AttemptRule) => numberFault(rule[name], LIMITS[name]);
@@ -50,10 +50,9 @@ export function AlwaysAttemptRules() {
     const fault = fieldState.error && faultOf(rule, name);
     return {
       ...LIMITS[name],
-      isWhole: true,
       disabled: place === 0,
       value: rule[name],
-      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => change(place, name, target.value),
+      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => change(place, name, typedNumber(target)),
       onBlur: field.onBlur,
       meta: { touched: true, error: fault && fillPlaceholders(t(fault), LIMITS[name]) },
     };

@@ -12,6 +12,7 @@ import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { numberFault, typedNumber } from '~/shell/ui/numberFault';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { tellPaid } from '../pay';
 import { refusalOf } from '../storeRules';
@@ -34,7 +35,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const isOpen = useIsOpen();
   const [entered, setEntered] = useState<string>();
-  const amount = Number(entered || 0);
+  const amount = numberFault(entered, {}) ? Number.NaN : Number(entered || 0);
   const refusal = refusalOf({ wish: 'transfer', amount, least: minCoins, coins });
 
   const transfer = () =>
@@ -64,7 +65,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
           // A 0 that stands there would become part of what is typed before or after it.
           placeholder="0"
           value={entered ?? ''}
-          onChange={({ target }) => setEntered(target.value)}
+          onChange={({ target }) => setEntered(typedNumber(target))}
         />
       </div>
       {minCoins > 0 && (
