@@ -119,6 +119,20 @@ test('whoever deletes their account is signed out once it is gone, and not befor
   expect(people.some(({ user_id }) => sameId(user_id, userId))).toBe(false);
 });
 
+test('whoever cannot learn whether their account was deleted is signed out and told so', async () => {
+  const { user } = await open('/competition/201');
+  await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
+  await user.click(await screen.findByRole('menuitem', { name: 'Excluir conta' }));
+  const confirm = await screen.findByRole('button', { name: 'Confirmar' });
+  const told = () => world.store.getState().ui.notifications.map(({ message }) => message);
+  world.sandbox.faults.add({ on: 'DELETE /api/*/users/selfDeleteUserPermanently', lose: true });
+  await user.click(confirm);
+  await waitFor(() => expect(told()).toHaveLength(1));
+  await user.click(confirm);
+  await screen.findByRole('heading', { name: 'Entrar' });
+  expect(told().at(-1)).toMatch(/^Não foi possível confirmar a exclusão/);
+});
+
 test('a phone’s bar also leads where only the header’s menu does', async () => {
   const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
   const { menu_items } = environments.find(({ record }) => record.competition_id === 201)!;

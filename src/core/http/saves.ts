@@ -2,7 +2,7 @@ import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
-import { failedResponseOf, isGone, isRefused } from './apiError';
+import { failedResponseOf, isGone } from './apiError';
 import { ERROR_SAVE_KEY, tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig, type ServiceResponse } from './httpClients';
 import { sendOnce, type Trace } from './sendOnce';
@@ -21,8 +21,8 @@ export interface SaveNotices {
   errorKey?: string;
   /** for when there is no such record any more, and no use in trying again */
   goneKey?: string;
-  /** finds the text for a refusal that has a reason which the service does not tell */
-  explain?: () => AppThunk<Promise<string | undefined>>;
+  /** finds the key of a text for a failure whose reason the service does not tell */
+  explain?: (failure: unknown) => AppThunk<Promise<string | undefined>>;
   /** for what is to go: where it is not there any more, that is done */
   isRemoval?: boolean;
   /** for what is there only if the service says that it has created it */
@@ -94,7 +94,7 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     } catch (error) {
       if (notices?.isRemoval && isGone(error))
         return handleSaveResponse({ status: 204, data: undefined as Body }, dispatch, notices);
-      const reason = isRefused(error) && notices?.explain && (await dispatch(notices.explain()));
+      const reason = notices?.explain && (await dispatch(notices.explain(error)));
       if (reason) {
         dispatch(setSubmitting(false));
         dispatch(addNotificationError(await dispatch(translateAsync(reason))));

@@ -1,3 +1,4 @@
+import { isRefused } from '~/core/http/apiError';
 import { findAdded } from '~/core/http/findAdded';
 import { apiRequest } from '~/core/http/httpClients';
 import type { Trace } from '~/core/http/sendOnce';
@@ -68,8 +69,10 @@ export const hasGone = (before: WikiQuestion, now: WikiQuestion | undefined) =>
 
 /** Names the text for a refusal whose reason is that the question has changed since. */
 export const changeOf =
-  (question: WikiQuestion): AppThunk<Promise<string | undefined>> =>
+  (question: WikiQuestion) =>
+  (failure: unknown): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
+    if (!isRefused(failure)) return;
     const now = await dispatch(findQuestion(question)).catch(() => question);
     if (hasGone(question, now)) return 'vyx.board.gone';
     if (question.answer === null && now?.answer) return 'vyx.board.answered';

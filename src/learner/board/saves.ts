@@ -57,7 +57,7 @@ const putAnswer =
     const { customerId, userId } = selectIdentity(getState());
     const data = { user_answer_id: userId, situation_id: situation, ...fields };
     const url = `/${customerId}/wikis/answers/${wiki_id}`;
-    const notices = { ...NOT_SENT, trace, explain: () => changeOf(question) };
+    const notices = { ...NOT_SENT, trace, explain: changeOf(question) };
     return dispatch(save({ url, method: 'put', data }, notices));
   };
 
@@ -93,7 +93,7 @@ const postComment =
     const data = { wiki_id: question.wiki_id, ...fields, status: true, user_comment_id: userId };
     const url = `/${customerId}/wikiComments`;
     const trace = traceComment(question, fields.comment, fields.parent_id ?? null) as Trace;
-    const notices = { ...NOT_SENT, trace, explain: () => changeOf(question) };
+    const notices = { ...NOT_SENT, trace, explain: changeOf(question) };
     return dispatch(save({ url, method: 'post', data }, notices));
   };
 

@@ -1,4 +1,6 @@
+import { failedResponseOf } from '~/core/http/apiError';
 import { save } from '~/core/http/saves';
+import { logout } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -8,14 +10,23 @@ import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { signOut } from './useUserMenuEntries';
 
+/** The session has ended, perhaps since an earlier try has deleted the account and its answer was lost. */
+const isSessionOver = (failure: unknown) => failedResponseOf(failure).status === 401;
+
+const explain = (failure: unknown) => async () =>
+  isSessionOver(failure) ? 'vyx.HeaderMenu.deletionunconfirmed' : undefined;
+
 /** Deletes the account and signs out. When that fails, a notice has told so and the person stays. */
 const deleteMyAccount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const params = { userIds: userId, selfDelete: true };
   try {
-    await dispatch(save({ url: `/${customerId}/users/selfDeleteUserPermanently`, method: 'delete', params }));
+    const url = `/${customerId}/users/selfDeleteUserPermanently`;
+    await dispatch(save({ url, method: 'delete', params }, { explain }));
   } catch (error) {
     console.error('The account could not be deleted.', error);
+    // The notice would be lost at the address that the company has for leaving.
+    if (isSessionOver(error)) await dispatch(logout());
     return;
   }
   await dispatch(signOut());
