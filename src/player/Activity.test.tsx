@@ -8,6 +8,7 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
 import { playRound, playTimedRound } from '../../tests/playRound';
+import { giveWaitingTry } from '../../tests/waitingTry';
 import { setOnline, startWorld } from '../../tests/world';
 import type { ActivityPlayerProps } from './contract';
 import { ACTIVITY_TYPES } from './players';
@@ -399,6 +400,15 @@ test('a module that has to wait for another one tells so, and leads back', async
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
+});
+
+test('a try does not begin while its module has to wait for another one', async () => {
+  const attempt = giveWaitingTry(world, WAITING);
+  const { user, router } = await play(WAITING);
+  const alert = await screen.findByRole('alertdialog', { name: /Curvas de torra/ });
+  await user.click(within(alert).getByRole('button'));
+  expect(router.state.location.pathname).toBe('/competition/201/track/20102');
+  expect(attempt.started_at).toBeNull();
 });
 
 test('another learning system hears of the end with the last answer, for the window may close then', async () => {

@@ -1,22 +1,23 @@
 import { useEffect } from 'react';
 import { goTrack } from '~/core/round/leaveRound';
 import type { Round } from '~/core/round/payload';
+import { isBlocked } from '~/core/round/prerequisite';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
 /** Tells once which module must be done first, and leads back. Answers whether there is one. */
-export function usePrerequisiteAlert({ PREREQUISITE }: Partial<Round>, competitionId: string): boolean {
+export function usePrerequisiteAlert(round: Partial<Round>, competitionId: string): boolean {
   const dispatch = useAppDispatch();
-  const isBlocked = PREREQUISITE?.isDone === 'false';
-  const name = PREREQUISITE?.name;
+  const isWaiting = isBlocked(round);
+  const name = round.PREREQUISITE?.name;
 
   useEffect(() => {
-    if (!isBlocked) return;
+    if (!isWaiting) return;
     dispatch(translateAsync('vyx.activ.warnprereq')).then((text) =>
       dispatch(showAlert({ message: `${text} ${name}.`, onDismiss: () => dispatch(goTrack(competitionId)) })),
     );
-  }, [dispatch, isBlocked, name, competitionId]);
+  }, [dispatch, isWaiting, name, competitionId]);
 
-  return isBlocked;
+  return isWaiting;
 }

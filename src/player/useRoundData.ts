@@ -14,6 +14,7 @@ import {
   loadCompetitionRound,
   refreshRound,
 } from '~/core/round/loads';
+import { isBlocked } from '~/core/round/prerequisite';
 import { hasTimer, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
@@ -88,7 +89,9 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const { customerId, userId } = useAppSelector(selectIdentity);
   const round = useAppSelector(selectCurrentRound);
   const { attemptID, attemptNumber, status, roundId: loadedId } = round;
-  const isNewer = Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId);
+  // A try begins once it is named, which is too early while another module must come first.
+  const isNewer =
+    sameId(loadedId, roundId) && Number(attemptID ?? 0) > Number(attemptId) && !isBlocked(round);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
   const hasClock = useAppSelector((state) => selectIsStopwatchVisible(state, round));
   const [begun, setBegun] = useState<string>();

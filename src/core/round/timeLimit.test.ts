@@ -21,6 +21,7 @@ test.each([
   { tries: 'a new try', status: 'current', timeLeft: '300', seconds: 300 },
   { tries: 'one under way', status: 'current', timeLeft: '80', seconds: 80 },
   { tries: 'one under way whose module is over', status: 'not_done', timeLeft: '80', seconds: 80 },
+  { tries: 'one without time left', status: 'not_done', timeLeft: '0', seconds: 300 },
   { tries: 'one that has ended', status: 'done', timeLeft: '80', seconds: 300 },
 ])('$tries announces $seconds seconds', ({ status, timeLeft, seconds }) => {
   expect(announcedTime({ limitTime: '300', status, timeLeft }, NOW).seconds).toBe(seconds);

@@ -4,12 +4,13 @@ import { runningTime } from '../runningTime';
 import { selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
 import type { Round } from './payload';
+import { isBlocked } from './prerequisite';
 import { selectRound } from './selectors';
 import { serviceTime } from './serviceTime';
 
 /** A try with a time limit. It goes on when the module's own time ends meanwhile, which makes it "not_done". */
-export const hasTimer = ({ limitTime, attemptID, status }: Partial<Round>) =>
-  Number(limitTime) > 0 && Boolean(attemptID) && status !== 'done';
+export const hasTimer = (round: Partial<Round>) =>
+  Number(round.limitTime) > 0 && Boolean(round.attemptID) && round.status !== 'done' && !isBlocked(round);
 
 /** Whether the learner sees the clock; where they don't, none runs on the device either. */
 export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round>) =>
@@ -46,10 +47,13 @@ export const secondsUntil = (moment: number) => Math.round((moment - runningTime
 export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>
   hasTimer(round) && secondsUntil(selectEndOfTry(state, round)) > 0;
 
-/** The time that a learner is told of before playing: the whole of it, or what is left once it runs. */
+/**
+ * The time that a learner is told of before playing: the whole of it, or what is left once it runs. A try without any
+ * goes on without a clock.
+ */
 export function announcedTime(round: Partial<Round>, now = serviceTime()) {
   const limit = Math.min(Number(round.limitTime ?? 0), secondsToEndDate(round, now));
   const left = round.timeLeft === undefined ? limit : secondsLeft(round, now);
-  const hasStarted = round.status !== 'done' && limit > left;
+  const hasStarted = round.status !== 'done' && left > 0 && limit > left;
   return { hasStarted, limit, seconds: hasStarted ? left : limit };
 }

@@ -21,6 +21,7 @@ type Case = [
 /** An address, a text's key, or what is done without either. */
 function told(start: RoundStart): string {
   if (start.do === 'introduce' && start.isFinished) return `another try, or ${told(start.otherwise)}`;
+  if (start.do === 'introduce' && start.isSilent) return `a look, then ${told(start.otherwise)}`;
   return start.do === 'open' ? start.address : start.do === 'tell' ? start.reason : start.do;
 }
 
@@ -56,7 +57,12 @@ test.each<Case>([
   ['a time limit', { ...ROUND, limittime: '600' }, 'introduce'],
   ['a time limit that is past', { ...ROUND, limittime: '600', status: 'done' }, PLAYER],
   ['no time limit', { ...ROUND, limittime: '0', showstopwatch: 'true' }, PLAYER],
-  ['a clock that is not shown', { ...ROUND, limittime: '600' }, PLAYER, { isNewGeneration: true }],
+  [
+    'a clock that is not shown',
+    { ...ROUND, limittime: '600' },
+    `a look, then ${PLAYER}`,
+    { isNewGeneration: true },
+  ],
   [
     'a clock that is shown',
     { ...ROUND, limittime: '600', showstopwatch: 'true' },

@@ -18,9 +18,10 @@ export type RoundStart =
   | { do: 'offerNewRound' }
   /**
    * The module may have something to say before it is played, which the service knows: of a finished one, only that
-   * there is another try. What follows when it has not.
+   * there is another try. What follows when it has not. A silent one only finds out whether another module must come
+   * first.
    */
-  | { do: 'introduce'; isFinished: boolean; otherwise: RoundStart };
+  | { do: 'introduce'; isFinished: boolean; isSilent?: boolean; otherwise: RoundStart };
 
 export interface StartFacts {
   competitionId: Id;
@@ -55,9 +56,10 @@ export function followLink(round: StartedRound): RoundStart {
   }
 }
 
+const isTimed = ({ limittime, status }: StartedRound) => Number(limittime) > 0 && status !== 'done';
+
 function hasIntro(round: StartedRound, { isNewGeneration, showsTopRanking }: StartFacts): boolean {
-  const isTimed = Number(round.limittime) > 0 && round.status !== 'done';
-  const tellsTime = isTimed && (!isNewGeneration || isTrue(round.showstopwatch));
+  const tellsTime = isTimed(round) && (!isNewGeneration || isTrue(round.showstopwatch));
   return showsTopRanking || isTrue(round.haschallenge) || isTrue(round.showchallengescreen) || tellsTime;
 }
 
@@ -80,6 +82,8 @@ export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundS
   const address = playerAddress(facts.competitionId, round.roundid, round.attemptid);
   const open: RoundStart = { do: 'open', address };
   if (hasIntro(round, facts)) return { do: 'introduce', isFinished: false, otherwise: open };
+  // The address names the try, which begins it, and a clock runs at the service whether or not it is shown.
+  if (isTimed(round)) return { do: 'introduce', isFinished: false, isSilent: true, otherwise: open };
   const mayTryAgain = isDone && round.lastattemptstatus === 'reprovado';
   return mayTryAgain ? { do: 'introduce', isFinished: true, otherwise: open } : open;
 }

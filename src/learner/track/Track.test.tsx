@@ -4,6 +4,7 @@ import { selectServiceError } from '~/core/store/services';
 import { addJob } from '../../../sandbox/world/jobs';
 import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
+import { giveWaitingTry } from '../../../tests/waitingTry';
 import { startWorld } from '../../../tests/world';
 // Pages fetch it when a module has something to say; here it is at hand.
 import './ActivityIntro';
@@ -93,6 +94,15 @@ test('what a module announces stays behind when Back leads to another track', as
   await router.navigate(-1);
   await screen.findByRole('heading', { name: 'Origem e colheita' });
   await waitFor(() => expect(screen.queryByRole('dialog', { name: 'Curvas de torra' })).toBeNull());
+});
+
+test('a module that has to wait for another one opens without its try, which would begin', async () => {
+  const attempt = giveWaitingTry(world, 2010208);
+  const { user, router } = await open('/competition/201/track/20102');
+  await user.click(await screen.findByRole('button', { name: /Sozinho no torrador/ }));
+  await screen.findByRole('heading', { name: 'Módulo' });
+  expect(router.state.location.pathname).toBe('/competition/201/round/2010208/0');
+  expect(attempt.started_at).toBeNull();
 });
 
 test('on a phone a tap tells of a module, and only its button starts it', async () => {

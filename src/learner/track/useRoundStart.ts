@@ -48,20 +48,24 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     navigate(address);
   }
 
-  async function introduce(round: TrackRoundEntry, { isFinished, otherwise }: Introduction) {
+  async function introduce(round: TrackRoundEntry, { isFinished, isSilent, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
-    const { roundid = '', attemptid } = round;
+    const { roundid = '', attemptid, status } = round;
+    // To name a try is to begin it, unless it is over.
+    const named = status === 'done' ? attemptid : undefined;
     let failure: unknown;
     setIsStarting(true);
     const found = await dispatch(
-      loadCompetitionRoundAsync(customerId, userId, competitionId, roundid, attemptid),
+      loadCompetitionRoundAsync(customerId, userId, competitionId, roundid, named),
     ).then(introOf, (error) => {
       failure = error;
     });
     // The learner may have gone elsewhere meanwhile.
     if (place.current !== pathname) return;
     setIsStarting(false);
-    if (found && !(isFinished && found.round.status === 'done')) setIntro(found);
+    if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
+    // The player tells which module must come first.
+    else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
     // Without an answer nobody can say that there is no other try.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
