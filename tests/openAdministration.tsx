@@ -6,7 +6,7 @@ import { setEditorMode } from '~/core/editorMode';
 import { App } from '~/shell/App';
 import type { startWorld } from './world';
 
-/** Opens the whole application at an address for somebody of a company, with the administration switched on. */
+/** Opens the whole application at an address for a person of a company, with the administration switched on. */
 export function openAdministration(
   world: Awaited<ReturnType<typeof startWorld>>,
   login: string,

@@ -10,13 +10,13 @@ import type { startWorld } from './world';
 interface Visit {
   world: Awaited<ReturnType<typeof startWorld>>;
   routes: RouteObject[];
-  /** the addresses that somebody came by, the last one open */
+  /** the addresses of the browser's history, the last one open */
   addresses: string[];
   customerId?: string;
   login?: string;
 }
 
-/** Signs somebody in and opens screens for them, with the company's own texts. */
+/** Signs a person in and opens screens for them, with the company's own texts. */
 export async function openScreens({ world, routes, addresses, customerId = 'aurora', login = 'ana' }: Visit) {
   const { userId } = world.signIn(customerId, login);
   await world.store.dispatch(loadLabels(customerId, userId));

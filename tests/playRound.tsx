@@ -6,7 +6,7 @@ import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { openScreens } from './openScreens';
 import type { startWorld } from './world';
 
-/** Opens a module for somebody who comes from the first track of its environment. */
+/** Opens a module from the first track of its environment. */
 export function playRound(
   world: Awaited<ReturnType<typeof startWorld>>,
   roundId: number,

@@ -15,7 +15,7 @@ export function takeDevice({ sandbox }: Awaited<ReturnType<typeof startWorld>>, 
     pass: (seconds: number) => vi.advanceTimersByTime(seconds * 1000),
     /** the same while the device sleeps, and its running clock with it */
     sleep: setTimeOfDay,
-    /** somebody puts the device's time of day right, or wrong */
+    /** moves the device's time of day */
     correctClock(seconds: number) {
       setTimeOfDay(seconds);
       sandbox.clock.advance(-seconds * 1000);

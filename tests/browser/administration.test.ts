@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** What keeps somebody from using the administration's bar as it is now. */
+/** Barriers to using the administration's bar as it is now. */
 async function barriers(page: Page) {
   await page.evaluate(AXE);
   return page.evaluate(async () => {

@@ -76,7 +76,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     ): Promise<Page> {
       const context = await browser.newContext({
         locale: 'pt-BR',
-        // Far from the service's own time: nobody's module begins or ends by the time of their device.
+        // Far from the service's own time: no module may begin or end by the device's time.
         timezoneId: 'Asia/Tokyo',
         viewport: { width: 1440, height: 900 },
         ...options,

@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
-/** Opens an environment as somebody who has no picture yet. */
+/** Opens an environment as a person without a picture. */
 async function enter(competitionId: number): Promise<Page> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=tomas');
   await page.waitForURL(({ hash }) => /^#\/(competition|home|menu)/.test(hash));
@@ -69,14 +69,14 @@ test('an environment that demands an avatar opens once one is made, which then s
   expect(await ownPicture(page)).toMatch(/avatares\/112-\d+\.png/);
   expect(await sizeOf(page, await ownPicture(page))).toEqual({ width: 214, height: 214 });
 
-  // Whoever has one goes on with it.
+  // A stored avatar is opened again.
   await page.getByRole('link', { name: 'Avatar' }).click();
   await page.getByRole('radio', { name: 'Sorriso' }).waitFor();
   await page.getByRole('button', { name: 'Cabelo' }).click();
   expect(await page.getByRole('radio', { name: 'Bem baixo' }).isChecked()).toBe(true);
 });
 
-test('whoever leaves while their avatar is being saved is not called back', async () => {
+test('leaving while an avatar is being saved leads not back to it', async () => {
   const page = await enter(201);
   await page.goto(`${application.address}/#/competition/201/avatar/m/N`);
   await page.getByRole('radio', { name: 'Sorriso' }).waitFor();

@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('the last module of a track brings its certificate, which anybody can check', async () => {
+test('the last module of a track brings its certificate, which visitors can check', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   await page.getByText('Do grão à xícara').waitFor();
   await page.goto(`${application.address}/#/competition/202/track/20201`);
@@ -30,7 +30,7 @@ test('the last module of a track brings its certificate, which anybody can check
   }
   await page.getByTestId('ActivityResult__Continue').click();
 
-  // Printing would wait for somebody at the browser's dialog.
+  // Printing would wait at the browser's dialog.
   await page.context().addInitScript(() => {
     window.print = () => document.body.setAttribute('data-printed', 'true');
   });

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Somebody who comes from their first page to another one. */
+/** Signs a person in, and goes from their first page to another one. */
 async function enter(login: string, address: string, width = 1440): Promise<Page> {
   const viewport = { width, height: 800 };
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, { viewport });

@@ -44,7 +44,7 @@ async function openSection(name: string) {
 
 const focused = () => page.evaluate(() => document.activeElement?.textContent?.trim());
 
-/** What keeps somebody from using the page as it is now. */
+/** Barriers to using the page as it is now. */
 async function barriers() {
   await page.evaluate(AXE);
   return page.evaluate(async () => {
@@ -162,7 +162,7 @@ test('a table is sorted and its rows are selected without a mouse', async () => 
   expect(await row.isChecked()).toBe(true);
 });
 
-test('a table draws only the rows in sight, and the one that somebody types in', async () => {
+test('a table draws only the rows in sight, and the one being typed in', async () => {
   await openSection('Table');
   const rows = page.getByTestId('Noted__TableRow');
   const note = page.locator('#note-2');

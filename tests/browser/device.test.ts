@@ -56,7 +56,7 @@ test('a downloaded course is played without a network, and counts once when ther
   await course.getByLabel('Sua anotação').blur();
   await closeCourse(page);
 
-  // Whoever leaves the module finds the course where they left it.
+  // After leaving the module the course goes on at the same place.
   await page.getByRole('button', { name: 'Voltar' }).click();
   await page.getByText('O que ficou da higiene').first().waitFor();
   await open(page, COURSE.round);

@@ -67,7 +67,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await found.click();
   await learner.waitForURL(/\/competition\/\d+/);
   await learner.getByText('Módulo 1').first().waitFor();
-  // Its learners are not shown the right answers before anybody has said so.
+  // Its learners see no right answers until an administrator allows it.
   const veloz = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz');
   const rounds = veloz?.environments.flatMap((one) => one.tracks.flatMap((track) => track.rounds));
   expect(rounds?.find(({ name }) => name === 'Módulo 1')).toMatchObject({ allow_answer_key: false });
@@ -82,7 +82,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await found.waitFor({ state: 'detached' });
 });
 
-test('nobody leaves an environment because its groups could not be loaded', async () => {
+test('members stay in an environment whose groups could not be loaded', async () => {
   const { page, press, write, row } = await openAdministration('aurora', 'marina');
   const members = () => application.sandbox.world.instances[0]?.environments[0]?.members.length;
   const before = members();

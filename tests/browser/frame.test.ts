@@ -97,7 +97,7 @@ const COLD_COFFEE = 207;
 const CAFES = 12;
 const SETTINGS = '_academy/credentials.json';
 
-/** The first minutes of somebody new, to the end of their environment. */
+/** The first minutes of a new learner, to the end of their environment. */
 async function finishColdCoffee(course: FrameLocator) {
   await course.getByLabel('Café preferido').selectOption('Coado');
   await course.getByRole('button', { name: 'Salvar' }).click();
@@ -207,7 +207,7 @@ async function takeInPackage() {
   files.save(SETTINGS, Buffer.from(JSON.stringify({ ...credentials, ...addresses })));
 }
 
-test('whoever learns on the same device after somebody else comes in as themselves, also by the browser’s Back', async () => {
+test('a second learner on the same device comes in as themselves, also by the browser’s Back', async () => {
   await takeInPackage();
   const page = await application.open('/_sandbox/academy');
   const office = page.url();

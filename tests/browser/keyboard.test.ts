@@ -33,7 +33,7 @@ function isInSight(element: Element) {
 
 const PATIENCE = { timeout: 15_000 };
 
-/** Somebody who has no mouse, and hears what others see. */
+/** A person who uses the keyboard and a screen reader. */
 async function visit(login: string, isAdministrator = false) {
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
     isAdministrator,

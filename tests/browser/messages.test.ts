@@ -62,7 +62,7 @@ test('a message in two languages is tried out, reaches everybody once though its
   sandbox.faults.add({ on: 'PUT /api/*/notificationMiddleware/*', lose: true });
   await page.getByRole('button', { name: 'Enviar a todos' }).click();
   await page.getByText('O envio começou').waitFor();
-  // However long this machine takes, nobody has it yet.
+  // However long this machine takes, the message is not sent yet.
   sandbox.clock.advance(-60_000);
   expect(message.recipients).toHaveLength(1 + members.length);
   await page.getByRole('button', { name: 'Fechar' }).last().click();

@@ -15,7 +15,7 @@ async function tracksOf(page: Page) {
   return page.getByRole('menuitem').allInnerTexts();
 }
 
-test('somebody is added, found, looked after through their own eyes, thrown away and brought back', async () => {
+test('a person is added, found, looked after through their own eyes, thrown away and brought back', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',
@@ -72,7 +72,7 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   await learner.getByRole('button', { name: 'Cancelar' }).click();
   expect(await tracksOf(learner)).toEqual(['Origem e colheita']);
 
-  // Nobody else is in this environment and has such a badge.
+  // One person alone is in this environment and has such a badge.
   const filter = page.locator('.AnalyticsFilterModal');
   const addFilter = page.getByRole('button', { name: 'Adicionar filtro' });
   await addFilter.click();

@@ -27,7 +27,7 @@ async function swipe(page: Page, from: number, to: number) {
   await touch('touchEnd');
 }
 
-test('an answer that nobody has sent is there again, and nothing but the confirm button sends it', async () => {
+test('an unsent answer is there again, and nothing but the confirm button sends it', async () => {
   const page = await enter();
   await go(page, '201/track/20102');
   await go(page, '201/round/2010201');
@@ -97,7 +97,7 @@ test('the points on an open home follow what is sent behind it', async () => {
   await expect.poll(() => points.innerText()).not.toBe(before);
 });
 
-test('whoever turns the phone stays where they are, and sees what they type', async () => {
+test('turning the phone keeps the place in the page, and the field being typed in', async () => {
   const page = await enter();
   const turn = (width: number, height: number) => page.setViewportSize({ width, height });
   await page.getByText('Do grão à xícara').first().waitFor();
@@ -178,7 +178,7 @@ test('changes to a profile are left only after a question, whichever way leads o
     await question.getByRole('button', { name: 'Cancelar' }).click();
     expect(await address.inputValue()).toBe('ana.ribeiro@aurora.example');
   }
-  // Whoever leaves during the save goes where they want to, once it is through.
+  // Leaving during the save goes on once it is through.
   application.sandbox.faults.add({ on: 'PUT /api/*/users/one/*', delay: 700 });
   await page.getByRole('button', { name: 'Salvar' }).click();
   await page.locator('.HeaderMenu__button[aria-haspopup]').click();

@@ -15,7 +15,7 @@ afterAll(() => application.stop());
 
 const company = () => application.sandbox.world.instances[0]!;
 
-/** What a module has brought somebody so far. */
+/** A person's points and coins from a module so far. */
 function gainsOf(login: string) {
   const { user_id } = findByLogin(company(), login)!;
   return {
@@ -33,7 +33,7 @@ async function enter(login: string): Promise<Page> {
 }
 
 test('an empty module becomes one of recognitions; one that is sent and approved brings both people what it is worth', async () => {
-  // It brings coins of its own to whoever is through.
+  // It gives coins of its own at its end.
   Object.assign(findRound(company(), ROUND).round, { activities: [], number_of_coins: '0' });
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

@@ -23,7 +23,7 @@ async function textsIn(download: Download) {
   return files.join();
 }
 
-test('a module that a learner has ended is found in a report, which goes on while nobody looks', async () => {
+test('a module that a learner has ended is found in a report, which goes on in the background', async () => {
   const { round } = findRound(application.sandbox.world.instances[0]!, ROUND);
   round.activities = round.activities.slice(0, 1);
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
@@ -71,7 +71,7 @@ test('a module that a learner has ended is found in a report, which goes on whil
   expect(texts).not.toContain('Davi Moreira');
 
   await button(page, 'Salvar filtros do relatório').click();
-  // A field that is no search takes text once somebody has entered it.
+  // The field takes text once it has the focus.
   await page.getByPlaceholder('Nome filtro').click();
   await page.keyboard.type('Últimos dias');
   await page.getByTestId('Modal__BtnConfirm').last().click();

@@ -11,7 +11,7 @@ beforeEach(() => application.sandbox.reset());
 const COMPANY = 'girassol';
 const NEW_PASSWORD = 'Laranja#2027';
 
-test('a new company is set up though a request fails, and somebody who is invited plays its first module', async () => {
+test('a new company is set up though a request fails, and an invited person plays its first module', async () => {
   const { sandbox } = application;
   const company = sandbox.world.instances.find(({ customer_id }) => customer_id === COMPANY)!;
   const [nina] = company.people;
@@ -30,7 +30,7 @@ test('a new company is set up though a request fails, and somebody who is invite
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByText('A criação parou em “Criando Módulos(s): Conheça a empresa”').waitFor();
-  // Whoever has it open twice tries again in both.
+  // With two tabs open, both try again.
   const tabs = [page, await page.context().newPage()];
   await tabs[1]!.goto(`${application.address}/#/start`);
   const buttons = tabs.map((tab) => tab.getByRole('button', { name: 'Tentar de novo' }));

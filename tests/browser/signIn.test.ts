@@ -11,9 +11,9 @@ test('from an unknown company to a signed-in learner, offline and out again', as
   const page = await application.open();
 
   const company = page.getByTestId('LoginFormCustomer__CustomerId');
-  await company.fill('nobody');
+  await company.fill('fantasma');
   await page.getByTestId('LoginFormCustomer__Continue').click();
-  await page.getByText('A instância informada (nobody) não existe').waitFor();
+  await page.getByText('A instância informada (fantasma) não existe').waitFor();
 
   await company.fill('Aurora');
   await company.press('Enter');
@@ -72,7 +72,7 @@ test('the first visit after a release is enough to open the application without 
   await environment.waitFor();
 });
 
-test('a page that comes back after its session has ended is only for whoever had it open', async () => {
+test('a page that comes back after its session has ended is only for the person who had it open', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   const { sessions } = application.sandbox.world;
   const signIn = async (login: string) => {
@@ -143,7 +143,7 @@ test('a learner who looks at a public page finds their language and their compan
   }
 });
 
-test('a code sent by e-mail lets somebody in whose password alone does not', async () => {
+test('with a second factor, signing in takes the password and a code sent by e-mail', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await page.getByTestId('LoginFormAuth__Login').fill('bruno');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');

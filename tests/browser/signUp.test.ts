@@ -9,7 +9,7 @@ const COLD_COFFEE = 207;
 const SHOPS = 12;
 
 let application: Application;
-/** A site of somebody else's, which shows this. */
+/** Another site, which shows this page. */
 const site = { page: '', address: '' };
 const server = createServer((_, response) => {
   response.setHeader('content-type', 'text/html; charset=utf-8');
@@ -71,7 +71,7 @@ async function copyForm(track: string): Promise<string> {
   return text;
 }
 
-test('somebody signs up on another site, completes the track that its key gives, and has it again a year later', async () => {
+test('a person signs up on another site, completes the track that its key gives, and has it again a year later', async () => {
   const [aurora] = application.sandbox.world.instances;
   const environment = aurora!.environments.find(({ record }) => record.competition_id === COLD_COFFEE)!;
   environment.group_ids = [SHOPS];
