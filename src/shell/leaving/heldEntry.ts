@@ -1,17 +1,33 @@
-/** Browsers number the entries of their history; for the others the router does, all but typed addresses. */
-const entryNumber = () =>
-  window.navigation?.currentEntry?.index ?? (window.history.state as { idx?: number } | null)?.idx;
+/** The router numbers the entries of a visit; the browser's own numbers change when it drops its oldest entries. */
+const entryNumber = () => (window.history.state as { idx?: number } | null)?.idx;
+
+let number = entryNumber() ?? 0;
+let address = window.location.href;
+let isReturning = false;
+let mayPass = false;
+/** the entry that only repeats the one before it */
+let repeated: number | undefined;
+let timer: ReturnType<typeof setTimeout>;
+
+const currentNumber = () => entryNumber() ?? number;
+const stepsAway = () => currentNumber() - number;
+
+/** An entry by its number, in browsers that list them. */
+function entryAt(wanted: number) {
+  const index = window.navigation?.currentEntry?.index ?? 0;
+  return window.navigation?.entries()[index + wanted - currentNumber()];
+}
 
 /** Whether the entry before one is ours, too, rather than another page or site. */
-export const isEntryBefore = (number: number) =>
-  window.navigation ? window.navigation.entries()[number - 1]?.sameDocument === true : number > 0;
+export const isEntryBefore = (wanted: number) =>
+  window.navigation ? entryAt(wanted - 1)?.sameDocument === true : wanted > 0;
 
 /** The address of an entry, if the browser tells it. */
-export const addressOfEntry = (number: number) => window.navigation?.entries()[number]?.url;
+export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 
 /** `history.go` counts what people have opened within a frame, too, and would lead back there alone. */
 function goBy(steps: number) {
-  const entry = window.navigation?.entries()[(entryNumber() ?? 0) + steps];
+  const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
   // Somebody who has gone on meanwhile is not led back.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
@@ -24,14 +40,6 @@ function goBy(steps: number) {
  */
 const SETTLED_MS = 30;
 const UNTOLD_MS = 400;
-
-let number = 0;
-let isReturning = false;
-let mayPass = false;
-/** the entry that only repeats the one before it */
-let repeated: number | undefined;
-let timer: ReturnType<typeof setTimeout>;
-const stepsAway = () => (entryNumber() ?? number + 1) - number;
 
 function goBackHere(pause = SETTLED_MS) {
   isReturning = true;
@@ -49,10 +57,15 @@ function goBackHere(pause = SETTLED_MS) {
 export const heldEntry = {
   /** People have come to an address; gives the number of its entry. */
   arrive() {
-    const known = entryNumber();
-    number = known ?? number + 1;
-    if (known === undefined) window.history.replaceState({ ...window.history.state, idx: number }, '');
+    number = entryNumber() ?? number;
+    address = window.location.href;
     return number;
+  },
+  /** Numbers the entry of a typed address, which the router counts on. A link to the same address adds no entry. */
+  numberTyped() {
+    if (entryNumber() !== undefined) return;
+    const idx = window.location.href === address ? number : number + 1;
+    window.history.replaceState({ ...window.history.state, idx }, '');
   },
   /**
    * For what Back is to close on the first page of a visit, where it would leave the application without telling it: the
@@ -64,6 +77,8 @@ export const heldEntry = {
     repeated = heldEntry.arrive();
   },
   isRepeated: () => number === repeated,
+  /** Nothing of ours lies behind the page that people are on. */
+  isFirst: () => number === repeated || !isEntryBefore(number),
   stepsAway,
   goBackHere,
   /** Calls back once the browser is where people are. */

@@ -42,6 +42,7 @@ export const placeAt = (address: string) => placeOf(new URL(address).hash.slice(
  * tells of it: the router does not hear of it, and the browser goes to where it was.
  */
 function holdHistory(event: PopStateEvent) {
+  heldEntry.numberTyped();
   const move = heldEntry.takeMove();
   if (move === 'leave') return;
   const steps = heldEntry.stepsAway();
