@@ -5,7 +5,7 @@ import type { StorePurchase } from './storeRecords';
 
 // There is no canvas to draw on.
 vi.mock('~/learner/avatar/drawAvatar', () => ({ avatarAsPng: () => 'data:image/png;base64,AAAA' }));
-vi.mock('~/learner/avatar/itemPictures', () => ({ loadLayers: async () => [] }));
+vi.mock('~/learner/avatar/itemPictures', () => ({ loadAllLayers: async () => [] }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {

@@ -1,8 +1,8 @@
 import { type ItemChange, saveAvatarItem } from '~/core/avatar/avatarForms';
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { avatarXmlData, fromBackToFront } from '~/core/avatar/avatarLayers';
+import { PICTURE_SIZE } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar, readAvatar, withoutCategory } from '~/core/avatar/userAvatar';
-import { NetworkError } from '~/core/http/apiError';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
@@ -11,13 +11,11 @@ import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { avatarAsPng } from '~/learner/avatar/drawAvatar';
-import { loadLayers } from '~/learner/avatar/itemPictures';
+import { loadAllLayers } from '~/learner/avatar/itemPictures';
 import { askForItem } from '~/learner/store/pay';
 import { loadStoreItemPurchases, PRODUCTS, type StorePurchase } from './storeRecords';
 
 const CLOTHES = 'roupa';
-/** Of a stored picture, in pixels. */
-const SIZE = 214;
 
 type Operation = 'C' | 'N';
 
@@ -58,9 +56,8 @@ export const avatarWithout =
       const first = await dispatch(askForAvatar(purchase, 'N'));
       others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
     }
-    const layers = await loadLayers(fromBackToFront(others));
-    if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();
-    return { picture: avatarAsPng(layers, SIZE, SIZE), xmlData: avatarXmlData(others) };
+    const layers = await loadAllLayers(fromBackToFront(others));
+    return { picture: avatarAsPng(layers, PICTURE_SIZE, PICTURE_SIZE), xmlData: avatarXmlData(others) };
   };
 
 /** Takes what was bought off the buyer's avatar, as that is by now. */

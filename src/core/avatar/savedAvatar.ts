@@ -9,6 +9,9 @@ export const AVATAR_TYPE_LUDIC = 'ludico';
 export const AVATAR_TYPE_MASCOT = 'mascote';
 export const AVATAR_TYPE_NONE = 'nenhum';
 
+/** Width and height of a composed avatar's stored picture, in pixels. */
+export const PICTURE_SIZE = 214;
+
 export const resetAvatarUserAsync = (userId: Id, customerId: Id) =>
   save({ url: `/${customerId}/users/${userId}/resetAvatar`, method: 'put' });
 

@@ -1,25 +1,23 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
-import { type ItemChange, saveAvatar, saveAvatarItem } from '~/core/avatar/avatarForms';
+import { saveAvatar } from '~/core/avatar/avatarForms';
 import type { AvatarItem } from '~/core/avatar/avatarItem';
-import { buildAvatarXmlData, selectUserAvatarItems } from '~/core/avatar/avatarLayers';
+import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
+import { PICTURE_SIZE } from '~/core/avatar/savedAvatar';
 import { changeAvatarItemColor, removeAvatarItem, setAvatarItem } from '~/core/avatar/userAvatar';
-import { NetworkError } from '~/core/http/apiError';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { avatarAsPng, drawAvatar } from './drawAvatar';
-import { type AvatarLayer, layersAtHand, loadLayers } from './itemPictures';
+import { type AvatarLayer, layersAtHand, loadAllLayers, loadLayers } from './itemPictures';
 import './ProfilePictureEditor.css';
 
 /** What the compositor has done: drawn the avatar (without a type), or sent it. */
 export interface AvatarEvent {
-  type: '' | 'saveAvatar' | 'setAvatarItem';
+  type: '' | 'saveAvatar';
   success?: boolean;
   /** address of the stored picture */
   url?: string;
 }
-
-type Payment = (request: AppThunk<Promise<string>>) => AppThunk<Promise<unknown>>;
 
 /** What the screen around it can do with the avatar. Changes show at once and are kept by a save alone. */
 export interface AvatarEditing {
@@ -28,11 +26,6 @@ export interface AvatarEditing {
   remove(categoryId: string): void;
   changeItemColor(categoryId: string, color: string): void;
   saveAvatar(): Promise<void>;
-  /**
-   * Buys, puts on or takes off an item of the store; rejects when that has failed, without a notice. `pay` sends what
-   * costs something.
-   */
-  setAvatarItem(change: ItemChange, pay?: Payment): Promise<AvatarEvent>;
   /** The preview as a PNG in a data address. */
   getAvatarBase64(): string;
 }
@@ -45,7 +38,6 @@ interface ProfilePictureEditorProps {
   /** of the stored picture, in pixels */
   width?: number;
   height?: number;
-  hidden?: boolean;
   /** it waits for pictures, or for the service */
   onAvatarLoading?: () => void;
   onAvatarReady?: (event: AvatarEvent) => void;
@@ -54,20 +46,12 @@ interface ProfilePictureEditorProps {
 }
 
 const CLOTHES = 'roupa';
-const SIZE = 214;
 /** The preview may stand larger than the stored picture, and on a fine screen. */
 const DETAIL = 3;
 
-/** What the avatar is made of, for keeping: nobody shall go without a face because the network did. */
-const currentLayers = (): AppThunk<Promise<AvatarLayer[]>> => async (_, getState) => {
-  const layers = await loadLayers(selectUserAvatarItems(getState()));
-  if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();
-  return layers;
-};
-
 /** Draws the avatar that the store holds, layer by layer, and sends it. */
 export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
-  const { ref, gender = '', genderDescription = '', width = SIZE, height = SIZE, hidden } = props;
+  const { ref, gender = '', genderDescription = '', width = PICTURE_SIZE, height = PICTURE_SIZE } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const items = useAppSelector(selectUserAvatarItems);
@@ -95,20 +79,18 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
     };
   }, [items, width, height]);
 
-  /** Sends the avatar as it is now, and tells how that went. */
-  async function send(
-    type: AvatarEvent['type'],
-    request: (layers: AvatarLayer[]) => AppThunk<Promise<unknown>>,
-  ): Promise<AvatarEvent> {
+  async function save() {
     props.onAvatarLoading?.();
     try {
-      const url = await dispatch(request(await dispatch(currentLayers())));
-      const event = { type, success: true, url: typeof url === 'string' ? url : undefined };
-      props.onAvatarReady?.(event);
-      return event;
+      const layers = await loadAllLayers(items);
+      if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
+      // What the preview hides is part of the stored picture.
+      const picture = avatarAsPng(layers, width, height, true);
+      const url = await dispatch(saveAvatar(picture, gender, genderDescription));
+      props.onAvatarReady?.({ type: 'saveAvatar', success: true, url });
     } catch (failure) {
-      props.onAvatarReady?.({ type });
-      throw failure;
+      props.onAvatarReady?.({ type: 'saveAvatar' });
+      await dispatch(tellLegacyFailure(failure, 'vyx.avata.notsaved'));
     }
   }
 
@@ -123,25 +105,12 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
     changeItemColor: (category, color) => {
       dispatch(changeAvatarItemColor({ category, color }));
     },
-    saveAvatar: () =>
-      send('saveAvatar', (layers) => {
-        if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
-        // What the preview hides is part of the stored picture.
-        return saveAvatar(avatarAsPng(layers, width, height, true), gender, genderDescription);
-      }).then(
-        () => {},
-        (failure) => dispatch(tellLegacyFailure(failure, 'vyx.avata.notsaved')),
-      ),
-    setAvatarItem: (change, pay = (request) => request) =>
-      send('setAvatarItem', (layers) => (_, getState) => {
-        const xmlData = buildAvatarXmlData(getState());
-        return dispatch(pay(saveAvatarItem(avatarAsPng(layers, width, height), { ...change, xmlData })));
-      }),
+    saveAvatar: save,
     getAvatarBase64: () => avatarAsPng(drawnRef.current, width, height),
   }));
 
   return (
-    <div className="ProfilePictureEditor ProfilePictureEditor--large" hidden={hidden}>
+    <div className="ProfilePictureEditor ProfilePictureEditor--large">
       <canvas
         ref={canvasRef}
         width={width * DETAIL}

@@ -1,7 +1,7 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { loadImage } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
-import { isUnanswered } from '~/core/http/apiError';
+import { isUnanswered, NetworkError } from '~/core/http/apiError';
 
 /**
  * The picture of an avatar item: six frames side by side. `null` where the file store has none, nothing while the
@@ -59,3 +59,10 @@ export const loadLayers = (items: AvatarItem[]): Promise<AvatarLayer[]> =>
       return { item, picture: kept.get(address) ?? (await loadPicture(address)) };
     }),
   );
+
+/** The layers of a picture that is kept: fails where the network keeps one back, such as the face. */
+export async function loadAllLayers(items: AvatarItem[]): Promise<AvatarLayer[]> {
+  const layers = await loadLayers(items);
+  if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();
+  return layers;
+}

@@ -11,6 +11,8 @@ import type { ItemWish } from './storeRules';
 
 // There is no canvas to draw on.
 vi.mock('../avatar/ProfilePictureEditor', () => ({ ProfilePictureEditor: () => <p>Avatar</p> }));
+vi.mock('../avatar/drawAvatar', () => ({ avatarAsPng: () => 'data:image/png;base64,AAAA' }));
+vi.mock('../avatar/itemPictures', () => ({ loadAllLayers: async () => [] }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -60,4 +62,18 @@ test('an item that was left before the avatar came is not on it when the next is
   const worn = selectUserAvatarItems(store.getState()).map(({ idItem }) => String(idItem));
   expect(worn).toContain('707');
   expect(worn).not.toContain('609');
+});
+
+test('an item is bought and worn although its dialog is left during the purchase', async () => {
+  const { sandbox } = world;
+  const ana = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
+  const item = (id: string, price: string, purchased: string) =>
+    ({ id, category: 'chapeu', name: id, price, purchased }) as StoreItem;
+  const { rerender } = render(dialog(item('708', '40', 'false'), 'buy'));
+  await screen.findByText('Avatar');
+  sandbox.faults.add({ on: 'GET /ws/getStoreItems.aspx', delay: 300 });
+  await userEvent.click(screen.getByRole('button', { name: 'Confirmar' }));
+  rerender(dialog(item('707', '0', 'true'), 'wear'));
+  await vi.waitFor(() => expect(ana.owned_items).toContain(708));
+  expect(ana.avatar?.items.map(({ id }) => id)).toContain(708);
 });

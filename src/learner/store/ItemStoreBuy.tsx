@@ -1,5 +1,7 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useState } from 'react';
+import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
+import { changeAvatarItemColor } from '~/core/avatar/userAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { SentBefore } from '~/core/http/sendOnce';
@@ -20,12 +22,13 @@ import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { selectAvatarType } from '../avatar/avatarType';
-import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
+import { ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
+import { changeItem } from './changeItem';
 import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
 import { hearOfAchievements } from './openStore';
-import { hasNewPrice, pay, tellPaid } from './pay';
+import { hasNewPrice, tellPaid } from './pay';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
 import { type ItemWish, refusalOf } from './storeRules';
@@ -77,7 +80,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     previewAvatar({ item, wish, gender, userId, isAwaited: () => isOpen.current }),
     '',
   );
-  const editorRef = useRef<AvatarEditing>(null);
+  const worn = useAppSelector(selectUserAvatarItems);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
   const isReady = avatar.status === 'loaded';
@@ -107,10 +110,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
       return;
     }
     try {
-      await editorRef.current?.setAvatarItem(
-        change,
-        isPaid ? (request) => pay(`item ${item.id}`, request, bought) : undefined,
-      );
+      await dispatch(changeItem(worn, change, isPaid ? bought : undefined));
     } catch (failure) {
       // Whoever was refused has seen coins or a stock that are no longer there.
       onDataChange();
@@ -128,7 +128,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   function preview() {
-    if (avatar.status === 'loading') return showsAvatar ? <Spinner /> : <span hidden />;
+    if (avatar.status === 'loading') return showsAvatar && <Spinner />;
     if (avatar.status === 'failed') {
       return (
         <MessageAlert type="warning">
@@ -136,7 +136,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
         </MessageAlert>
       );
     }
-    return <ProfilePictureEditor ref={editorRef} gender={gender} hidden={!showsAvatar} />;
+    return showsAvatar && <ProfilePictureEditor />;
   }
 
   return (
@@ -154,7 +154,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
             color={color}
             onColorClick={(chosen) => {
               setColor(chosen);
-              editorRef.current?.changeItemColor(item.category, chosen);
+              dispatch(changeAvatarItemColor({ category: item.category, color: chosen }));
             }}
           />
         )}

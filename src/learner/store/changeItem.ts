@@ -1,0 +1,21 @@
+import { type ItemChange, saveAvatarItem } from '~/core/avatar/avatarForms';
+import type { AvatarItem } from '~/core/avatar/avatarItem';
+import { avatarXmlData } from '~/core/avatar/avatarLayers';
+import { PICTURE_SIZE } from '~/core/avatar/savedAvatar';
+import type { AppThunk } from '~/core/store/store';
+import { avatarAsPng } from '../avatar/drawAvatar';
+import { loadAllLayers } from '../avatar/itemPictures';
+import { type Bought, pay } from './pay';
+
+/**
+ * Buys, puts on or takes off an item of the store. The service gets the whole avatar as it then looks (`worn`), also with
+ * a product. `bought` is for what costs something.
+ */
+export const changeItem =
+  (worn: AvatarItem[], change: ItemChange, bought?: Bought): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const picture = avatarAsPng(await loadAllLayers(worn), PICTURE_SIZE, PICTURE_SIZE);
+    const request = saveAvatarItem(picture, { ...change, xmlData: avatarXmlData(worn) });
+    if (bought) await dispatch(pay(`item ${change.itemId}`, request, bought));
+    else await dispatch(request);
+  };
