@@ -1,9 +1,8 @@
-import { delay } from 'es-toolkit';
+import { ask } from '../ask';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import { isOnline } from '../platform';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
-import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { type Rejected, tellRejected } from './answerOutcome';
 import {
@@ -44,24 +43,21 @@ export const sendOfflineAnswers =
     await dispatch(tellRejected(rejected));
   };
 
-const ask =
+const askToSend =
   (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    let sending: Promise<void> | undefined;
-    const { payload: question } = dispatch(
-      showAlert({
-        message: await dispatch(translateAsync('vyx.ui.offlineanswers')),
-        onConfirm: () => {
-          sending = dispatch(sendOfflineAnswers(owner, open));
-        },
-        onDismiss: () => clearOfflineAnswers(owner, open),
-        // Only a clear "no" throws answers away; the question comes again.
+  async (dispatch) => {
+    const message = await dispatch(translateAsync('vyx.ui.offlineanswers'));
+    const choice = await dispatch(
+      ask<'send' | 'drop'>((answer) => ({
+        message,
+        onConfirm: answer('send'),
+        onDismiss: answer('drop'),
         onEscape: () => {},
-      }),
+      })),
     );
-    // It ends with an answer, but also when people go back or another message takes its place.
-    while (selectUi(getState()).alert === question) await delay(100);
-    await sending;
+    if (choice === 'send') await dispatch(sendOfflineAnswers(owner, open));
+    // Only a clear "no" throws answers away. Without an answer the question comes again.
+    if (choice === 'drop') clearOfflineAnswers(owner, open);
   };
 
 /** Forgets the answers that the service has stored without a word. */
@@ -85,7 +81,7 @@ export const offerOfflineAnswers =
     const isTimed = kept.some((answer) => answer.isTimed !== false);
     const decide = async () => {
       if (!isTimed) await dispatch(lookForStored(kept));
-      if (hasOfflineAnswers(selectIdentity(getState()), open)) await dispatch(ask(owner, open));
+      if (hasOfflineAnswers(selectIdentity(getState()), open)) await dispatch(askToSend(owner, open));
       else await dispatch(takeWaitingBack(owner, open));
     };
     if (!asking && isOnline() && kept.length > 0) {

@@ -1,4 +1,10 @@
-import { combineReducers, configureStore, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
+import {
+  combineReducers,
+  configureStore,
+  type Store,
+  type ThunkAction,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { authReducer } from './auth';
 import { entitiesReducer } from './entities';
@@ -14,20 +20,29 @@ const rootReducer = combineReducers({
   ui: uiReducer,
 });
 
+/** What actions get beside `dispatch` and `getState`. */
+type StoreTools = Pick<Store, 'subscribe'>;
+
 export function createAppStore() {
-  return configureStore({
+  const tools: StoreTools = { subscribe: (listener) => store.subscribe(listener) };
+  const store = configureStore({
     reducer: rootReducer,
     // The state holds callbacks and whole server answers, which the development checks would walk each time.
     middleware: (defaults) =>
-      defaults({ serializableCheck: false, immutableCheck: false }).concat(keepResponses),
+      defaults({
+        serializableCheck: false,
+        immutableCheck: false,
+        thunk: { extraArgument: tools },
+      }).concat(keepResponses),
   });
+  return store;
 }
 
 export type StoreState = ReturnType<typeof rootReducer>;
 export type AppStore = ReturnType<typeof createAppStore>;
 export type AppDispatch = AppStore['dispatch'];
 export type GetState = () => StoreState;
-export type AppThunk<Result = void> = ThunkAction<Result, StoreState, undefined, UnknownAction>;
+export type AppThunk<Result = void> = ThunkAction<Result, StoreState, StoreTools, UnknownAction>;
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<StoreState>();
