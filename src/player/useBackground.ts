@@ -1,13 +1,13 @@
 import type { CSSProperties } from 'react';
 import { isViewportMobile } from '~/core/platform';
 import { useAppSelector } from '~/core/store/store';
-import { selectUi } from '~/core/store/ui';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { classNames } from '~/shell/ui/classNames';
 
 /** What lies behind the activities: the module's own picture, which on phones the whole page shows. */
 export function useBackground(): { className: string; style?: CSSProperties } {
-  const { activityBackground, isCameraOn } = useAppSelector(selectUi);
+  const activityBackground = useAppSelector((state) => state.ui.activityBackground);
+  const isCameraOn = useAppSelector((state) => state.ui.isCameraOn);
   // Asks again with every change of the window.
   useWindowSize();
   const isBehindPage = Boolean(activityBackground) && isViewportMobile();
