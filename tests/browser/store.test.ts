@@ -88,6 +88,30 @@ test('a product costs coins and leaves the picture alone', async () => {
   await page.getByRole('button', { name: /em estoque: 6.*comprada: 2.*Caneca/ }).waitFor();
 });
 
+test('two tabs that buy different products at once get both', async () => {
+  const tabs = [await enter()];
+  tabs.push(await tabs[0]!.context().newPage());
+  for (const [place, product] of [/Caneca esmaltada/, /Café da safra/].entries()) {
+    const tab = tabs[place]!;
+    await go(tab, '/store');
+    await tab.getByRole('button', { name: 'Produtos', exact: true }).click();
+    await tab.getByRole('button', { name: product }).click();
+    await tab
+      .getByRole('dialog')
+      .getByRole('button', { name: 'Confirmar' })
+      .and(tab.locator(':enabled'))
+      .waitFor();
+  }
+  const account = application.sandbox.world.instances
+    .flatMap(({ accounts }) => accounts)
+    .find(({ user_id }) => user_id === 101)!;
+  const before = account.purchases.length;
+  for (const tab of tabs) await tab.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  for (const tab of tabs) await tab.getByRole('dialog').waitFor({ state: 'detached' });
+  expect(account.purchases).toHaveLength(before + 2);
+  await tabs[0]!.context().close();
+});
+
 test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
   const page = await enter();
   // Over a slow line the celebration comes when the module has been left.

@@ -1,5 +1,5 @@
 import { delay, Mutex } from 'es-toolkit';
-import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { changeSharedRecords, readSharedRecords } from '../sharedRecords';
 import { isDeviceStorage } from '../storage';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
@@ -47,7 +47,7 @@ interface Unconfirmed {
 }
 
 /** What may have arrived; it outlives the dialogs that it was sent from. */
-const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find'>>();
+const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find' | 'isKept'>>();
 
 const KEPT = 'unconfirmed';
 /** A page that is left breaks its request off, but the service may be at work on it. */
@@ -55,37 +55,30 @@ const AFTERMATH_MS = 10_000;
 /** Whoever sends the same a day later means another one. */
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
-const ofTheDevice = () =>
-  Object.fromEntries(
-    Object.entries(readDeviceRecords<Unconfirmed>(KEPT)).filter(
-      ([, { since }]) => Date.now() - since < KEPT_MS,
-    ),
-  );
+const withoutOld = (records: Record<string, Unconfirmed>) =>
+  Object.fromEntries(Object.entries(records).filter(([, { since }]) => Date.now() - since < KEPT_MS));
 
-function keep(key: string, sent: Unconfirmed | undefined) {
-  const { [key]: kept, ...others } = ofTheDevice();
-  if (!sent && !kept) return;
-  try {
-    writeDeviceRecords(KEPT, sent ? { ...others, [key]: sent } : others);
-  } catch (error) {
-    // There is no room left: this page still knows.
-    console.warn(error);
-  }
-}
+const ofTheDevice = async () => withoutOld(await readSharedRecords<Unconfirmed>(KEPT));
 
-function forget(key: string) {
+const keep = (key: string, sent: Unconfirmed | undefined) =>
+  changeSharedRecords<Unconfirmed>(KEPT, (records) => {
+    const { [key]: _, ...others } = withoutOld(records);
+    return sent ? { ...others, [key]: sent } : others;
+  });
+
+async function forget(key: string, isKept: boolean | undefined) {
   ofThisPage.delete(key);
-  keep(key, undefined);
+  if (isKept) await keep(key, undefined);
 }
 
-function remember<Answer, Before>(
+async function remember<Answer, Before>(
   key: string,
   { what, find, isKept }: Trace<Answer, Before>,
   before: Before,
 ) {
   const sent = { what, before, since: Date.now() };
-  ofThisPage.set(key, { ...sent, find: find as Trace['find'] });
-  if (isKept) keep(key, sent);
+  ofThisPage.set(key, { ...sent, find: find as Trace['find'], isKept });
+  if (isKept) await keep(key, sent);
 }
 
 function keyOf(name: string, getState: GetState) {
@@ -125,13 +118,13 @@ const settle =
   <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
   async (dispatch) => {
     const own = ofThisPage.get(key);
-    const last = own ?? ofTheDevice()[key];
+    const last = own ?? (find && (await ofTheDevice())[key]);
     const look = own?.find ?? find;
     if (!last || !look) return;
-    const note = own && ofTheDevice()[noteOf(key, own)];
-    if (note) {
+    const note = own?.isKept ? (await ofTheDevice())[noteOf(key, own)] : undefined;
+    if (own && note) {
       ofThisPage.delete(key);
-      keep(noteOf(key, own), undefined);
+      await keep(noteOf(key, own), undefined);
       if (note.found !== null) return { what: own.what, found: note.found as Answer };
       // The other tab may have sent one since, whose outcome is open, too.
       return dispatch(settle<Answer>(key, find));
@@ -141,8 +134,8 @@ const settle =
       // The place where it would be is not there any more, or closed: nobody will ever know.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
-    forget(key);
-    if (!own) keep(noteOf(key, last), { ...last, found: found ?? null });
+    await forget(key, !own || own.isKept);
+    if (!own) await keep(noteOf(key, last), { ...last, found: found ?? null });
     return { what: last.what, found: found as Answer | undefined };
   };
 
@@ -171,23 +164,24 @@ const sendNow =
     look: Promise<Outcome<Answer> | undefined> | undefined,
   ): AppThunk<Promise<Answer>> =>
   async (dispatch) => {
-    const { what, before, send, find, isUnique, isInstead } = sending;
-    const last = (await look) ?? (await dispatch(settle<Answer>(key, find as Trace['find'])));
+    const { what, before, send, find, isUnique, isInstead, isKept } = sending;
+    const last =
+      (await look) ?? (await dispatch(settle<Answer>(key, isKept ? (find as Trace['find']) : undefined)));
     if (last?.found !== undefined && last.what === what) return last.found;
     if (last?.found !== undefined && isInstead) throw new SentBefore();
     const held = (before && (await dispatch(before()))) as Before;
     // The page may be left before there is an answer.
-    remember(key, sending, held);
+    await remember(key, sending, held);
     try {
       const answer = await dispatch(send());
-      forget(key);
+      await forget(key, isKept);
       return answer;
     } catch (failure) {
-      if (!isPassing(failure)) forget(key);
+      if (!isPassing(failure)) await forget(key, isKept);
       if (!isPassing(failure) && !isUnique) throw failure;
       const found = await dispatch(find(held)).catch(() => undefined);
       if (found === undefined) throw failure;
-      forget(key);
+      await forget(key, isKept);
       return found;
     }
   };
