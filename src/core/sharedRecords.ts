@@ -8,8 +8,8 @@ let database: ReturnType<typeof createStore> | undefined;
 const sharedDatabase = () => (database ??= createStore('orvane-shared', 'records'));
 
 /**
- * Records by key, under one name, that tabs write in turns, by a lock: each reads what the last one has written. From
- * `localStorage` it might still read what was there before.
+ * Records by key, under one name, that tabs change in turns under a lock. Each tab reads what the last one has written;
+ * changes to `localStorage` reach other tabs late.
  */
 export async function readSharedRecords<T>(name: string): Promise<Records<T>> {
   if (!isDeviceStorage()) return readDeviceRecords(name);

@@ -77,7 +77,7 @@ export const heldEntry = {
     repeated = heldEntry.arrive();
   },
   isRepeated: () => number === repeated,
-  /** Nothing of ours lies behind the page that people are on. */
+  /** Whether Back would leave the application. */
   isFirst: () => number === repeated || !isEntryBefore(number),
   stepsAway,
   goBackHere,
