@@ -11,13 +11,18 @@ export function validateHash(hash = '', now = Date.now()): boolean {
 export const getCustomerId = (address: string): string | undefined => address.match(/([\w-]+)\/cursos/)?.[1];
 
 const REFUSED = 'Não autorizado.';
+const PATIENCE_MS = 15_000;
 
-/** Asks the platform whether the learner may open courses of this company. */
+/** Asks the platform whether the learner may open courses of this company; fails when it does not answer in time. */
 export async function isAuthorized(customerId: string, token: string): Promise<boolean> {
   const response = await fetch(
     `${appConfig().application.BASE_API_URL}/${customerId}/activities/scorm/authorize`,
-    { headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` } },
+    {
+      headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+      signal: AbortSignal.timeout(PATIENCE_MS),
+    },
   );
+  if (!response.ok) return false;
   const answer = (await response.json()) as { message?: string } | null;
-  return response.ok && answer?.message !== REFUSED;
+  return answer?.message !== REFUSED;
 }

@@ -9,13 +9,19 @@ import { connect } from './courseRelay';
 import { deviceAddress, isDeviceCopy } from './deviceCopy';
 import { pageParameters } from './pageParameters';
 import { type Opening, rememberOpened, takeOpening } from './pageToken';
-import { showError, tellFailure } from './showError';
+import { offerRetry, showError, tellFailure } from './showError';
 
 const REFUSED = {
   'pt-BR':
     'Problema ao carregar o curso. Por favor, tente novamente mais tarde ou reabra o curso pelo site da Orvane.',
   'en-US': 'The course could not be loaded. Please try again later, or open it again from the Orvane site.',
   'es-ES': 'Problema al cargar el curso. Inténtelo más tarde o vuelva a abrirlo desde el sitio de Orvane.',
+};
+
+const UNANSWERED = {
+  'pt-BR': 'O serviço não respondeu, e por isso o curso ainda não abriu. Verifique a sua conexão.',
+  'en-US': 'The service did not answer, so the course has not opened yet. Please check your connection.',
+  'es-ES': 'El servicio no respondió, por lo que el curso aún no se abrió. Compruebe su conexión.',
 };
 
 async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer): Promise<boolean> {
@@ -26,6 +32,17 @@ async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer):
   if (!customerId || !validateHash(pageParameters(search).hash)) return false;
   const isOwnApplication = application?.origin === window.location.origin;
   return isAuthorized(customerId, token || (isOwnApplication ? await askForToken(application) : ''));
+}
+
+/** Asks until there is an answer: without one the course stays closed. */
+async function askLeave(opening: Opening, application?: BridgePeer): Promise<boolean> {
+  try {
+    return await mayOpen(opening, application);
+  } catch (error) {
+    console.error(error);
+    await offerRetry(inOwnLanguage(UNANSWERED));
+    return askLeave(opening, application);
+  }
 }
 
 function showCourse(address: URL, application: BridgePeer | undefined) {
@@ -51,11 +68,10 @@ async function init() {
   if (!opening) return;
   await loadAppConfig('../../config.json');
   const application = applicationWindow(opening.openedBy);
-  const isAllowed = await mayOpen(opening, application).catch((error: unknown) => {
-    console.error(error);
-    return false;
-  });
-  if (!isAllowed) return showError(inOwnLanguage(REFUSED));
+  if (!(await askLeave(opening, application))) {
+    showError(inOwnLanguage(REFUSED));
+    return;
+  }
   if (application) rememberOpened(application.origin);
   showCourse(courseAddressIn(pageParameters(window.location.search).courseUrl), application);
 }

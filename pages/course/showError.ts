@@ -9,12 +9,29 @@ const FAILED = {
     'No se pudo abrir el curso. Cierre esta ventana y vuelva a abrir el curso. Si no funciona, hable con quien lleva las capacitaciones en su empresa.',
 };
 
-/** Says on the page itself what went wrong. */
+const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'Intentar de nuevo' };
+
+/** Says on the page itself what went wrong; gives the place where it stands. */
 export function showError(text: string) {
   const panel = document.querySelector<HTMLElement>('.error');
   if (!panel) return;
   panel.textContent = text;
   panel.hidden = false;
+  return panel;
+}
+
+/** The same with a button; settles when people want another try. */
+export function offerRetry(text: string): Promise<void> {
+  const panel = showError(text);
+  const button = document.createElement('button');
+  button.textContent = inOwnLanguage(TRY_AGAIN);
+  panel?.append(button);
+  return new Promise((resolve) => {
+    button.addEventListener('click', () => {
+      if (panel) panel.hidden = true;
+      resolve();
+    });
+  });
 }
 
 /** Tells the learner what to do, and logs the cause. */

@@ -15,14 +15,15 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { within } from '~/core/within';
 import { loadStanding } from './standing';
 
 const loadLooks =
-  (competitionId: string): AppThunk<Promise<void>> =>
+  (competitionId: string): AppThunk =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     dispatch(loadCompetitionCustomBackground(customerId, competitionId));
-    return dispatch(loadCompetitionSettings(customerId, competitionId));
+    dispatch(loadCompetitionSettings(customerId, competitionId));
   };
 
 /** Whoever comes back from a module sees what it brought; in it the standing serves the logo alone. */
@@ -33,30 +34,35 @@ const renewStanding =
     dispatch(loadStanding(competitionId));
   };
 
-/** Loads something of the environment as soon as its settings say that it is shown; true while it is on its way. */
+/** How long the page stays away for its menu. */
+const MENU_PATIENCE_MS = 10_000;
+
+/** Loads something of the environment as soon as its settings say that it is shown; true while the page waits for it. */
 function useLoadWhen(
   isShown: boolean,
   competitionId: string,
   load: (customerId: string, competitionId: string) => AppThunk<Promise<void>>,
 ): boolean {
   const dispatch = useAppDispatch();
-  const [isAnswered, setIsAnswered] = useState(false);
+  const [isOver, setIsOver] = useState(false);
   useEffect(() => {
     if (!isShown) return;
-    dispatch((_, getState) => dispatch(load(selectIdentity(getState()).customerId, competitionId))).then(() =>
-      setIsAnswered(true),
+    const loading = dispatch((_, getState) =>
+      dispatch(load(selectIdentity(getState()).customerId, competitionId)),
     );
+    within(MENU_PATIENCE_MS, loading).then(() => setIsOver(true));
   }, [dispatch, isShown, competitionId, load]);
-  return isShown && !isAnswered;
+  return isShown && !isOver;
 }
 
 /** Loads what the frame of an environment shows, and tells whether it can be shown. */
 export function useEnvironment(competitionId: string, isPlaying: boolean) {
   const dispatch = useAppDispatch();
-  const [isAnswered, setIsAnswered] = useState(false);
+  const [isAsked, setIsAsked] = useState(false);
 
   useEffect(() => {
-    dispatch(loadLooks(competitionId)).then(() => setIsAnswered(true));
+    dispatch(loadLooks(competitionId));
+    setIsAsked(true);
     return () => {
       dispatch(clearCompetitionSettings());
       dispatch(clearCompetitionMenuItems());
@@ -68,7 +74,8 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
 
   // What stands below the environment's own menu would move down when it arrives.
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
-  const isMenuComing = useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems) && !isPlaying;
+  const hasMenuItems = useAppSelector((state) => selectResults(state, 'competitionMenuItems').length > 0);
+  const isMenuMissing = useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems) && !hasMenuItems;
   const hasOwnAvatars = useAppSelector((state) =>
     Boolean(selectCompetitionSetting(state, 'avatar_type')?.value),
   );
@@ -77,7 +84,7 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
   const hasSettings = useAppSelector((state) => selectResults(state, 'competitionSettings').length > 0);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionSettings'));
   const error = useAppSelector((state) => selectServiceError(state, 'competitionSettings'));
-  const isLoading = !isAnswered || (isFetching && !hasSettings) || isMenuComing;
+  const isLoading = !isAsked || (isFetching && !hasSettings) || (isMenuMissing && !isPlaying);
   return {
     isLoading,
     error,

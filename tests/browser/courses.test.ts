@@ -141,6 +141,17 @@ test('a course that may not be opened never loads', async () => {
   expect(await opened.locator('#course').getAttribute('src')).toBeNull();
 });
 
+test('a course whose permission takes too long stays closed, and opens at another try', async () => {
+  const page = await play(COURSE);
+  application.sandbox.faults.add({ on: 'GET /api/*/activities/scorm/authorize', delay: 40_000 });
+  const { opened, course } = await openCourse(page);
+  const tryAgain = opened.getByRole('button', { name: 'Tentar de novo' });
+  await tryAgain.waitFor();
+  expect(await opened.locator('#course').getAttribute('src')).toBeNull();
+  await tryAgain.click();
+  await course.getByText('Ana').waitFor();
+});
+
 test('a minigame keeps its state and how each question was answered, and gives one score', async () => {
   const page = await play(MINIGAME);
   const game = page.frameLocator('.LudicIframe iframe');

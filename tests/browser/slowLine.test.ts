@@ -65,6 +65,30 @@ test('screens that lose the network while they load show their contents once it 
   }
 });
 
+test('one answer that does not come leaves no page empty', async () => {
+  const { faults } = application.sandbox;
+  const hold = (on: string) => faults.add({ on, delay: 50_000 });
+  const page = await application.open('/#/loginform?customerId=aurora');
+  const environment = page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' });
+
+  // Nothing is kept of the settings that decide about forced steps.
+  hold('GET /api/aurora/infos/settings/system');
+  await page.getByTestId('LoginFormAuth__Login').fill('ana');
+  await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
+  await page.getByTestId('LoginFormAuth__Submit').click();
+  await page.getByRole('button', { name: 'Tentar de novo' }).click({ timeout: 25_000 });
+  await environment.waitFor();
+
+  hold('GET /api/aurora/users/*/competitions');
+  await page.reload();
+  await environment.click({ timeout: 20_000 });
+
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
+  hold('GET /api/aurora/competitions/*/menu/items');
+  await page.reload();
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor({ timeout: 20_000 });
+});
+
 test('the pages that people begin with take few files, since each makes them wait', async () => {
   const page = await application.open('/#/loginform?customerId=aurora', {
     isAdministrator: true,

@@ -75,6 +75,14 @@ test('a report that is on its way is waited for, also while the service cannot b
   expect(screen.getByRole<HTMLSelectElement>('combobox', { name: /^Período/ }).value).toBe('all');
 });
 
+test('the filters come though the service does not say how an earlier run is, and it is asked on', async () => {
+  await askElsewhere(PROGRESS, { competitionId: '201' });
+  world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', delay: 14_000 });
+  openAdministration(world, 'marina', addressOf(PROGRESS));
+  await screen.findByRole('combobox', { name: /^Ambiente/ }, { timeout: 13_000 });
+  await screen.findByRole('button', { name: 'Voltar aos filtros' }, { timeout: 10_000 });
+});
+
 test('a report without filters that is on its way is not asked for again', async () => {
   await askElsewhere(GROUPS, {});
   const [job] = world.sandbox.world.jobs;

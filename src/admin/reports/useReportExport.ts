@@ -6,6 +6,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { useFollowed } from '~/core/useFollowed';
+import { useTimeout } from '~/core/useTimeout';
 import type { ReportParams } from './filterValues';
 import {
   fetchReportExportStatus,
@@ -18,6 +19,8 @@ import {
 } from './reportExports';
 
 const POLL_MS = 2500;
+/** How long the filters stay away while it is not known whether a report is on its way. */
+const OPENING_MS = 10_000;
 
 /**
  * Where a report is: it is being found out whether one is on its way, one is asked for, waited for, read, or there is only
@@ -48,11 +51,14 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   const [progress, setProgress] = useState(0);
   const [sheetAddress, setSheetAddress] = useState<string>();
   const { is, turn } = stage;
+  const [isLate, setIsLate] = useState(false);
+  useTimeout(() => setIsLate(true), is === 'opening' ? OPENING_MS : null);
+  const opensLate = is === 'opening' && isLate;
 
   const watch = useFollowed(
     is === 'opening' || is === 'waiting' ? fetchReportExportStatus(reportId) : undefined,
     `${reportId} ${turn}`,
-    is === 'waiting' ? POLL_MS : null,
+    is === 'waiting' || opensLate ? POLL_MS : null,
   );
   const result = useAnswer(
     is === 'reading'
@@ -97,7 +103,9 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     }
     if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
     // One without any filters finds the same whoever has asked for it.
-    const isOther = isEarlier || Object.keys(startWith ?? {}).length > 0;
+    const hasValues = Object.keys(startWith ?? {}).length > 0;
+    // By then people may be changing the saved values.
+    const isOther = hasValues ? !opensLate : isEarlier;
     if (startWith && !hasStarted && isOther) run(startWith);
     else if (isEarlier && watch.answer !== 'failed')
       setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
@@ -106,12 +114,12 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
   useEffect(() => goOn(), [watch.status, watch.answer, is]);
 
-  const isOpeningFailed = is === 'opening' && watch.status === 'failed';
+  const isUnknown = opensLate || (is === 'opening' && watch.status === 'failed');
   return {
     run,
     /** what it was last asked with here */
     lastParams,
-    isWaiting: (is === 'opening' && !isOpeningFailed) || is === 'asking' || is === 'waiting',
+    isWaiting: (is === 'opening' && !isUnknown) || is === 'asking' || is === 'waiting',
     /** people can go back to the filters; the job goes on */
     leaveWaiting: is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1 }) : undefined,
     isLost: is === 'waiting' && watch.isLost,
@@ -121,7 +129,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     sheetAddress,
     result: is === 'reading' ? result.answer : undefined,
     /** why nothing shows, and what may help */
-    failure: isOpeningFailed
+    failure: isUnknown
       ? { error: watch.error, retry: watch.askAgain }
       : is === 'reading' && result.status === 'failed'
         ? {

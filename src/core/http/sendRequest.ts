@@ -40,6 +40,8 @@ export interface RequestConfig {
   onDownloadProgress?: (share: number) => void;
   /** calls the request off */
   signal?: AbortSignal;
+  /** goes on when the page closes */
+  keepalive?: boolean;
   /** false for what a visitor may ask without a session */
   needAuth?: boolean;
   /** a request that changes something; by default every one that is not a GET */
@@ -131,6 +133,7 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
       body: whole ? undefined : (data as object | string | undefined),
       headers: { accept: 'application/json, text/plain, */*', ...headers },
       signal,
+      keepalive: config.keepalive,
       serializeParams,
       parseResponse: (answer) => parseAnswer(answer, config),
       parseRejected: async (answer) => new RequestError(omit(await parseAnswer(answer, config), ['config'])),

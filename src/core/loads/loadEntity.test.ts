@@ -5,7 +5,7 @@ import { setNavigator } from '../navigation';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';
-import { mergeEntityResult, selectEntity } from '../store/entities';
+import { clearEntity, mergeEntityResult, selectEntity } from '../store/entities';
 import { selectIsFetching, selectServiceError } from '../store/services';
 import { loadEntity } from './loadEntity';
 
@@ -96,6 +96,25 @@ test('a late answer to an older load is kept but not shown', async () => {
   await older;
   expect(titleOf()).toBe(newest);
   expect(Object.keys(store.getState().services.instanceSettings?.request ?? {})).toHaveLength(2);
+});
+
+test('a late answer lets the page go on with the kept one, and takes its place when it comes', async () => {
+  const { store, sandbox } = world;
+  await store.dispatch(loadInstanceSettings('aurora'));
+  const kept = titleOf();
+  store.dispatch(clearEntity('instanceSettings'));
+  const settings = sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!.settings;
+  settings.find(({ setting_id }) => setting_id === 'url_title')!.value = 'Novo';
+
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 20_000 });
+  const load = store.dispatch(loadInstanceSettings('aurora'));
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(titleOf()).toBe(kept);
+  expect(selectIsFetching(store.getState(), 'instanceSettings')).toBe(false);
+  await vi.advanceTimersByTimeAsync(20_000);
+  await load;
+  expect(titleOf()).toBe('Novo');
 });
 
 test('what arrives after a sign-out does not fill the store again', async () => {

@@ -1,3 +1,4 @@
+import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
@@ -14,9 +15,10 @@ import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
 import { selectSession } from '../store/auth';
 import { setEntity } from '../store/entities';
-import { keptResponsesRestored } from '../store/keptResponses';
+import { isKeptOnDevice, keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
+import { within } from '../within';
 import { afterPause } from './afterPause';
 import { requestCacheKey } from './requestKey';
 
@@ -60,6 +62,9 @@ function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreSt
   return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
 }
 
+/** The request whose answer each entity was last filled with. */
+const shownRequests = new Map<EntityName, string>();
+
 /** Fills an entity from what was kept; without that it stays as it is. */
 const readCachedResponse =
   (options: LoadOptions, isFresh: boolean): AppThunk =>
@@ -68,6 +73,7 @@ const readCachedResponse =
     const kept = keptFor(options, getState());
     if (!kept) return;
     dispatch(setEntity(name, readKept && !isFresh ? readKept(kept.response) : kept.response));
+    shownRequests.set(name, requestCacheKey(options));
   };
 
 /**
@@ -105,19 +111,46 @@ const obtainAnswer =
     }
   };
 
-/** What screens wait for: they show its failure themselves. */
-const shownByScreens: EntityName[] = [];
+interface WaitingScreen {
+  name: EntityName;
+  /** called when the answer takes long and a kept one shows in its place */
+  onKept?: () => void;
+}
+
+/** Screens that wait for a load: they show its failure themselves. */
+const waitingScreens: WaitingScreen[] = [];
+const screensFor = (entity: EntityName) => waitingScreens.filter(({ name }) => name === entity);
 
 /** Runs a load for a screen that shows what becomes of it, so that no notice says the same. */
 export const shownByScreen =
-  (name: EntityName, load: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  (name: EntityName, load: AppThunk<Promise<unknown>>, onKept?: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    shownByScreens.push(name);
+    const screen = { name, onKept };
+    waitingScreens.push(screen);
     try {
       await dispatch(load);
     } finally {
-      shownByScreens.splice(shownByScreens.indexOf(name), 1);
+      waitingScreens.splice(waitingScreens.indexOf(screen), 1);
     }
+  };
+
+/** How long a page waits for an answer when it can show the kept one. */
+const KEPT_AFTER_MS = 5_000;
+
+/** Shows what is kept while the answer is still on its way, unless the same shows already. */
+const showKeptMeanwhile =
+  (options: LoadOptions): AppThunk =>
+  (dispatch, getState) => {
+    const { name, isPersistent, shouldUseOfflineData } = options;
+    const screens = screensFor(name);
+    const isForPage = isPersistent || screens.length > 0;
+    const mayUseKept = isKeptOnDevice(name) && shouldUseOfflineData !== false && !isWrite(options);
+    if (!isForPage || !mayUseKept || !keptFor(options, getState())) return;
+    const isShown = shownRequests.get(name) === requestCacheKey(options);
+    if (!isShown || isEmptyObject(getState().entities[name] ?? {}))
+      dispatch(readCachedResponse(options, false));
+    dispatch(requestSucceeded(name));
+    for (const { onKept } of screens) onKept?.();
   };
 
 const newestLoads = new Map<EntityName, symbol>();
@@ -128,6 +161,8 @@ const newestLoads = new Map<EntityName, symbol>();
  *
  * Only the newest load of an entity fills it, and none that began before a sign-out: a late answer for another
  * environment or another person is kept but not shown.
+ *
+ * While an answer takes long, the page shows the one that the device has kept.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
@@ -154,7 +189,15 @@ export const loadEntity =
     // What shows in place of the answer stays until there is one.
     if (tries === 0) dispatch(requestStarted(name));
     try {
-      const isFresh = await dispatch(obtainAnswer(options));
+      const answer = dispatch(obtainAnswer(options));
+      const isLate =
+        tries === 0 &&
+        !(await within(
+          KEPT_AFTER_MS,
+          answer.then(() => true),
+        ));
+      if (isLate && isNewest() && isSameSession()) dispatch(showKeptMeanwhile(options));
+      const isFresh = await answer;
       if (isNewest() && isSameSession()) dispatch(readCachedResponse(options, isFresh));
       if (isNewest()) dispatch(requestSucceeded(name));
       if (isPersistent && !isFresh) tryLater();
@@ -173,7 +216,7 @@ export const loadEntity =
       if (options.disableErrorMessage) return;
       if (isWrite(options)) await dispatch(tellFailure(error, ERROR_SAVE_KEY));
       // A newer load makes a failed read pointless to tell of.
-      else if (isNewest() && !shownByScreens.includes(name))
+      else if (isNewest() && screensFor(name).length === 0)
         await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
     }
   };

@@ -17,7 +17,9 @@ const arrive =
   ({ entity, load }: Needed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const wasOnline = isOnline();
-    await dispatch(shownByScreen(entity, load));
+    await new Promise<void>((goOn, fail) => {
+      dispatch(shownByScreen(entity, load, goOn)).then(goOn, fail);
+    });
     const error = selectServiceError(getState(), entity);
     if (error.message !== undefined) throw error;
     if (!wasOnline || !isOnline()) throw new NetworkError();

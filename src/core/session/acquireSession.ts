@@ -21,6 +21,8 @@ import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSessi
 import { wayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
+/** The same where the device can go on with the stored session. */
+const STORED_PATIENCE_MS = 5_000;
 
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;
 
@@ -33,7 +35,11 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
   const own = stored?.key === key ? stored : undefined;
   const ask = () =>
     apiRequest<{ result?: { access_token?: string } }>(
-      { url: `/login/${encodeURIComponent(key)}`, needAuth: false, timeout: PATIENCE_MS },
+      {
+        url: `/login/${encodeURIComponent(key)}`,
+        needAuth: false,
+        timeout: own ? STORED_PATIENCE_MS : PATIENCE_MS,
+      },
       getState,
     );
   try {

@@ -4,6 +4,7 @@ import type { AppThunk } from '../store/store';
 
 const RETRIES = 3;
 const RETRY_DELAY_MS = 1500;
+const PATIENCE_MS = 10_000;
 
 /** Waits between two tries of a lookup that a visitor depends on. */
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
@@ -14,7 +15,10 @@ export const getCustomerIdFromDomain =
   async (dispatch, getState) => {
     try {
       const url = `/hosts?host=${window.location.host}`;
-      const { data } = await apiRequest<{ result?: { customer_id?: string } }>({ url }, getState);
+      const { data } = await apiRequest<{ result?: { customer_id?: string } }>(
+        { url, timeout: PATIENCE_MS },
+        getState,
+      );
       return data.result?.customer_id;
     } catch (error) {
       if (retries === 0) {

@@ -8,9 +8,13 @@ import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { dismissAlert, endTour } from '../store/ui';
 import { getLoginText } from '../translation/loginText';
+import { within } from '../within';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
 import { clearStoredSession, readStoredKey, readStoredSession } from './storedSession';
+
+/** How long people wait for a service on their way out. */
+const PATIENCE_MS = 5_000;
 
 let signOuts = 0;
 
@@ -22,7 +26,7 @@ const endKey =
   async (dispatch, getState) => {
     try {
       await apiRequest(
-        { url: `/logout/${encodeURIComponent(key)}`, method: 'delete', needAuth: false },
+        { url: `/logout/${encodeURIComponent(key)}`, method: 'delete', needAuth: false, keepalive: true },
         getState,
       );
     } catch (error) {
@@ -47,7 +51,7 @@ export const endSessionOfOthers =
 
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   const customerId =
-    (await dispatch(instanceOfHost())) ||
+    (await within(PATIENCE_MS, dispatch(instanceOfHost()))) ||
     getExclusiveAppCustomerId() ||
     addressParam('customerid')?.toLowerCase() ||
     deviceStorage.getItem('customerId') ||
@@ -89,7 +93,7 @@ export const logout =
     leaveSpyMode();
 
     if (address) {
-      await ended;
+      if (ended) await within(PATIENCE_MS, ended);
       window.location.replace(address);
     } else if (session && readStoredKey()) {
       // This one goes on with the other window's session.

@@ -10,6 +10,7 @@ import { responseKept, responsesRestored, type ServiceState } from './services';
 type KeptResponses = ServiceState['request'];
 
 const persisted = new Set<string>(PERSISTED_ENTITY_NAMES);
+export const isKeptOnDevice = (name: EntityName) => persisted.has(name);
 const { type: KEPT } = responseKept('', '', null);
 
 /** What an answer holds for everybody who uses the device: administrators are told more of the company's settings. */

@@ -9,11 +9,21 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
+import { useTimeout } from '~/core/useTimeout';
+import { LoadFailure } from '../LoadFailure';
 import { PageSpinner } from '../ui/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';
 
 const isEmpty = (entity: unknown) => Object.keys((entity ?? {}) as object).length === 0;
+
+const LANDING_FACTS = [
+  'instanceSettings',
+  'userRelated',
+  'userCompetitions',
+  'user',
+  'instanceSystemSettings',
+] as const;
 
 /** Loads what the first page depends on; what is already there is not asked for again, but for the settings. */
 const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
@@ -38,21 +48,36 @@ const selectLandingAddress = (state: StoreState) =>
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
   });
 
+/** Kept answers count as well: the device may know all that decides about the first page. */
+const selectKnowsFacts = ({ entities }: StoreState) =>
+  LANDING_FACTS.every((name) => !isEmpty(entities[name]));
+
+/** How long to wait for newer facts than those that are kept, and when to offer another try. */
+const KEPT_AFTER_MS = 5_000;
+const GIVE_UP_AFTER_MS = 15_000;
+
 /** Where every sign-in ends: gathers what it needs to know and moves on to the person's first page. */
 export function SignedInRedirect() {
   const dispatch = useAppDispatch();
-  const [isReady, setIsReady] = useState(false);
+  const [isAnswered, setIsAnswered] = useState(false);
+  const [mayUseKept, setMayUseKept] = useState(false);
+  const [isLate, setIsLate] = useState(false);
+  const knowsFacts = useAppSelector(selectKnowsFacts);
   const address = useAppSelector(selectLandingAddress);
+  useTimeout(() => setMayUseKept(true), KEPT_AFTER_MS);
+  useTimeout(() => setIsLate(true), GIVE_UP_AFTER_MS);
 
   useEffect(() => {
     let isShown = true;
-    dispatch(loadLandingFacts()).then(() => isShown && setIsReady(true));
+    dispatch(loadLandingFacts()).then(() => isShown && setIsAnswered(true));
     dispatch(initPushNotification());
     return () => {
       isShown = false;
     };
   }, [dispatch]);
 
+  const isReady = isAnswered || (mayUseKept && knowsFacts);
+  if (isLate && !isReady) return <LoadFailure />;
   return (
     <>
       {isReady && <Navigate to={address} replace />}
