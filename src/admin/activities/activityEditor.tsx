@@ -32,7 +32,7 @@ import {
   withoutRules,
 } from './moduleRules';
 import { OncePlaced } from './OncePlaced';
-import { offersOf, placeActivity, prepareModule } from './placing';
+import { keepsAttempts, offersOf, placeActivity, prepareModule } from './placing';
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
@@ -253,6 +253,7 @@ export function activityEditor(row: ActivityEditorRow) {
       },
       ...(row.also?.(values, storedIn(values, context), context) ?? []),
     ],
+    staysOpen: questions && keepsAttempts,
     opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
     reload: [
       ReloadKey.competitionRound,

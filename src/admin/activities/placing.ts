@@ -25,6 +25,12 @@ export function offersOf({ reopen_attempts }: ActivityValues, { state, address }
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
 }
 
+/** Whether attempts stay, though the form asked to clear them: the question was answered with no. */
+export const keepsAttempts = (
+  { reopen_attempts }: ActivityValues,
+  { accepted }: Pick<SaveContext, 'accepted'>,
+) => reopen_attempts === true && !accepted.includes(CLEAR_ATTEMPTS);
+
 /** Saves a module as a plain one, with all that the service knows of it by now. */
 const makePlain =
   (customerId: string, roundId: number): AppThunk<Promise<unknown>> =>

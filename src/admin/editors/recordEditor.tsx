@@ -52,6 +52,8 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   opens?: EditorCommand;
   /** the same for a new record alone: some of it can be given only once it is stored. The next save leads on. */
   opensNew?: EditorCommand;
+  /** whether the form stays open after a save, as after an offer that was declined */
+  staysOpen?: (values: Values, open: OpenRecord) => boolean;
 }
 
 interface Exits {
@@ -162,7 +164,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
         catchUp={(own, opened, quietly) => catchUp(store, storedRecord(open), open, { own, opened, quietly })}
         mayBegin={(values) => mayBeginSave(row, values, open, store)}
         onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, open))}
-        onSaved={exits.leave}
+        onSaved={(values) => row.staysOpen?.(values, open) || exits.leave(values)}
         onLeave={exits.noteRecord}
       />
     );

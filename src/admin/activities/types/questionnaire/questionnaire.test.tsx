@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react';
 import { range } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { findActivity } from '../../../../../sandbox/world/activities';
+import { changeSetting } from '../../../../../sandbox/world/settings';
 import { openAdministration } from '../../../../../tests/openAdministration';
 import { startWorld } from '../../../../../tests/world';
 
@@ -120,6 +121,23 @@ test('of ten questions with four choices each, a change sends the one that was c
   ]);
   network.mockRestore();
   expect(questionsOf(activity.activity_id)[4]).toBe('Q4! c0 c1 c2 c3');
+});
+
+test('the form stays open when clearing the attempts is declined, and is saved all the same', async () => {
+  const { activity, address } = stored();
+  for (const { settings } of company().environments)
+    changeSetting(settings, 'reopen_attempts_when_activity_content_is_changes', { enabled: true });
+  const user = openAdministration(world, 'marina', address);
+  await user.type(await field(/^Nome/), '!');
+  await user.click(screen.getByRole('tab', { name: 'Avançado' }));
+  const box = await screen.findByRole('checkbox', { name: /Reabrir tentativas/ });
+  await user.click(box);
+  await confirm(user);
+  const question = await screen.findByRole('alertdialog');
+  await user.click(within(question).getByRole('button', { name: 'Cancelar' }));
+  await waitFor(() => expect(box).toHaveProperty('checked', false));
+  expect(activity.title).toMatch(/!$/);
+  expect(window.location.hash).toContain('activity/edit');
 });
 
 test('a question that has no choices left stays, and what is taken out goes last', async () => {
