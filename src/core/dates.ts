@@ -49,8 +49,9 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
   return date.toLocaleString(language, FORMS.time).replace(', ', ' ');
 }
 
-/** The last minute of this year. */
-export const endOfThisYear = () => serviceDateTime(endOfYear(readDate(Date.now())));
+/** The last minute of this year, or of the year of `start` if that is later. */
+export const endOfThisYear = (start: Moment = Date.now()): string =>
+  serviceDateTime(endOfYear(readDate(Math.max(Date.now(), readDate(start).getTime()))));
 
 /** "dd/MM/yyyy HH:mm" as ISO text, still without a zone; without both parts, the present moment. */
 export function parseDayFirstDateTime(text: string): string | Date {

@@ -7,7 +7,7 @@ import { type ActivityTypeId, roundKindOf } from '~/data/activityTypeTable';
 import type { SaveContext } from '../editors/saveRecordOf';
 import type { PartLoad, SideLoad } from '../editors/useRecordLoads';
 import { isSame } from '../form/isSame';
-import { periodOf } from '../rounds/roundCleaning';
+import { periodOf } from '../rounds/period';
 import { changeRound, loadRoundNotRecurrent, type RoundRecord } from '../rounds/roundRecords';
 import { roundRow, specialKinds } from '../rounds/roundRow';
 import { selectRelationships } from './activities';

@@ -5,6 +5,7 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import type { FormElement } from '../form/elements';
 import { IS_LINK, IS_PLAIN, linkElements } from './linkElements';
 import { ModuleLinkWarning } from './ModuleLinkWarning';
+import { endFault } from './period';
 import { hasRoundInEditor } from './roundRow';
 import type { RoundElement, RoundValues } from './roundValues';
 import { scoringElements } from './scoringElements';
@@ -96,6 +97,7 @@ export const generalElements: RoundElement[] = [
         name: 'end_date',
         label: 'vyx.admin.RoundFormV2.EndDate',
         help: 'vyx.admin.RoundFormV2.EndDateHelp',
+        check: endFault,
         showTimeSelect: true,
         gridSize: 50,
       },

@@ -1,6 +1,6 @@
 import type { Certificate } from '~/core/certificates/certificates';
-import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
+import { periodOf } from './period';
 import type { RoundValues } from './roundValues';
 
 const WITHOUT_STARS = [0, 0, 0];
@@ -28,12 +28,6 @@ const switched = (round: RoundValues) => ({
   total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,
   number_of_coins: round.enable_coin_bonus ? String(round.number_of_coins ?? '') : '',
   prerequisite: (round.enable_prerequisite_between_modules && round.prerequisite) || null,
-});
-
-/** From when to when a module can be played: learners would find one without these dates closed. */
-export const periodOf = ({ start_date, end_date }: Pick<RoundValues, 'start_date' | 'end_date'>) => ({
-  start_date: start_date || serviceDateTime(Date.now()),
-  end_date: end_date || endOfThisYear(),
 });
 
 /** A module as the newer editor saves it. Without a subject it gets its name as one, once that is another. */

@@ -1,3 +1,4 @@
+import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 import { moduleFields } from './moduleFields';
@@ -64,6 +65,7 @@ export default activityEditor({
       name: 'end_date',
       label: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDate',
       help: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDateHelp',
+      check: endFault,
       showTimeSelect: true,
       gridSize: 50,
     },

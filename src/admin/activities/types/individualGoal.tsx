@@ -1,6 +1,7 @@
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
 import { moduleFields } from './moduleFields';
 
@@ -72,6 +73,7 @@ export default activityEditor({
       name: 'end_date',
       label: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDate',
       help: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDateHelp',
+      check: endFault,
       showTimeSelect: true,
       gridSize: 50,
     },

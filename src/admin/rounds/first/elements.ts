@@ -1,5 +1,6 @@
 import { AlwaysAttemptRules } from '../attempts/AttemptRules';
 import { IS_PLAIN } from '../linkElements';
+import { endFault } from '../period';
 import { useOtherRounds } from '../useOtherRounds';
 import type { FirstRoundElement } from './tabs';
 
@@ -332,6 +333,7 @@ export const basicElements: FirstRoundElement[] = [
     type: 'InputDateTime',
     name: 'end_date',
     label: 'vyx.admin.RoundForm.EndDate',
+    check: endFault,
     required: true,
     showTimeSelect: true,
     gridSize: 35,
