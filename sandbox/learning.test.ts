@@ -7,6 +7,7 @@ import { createSandbox, type Sandbox } from './createSandbox';
 import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
 import { findRound } from './world/rounds';
+import { changeSetting } from './world/settings';
 
 const QUIZ = 2010105;
 const TIMED = 2010202;
@@ -258,6 +259,34 @@ test('a module done after its end is late and earns nothing until the company sa
   const setting = { setting_id: 'allow_score_for_late_answer', enabled: true, value: '' };
   sandbox.world.instances[0]?.settings.push(setting);
   expect((await enter('emily', 104).play(MISSED)).ROUND).toMatchObject({ totalScoreBonus: '100' });
+});
+
+test('a recognition after the end of its module is a late answer', async () => {
+  const THANKS = 2020401;
+  const company = sandbox.world.instances[0]!;
+  const { round } = findRound(company, THANKS);
+  Object.assign(round.acknowledgement_criteria!, {
+    number_of_acknowledgements_sent: 9,
+    points_per_acknowledgement_sent: 10,
+  });
+  const { attemptID } = (await enter().open(THANKS)).ROOT!.ROUND!;
+  const attempt = company.attempts.find(({ attempt_id }) => attempt_id === Number(attemptID))!;
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const thank = async () => {
+    const acknowledgement = { user_id: 112, text: 'Obrigada!' };
+    const sent = { activity_id: round.activities[0]?.activity_id, attempt_id: attemptID, acknowledgement };
+    return (await client.send('POST', '/api/aurora/answers', sent, access_token)).status;
+  };
+  await thank();
+  const { points } = attempt;
+  round.end_date = dateText(addDays(sandbox.clock.now(), 1));
+  sandbox.clock.advance(2 * DAY);
+  expect([await thank(), attempt.points]).toEqual([201, points]);
+
+  changeSetting(company.settings, 'allow_score_for_late_answer', { enabled: true });
+  expect([await thank(), attempt.points]).toEqual([201, points + 20]);
+  changeSetting(company.settings, 'allow_late_answer', { enabled: false });
+  expect(await thank()).toBe(403);
 });
 
 test('a duel is offered, sent once and decided when both have played', async () => {

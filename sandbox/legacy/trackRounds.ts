@@ -4,6 +4,7 @@ import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
+import { isClosedTo, scoresLateAnswers } from '../world/lateAnswers';
 import { renewalOf } from '../world/renewals';
 import { ownRounds, progressIn } from '../world/results';
 import {
@@ -15,7 +16,7 @@ import {
   type RoundLink,
   timeOf,
 } from '../world/rounds';
-import { scoresLateAnswers, starsOf } from '../world/scoring';
+import { starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
 import { findTrack } from '../world/tracks';
 
@@ -59,7 +60,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   const exemption = exemptionNow(instance, round, userId);
   const time = timeOf(instance, round, userId);
   const renewal = renewalOf(instance, round.track_id, userId);
-  const isClosed = opening === 'waiting' || opening === 'exempted';
+  const isClosed = isClosedTo(instance, { environment, round }, userId, now);
   return {
     attemptId: attempt?.attempt_id ?? 0,
     status: stateOf(opening, attempt),

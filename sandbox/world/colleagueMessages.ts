@@ -1,6 +1,8 @@
 import { mapValues, pick } from 'es-toolkit';
+import type { Play } from './attempts';
 import type { Instance } from './instance';
-import type { Round, RoundKind } from './rounds';
+import { scoresLateAnswers } from './lateAnswers';
+import { openingOf, type Round, type RoundKind } from './rounds';
 
 /** What a learner writes to a colleague within a module: thanks, or feedback with a mark. */
 export interface ColleagueMessage {
@@ -121,9 +123,15 @@ export function messagesOf({ colleague_messages }: Instance, { round_id }: Round
 }
 
 /** A person's points from a module in which colleagues write to each other; undefined at any other module. */
-export function pointsFromMessages(instance: Instance, round: Round, userId: number): number | undefined {
+export function pointsFromMessages(
+  { instance, environment, round }: Pick<Play, 'instance' | 'environment' | 'round'>,
+  userId: number,
+): number | undefined {
   const rules = messageRulesOf(round);
   if (!rules) return;
   const { sent, received } = messagesOf(instance, round, userId);
-  return sent.length * rules.perSent + received.length * rules.perReceived;
+  const scoresLate = scoresLateAnswers(instance, environment);
+  const counts = ({ sent_at }: ColleagueMessage) =>
+    scoresLate || openingOf(instance, round, userId, new Date(sent_at)) !== 'over';
+  return sent.filter(counts).length * rules.perSent + received.filter(counts).length * rules.perReceived;
 }

@@ -5,6 +5,7 @@ import { findActivity } from './activities';
 import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
 import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
+import { isClosedTo } from './lateAnswers';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
 import { renewalOf } from './renewals';
@@ -64,8 +65,8 @@ function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): 
 }
 
 /** Whether a module is no longer or not yet to be played, also after an attempt has begun. */
-const isClosed = ({ instance, round, person, now }: Play) =>
-  ['waiting', 'exempted'].includes(openingOf(instance, round, person.user_id, now));
+const isClosed = ({ instance, person, now, ...place }: Play) =>
+  isClosedTo(instance, place, person.user_id, now);
 
 /** The attempt that a learner is to play or to look back on; none at a module that they may not open. */
 export function handOutAttempt(play: Play): Attempt | undefined {

@@ -3,10 +3,9 @@ import { findActivity } from './activities';
 import { type Answer, type Attempt, type AttemptStatus, everyAttemptAt, type Play } from './attempts';
 import { pointsFromMessages } from './colleagueMessages';
 import { activitiesOf } from './drawing';
-import type { Environment } from './environments';
 import type { Instance } from './instance';
+import { scoresLateAnswers } from './lateAnswers';
 import { follows, type PlacedActivity, type Round } from './rounds';
-import { isEnabled } from './settings';
 
 /** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
 export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<number, number> {
@@ -26,13 +25,6 @@ export function creditOf({ allow_partial_score }: Round, answer: Answer | undefi
   const share = answer?.share ?? 0;
   return share === 1 || allow_partial_score ? share : 0;
 }
-
-/** The new screens let each environment decide, the classic ones the company. */
-export const scoresLateAnswers = ({ settings }: Instance, environment: Environment) =>
-  isEnabled(
-    isEnabled(settings, 'enable_new_environment_screen') ? environment.settings : settings,
-    'allow_score_for_late_answer',
-  );
 
 function statusOf({ ended_at, answers, is_approved }: Attempt): AttemptStatus {
   if (!ended_at) return 'em_andamento';
@@ -69,7 +61,7 @@ export function grade(play: Play, attempt: Attempt) {
   const isEnough = !round.show_stars || attempt.score >= round.scores[0];
   attempt.is_approved = attempt.ended_at !== null && isMarked && isEnough;
   attempt.status_id = statusOf(attempt);
-  attempt.points = pointsFromMessages(instance, round, attempt.user_id) ?? pointsOf(play, attempt, share);
+  attempt.points = pointsFromMessages(play, attempt.user_id) ?? pointsOf(play, attempt, share);
 }
 
 export const starsOf = ({ scores }: Round, { is_approved, score }: Attempt) =>

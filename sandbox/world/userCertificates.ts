@@ -11,10 +11,11 @@ import { type Activity, findActivity } from './activities';
 import { type Attempt, everyAttemptAt, latestAttempt, secondsIn } from './attempts';
 import type { Environment } from './environments';
 import type { Certificate, Instance } from './instance';
+import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
 import { ownRounds } from './results';
-import { findRound, openingOf, type Round, type RoundPlace } from './rounds';
+import { findRound, type Round, type RoundPlace } from './rounds';
 import { memberOf } from './standings';
 import type { Track } from './tracks';
 import type { World } from './world';
@@ -213,7 +214,7 @@ export function issueCertificate(
 ) {
   const { user_id } = person;
   const isPlaced = round.activities.some(({ activity_id }) => activity_id === activityId);
-  const isOpen = !['waiting', 'exempted'].includes(openingOf(instance, round, user_id, now));
+  const isOpen = !isClosedTo(instance, { environment, round }, user_id, now);
   const mayDoIt = memberOf(environment, person) && isPlaced && isOpen && isUnlocked(instance, round, user_id);
   if (!mayDoIt || !findActivity(instance, activityId).activity_certificate?.length) {
     throw refuse(403, 'Este certificado não está disponível para você.');

@@ -1,6 +1,7 @@
 import { refuse } from '../kit/refusal';
 import type { Attempt, Play } from './attempts';
 import { type ColleagueMessage, messageRulesOf, messagesOf } from './colleagueMessages';
+import { isClosedTo } from './lateAnswers';
 import { accountOf, findPerson, type Person } from './people';
 import { answerActivity, begin, handOutAttempt, judge } from './playing';
 import { memberOf } from './standings';
@@ -42,6 +43,8 @@ export function writeToColleague(play: Play, attempt: Attempt, recipient: Person
   const { world, instance, round, person, now } = play;
   const rules = messageRulesOf(round);
   const { sent } = messagesOf(instance, round, person.user_id);
+  if (isClosedTo(instance, play, person.user_id, now))
+    throw refuse(403, 'Este módulo não está aberto para novas mensagens.');
   if (!rules || !mayReach(play, recipient))
     throw refuse(400, 'Este colega não está no público deste módulo.');
   if (!words.text.trim()) throw refuse(400, 'Escreva uma mensagem.');
