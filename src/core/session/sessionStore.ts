@@ -5,9 +5,11 @@ const YEAR_IN_SECONDS = 365 * 24 * 60 * 60;
 
 function writeCookie(key: string, value: string, maxAge: number) {
   const secure = window.location.protocol === 'https:' ? '; secure' : '';
-  const domain = window.location.hostname || 'localhost';
+  // Earlier releases named the domain, which gives the cookie to the hosts below this one, too.
   // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous cookie store is missing in the mobile shell
-  document.cookie = `${key}=${encodeURIComponent(value)}; path=/; domain=${domain}; max-age=${maxAge}${secure}`;
+  document.cookie = `${key}=; path=/; domain=${window.location.hostname}; max-age=0`;
+  // biome-ignore lint/suspicious/noDocumentCookie: as above
+  document.cookie = `${key}=${encodeURIComponent(value)}; path=/; max-age=${maxAge}${secure}`;
 }
 
 function readCookie(key: string): string | undefined {
