@@ -91,8 +91,8 @@ export interface AppConfig {
   /** asks administrators how satisfied they are */
   npsSurvey?: { scriptAddress: string; accountToken: string };
   /**
-   * wraps the addresses that the course window in the file store is given, which holds the same one; without it pages
-   * open without that window
+   * wraps the addresses that the course window is given on companies' own hosts; without it pages open there without that
+   * window
    */
   courseAddressPassphrase?: string;
   /** outside origins whose courses run in the course window, beside the file store's and this application's own */

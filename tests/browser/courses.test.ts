@@ -33,11 +33,14 @@ test.each([
   ["on a company's own host", '127.0.0.1'],
 ])('%s a course goes on where it was left, and its score counts once', async (_, host) => {
   const page = await play(COURSE, { host });
+  const [{ access_token } = { access_token: '' }] = application.sandbox.world.sessions;
+  const addresses: string[] = [];
+  page.context().on('request', (request) => addresses.push(request.url()));
   const first = await openCourse(page);
   await first.course.getByText('Ana').waitFor();
-  expect(first.opened.url()).not.toContain('auth=');
-  const cameFrom = () => [document.referrer, window.navigation.activation?.from?.url].join();
-  expect(await first.opened.evaluate(cameFrom)).not.toContain('auth=');
+  // A course could read the token in the address of a window on its own host.
+  expect(addresses.filter((address) => address.includes(access_token))).toEqual([]);
+  expect(new URL(first.opened.url()).host).toBe(new URL(page.url()).host);
   await first.course.getByRole('button', { name: 'Continuar' }).click();
   // People take longer to write than the platform to hear that they have begun.
   await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
@@ -55,6 +58,24 @@ test.each([
   await page.getByText('Módulo concluído!').waitFor();
   await second.opened.close();
   expect(answersOf(COURSE)).toEqual(['67']);
+});
+
+test('the course window in the file store, which older apps open, puts the token of its address away', async () => {
+  const page = await play(COURSE);
+  const [{ access_token } = { access_token: '' }] = application.sandbox.world.sessions;
+  const store = `${application.address.replace('localhost', 'files.localhost')}/files`;
+  const { round } = findRound(application.sandbox.world.instances[0]!, COURSE);
+  const course = `${store}/aurora/cursos/scorm${round.activities[0]!.activity_id}/scormplayer.html`;
+  const hash = `${Date.now() - 1000}_${Date.now() + 60_000}`;
+  const opening = page.waitForEvent('popup');
+  await page.evaluate(
+    (address) => void window.open(address),
+    `${store}/_system/components/courseWindow/CourseWindow.html?courseUrl=${course}?hash=${hash}?auth=${access_token}`,
+  );
+  const opened = await opening;
+  await opened.locator('#course[src]').waitFor();
+  const cameFrom = () => [location.href, document.referrer, window.navigation.activation?.from?.url].join();
+  expect(await opened.evaluate(cameFrom)).not.toContain(access_token);
 });
 
 test('what a course writes while its window closes is there the next time', async () => {

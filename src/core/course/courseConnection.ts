@@ -16,7 +16,7 @@ interface CourseHost {
   onClose: () => void;
 }
 
-/** The copy of the page on this very host is given the session's token so; any other has it from its address. */
+/** Only a page on this very host is given the session's token: courses could read it in the copies beside them. */
 function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   if (messenger.allowedOrigins.some((origin) => origin !== window.location.origin)) return;
   messenger.addOnReceiveMessage('getAuthorization', (_, sender) =>

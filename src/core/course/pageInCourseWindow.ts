@@ -8,7 +8,7 @@ export const showInCourseWindow =
   (opened: Window, page: string): AppThunk =>
   (_, getState) => {
     const { accessToken = '', customerId = '' } = selectSession(getState());
-    const { address, origin } = courseWindowFor(page, { customerId, accessToken, isWrapped: true });
+    const { address, origin } = courseWindowFor(page, { customerId, isWrapped: true });
     serveToken({ findWindow: () => opened, origin }, accessToken);
     opened.location.replace(address);
   };

@@ -99,12 +99,12 @@ export function useCourseWindow(
   );
 
   function open() {
-    const { accessToken = '', customerId = '' } = selectSession(getState());
+    const { customerId = '' } = selectSession(getState());
     const place = placeOf(activity, customerId);
     const isWrapped = activity.type === 'scorm';
     const { address, origin } = copy
       ? { address: copy, origin: originOf(new URL(copy)) }
-      : courseWindowFor(place.course, { ...place, accessToken, isWrapped });
+      : courseWindowFor(place.course, { ...place, isWrapped });
     if (isNativeApp() || isRunningInWebview()) {
       framed.current?.remove();
       framed.current = serve(() => frame.current?.querySelector('iframe')?.contentWindow, origin);
