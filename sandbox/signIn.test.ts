@@ -106,7 +106,8 @@ test('a blocked key is worth nothing until the mailed code passes', async () => 
   expect(body).not.toHaveProperty('access_token');
   expect((await client.get(`/api/login/${body.key}`)).status).toBe(403);
 
-  const who = { user_id: 109, customer_id: 'aurora', client_id: body.client_id, device_id: body.device };
+  const { key, client_id, device: device_id } = body;
+  const who = { key, user_id: 109, customer_id: 'aurora', client_id, device_id };
   const validate = (token?: string) => client.send('POST', '/api/login/mfa/validate', { ...who, token });
   expect((await validate('000000')).status).toBe(400);
 
@@ -139,7 +140,8 @@ test('an authenticator app is enrolled with its first code and then opens the ke
   expect(enrolment.result.binding.uri).toContain(enrolment.result.binding.secret);
 
   const codes = await client.get('/_sandbox/codes');
-  const who = { user_id: 304, customer_id: 'veloz', client_id: body.client_id, device_id: body.device };
+  const { key, client_id, device: device_id } = body;
+  const who = { key, user_id: 304, customer_id: 'veloz', client_id, device_id };
   const verify = (kind: string) =>
     client.send('POST', `/api/login/mfa/totp/verifyQrCode/${kind}/${codes.body[0].code}`, who);
   expect((await verify('challenge')).status).toBe(400);

@@ -31,7 +31,7 @@ function createQrCode({ world, clock, param, body }: VisitorCall) {
 }
 
 function verifyCode(call: VisitorCall) {
-  const { instance, person, sessions } = findWaiting(call);
+  const { instance, person, session } = findWaiting(call);
   const { authenticator } = accountOf(instance, person);
   const isRegistration = call.param('authType') === 'register';
   if (!authenticator || !isTotpCode(authenticator.secret, call.param('code'), call.clock.now())) {
@@ -42,7 +42,7 @@ function verifyCode(call: VisitorCall) {
     return { code: 'register' };
   }
   if (!authenticator.is_confirmed) throw refuse(400, 'Cadastre o aplicativo primeiro.');
-  for (const session of sessions) session.is_blocked = false;
+  session.is_blocked = false;
   return { code: 'valid' };
 }
 

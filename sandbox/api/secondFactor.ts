@@ -10,6 +10,8 @@ import { sendMail, type World } from '../world/world';
 const CODE_LIFETIME_MS = 10 * 60 * 1000;
 
 interface CodeRequest {
+  /** of the sign-in that waits */
+  key: string;
   user_id: number;
   customer_id: string;
   client_id: string;
@@ -27,29 +29,29 @@ export function sendSecondFactorCode(world: World, instance: Instance, person: P
   sendMail(world, { to: person.email, subject: 'Seu código de acesso', text: code }, now);
 }
 
-/** The person whose second factor is due. All others are refused, since no session protects these requests. */
+/** The sign-in whose second factor is due. All others are refused, since no session protects these requests. */
 export function findWaiting({ world, clock, body }: VisitorCall) {
-  const { customer_id, user_id, client_id, device_id } = body<CodeRequest>();
+  const { key, customer_id, user_id, client_id, device_id } = body<CodeRequest>();
   const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));
   if (!instance) throw nothingFound();
-  const sessions = blockedSessions(world, instance, user_id, clock.now()).filter(
-    (session) => session.client_id === client_id && session.device === device_id,
+  const session = blockedSessions(world, instance, user_id, clock.now()).find(
+    (one) => one.key === key && one.client_id === client_id && one.device === device_id,
   );
-  if (!sessions.length) throw refuse(400, 'Não há autenticação aguardando a segunda etapa.');
-  return { instance, sessions, person: findPerson(instance, user_id) };
+  if (!session) throw refuse(400, 'Não há autenticação aguardando a segunda etapa.');
+  return { instance, session, person: findPerson(instance, user_id) };
 }
 
 export const secondFactor: Family = {
   visitors: {
     'POST /api/login/mfa/validate': (call) => {
-      const { instance, person, sessions } = findWaiting(call);
+      const { instance, person, session } = findWaiting(call);
       const account = accountOf(instance, person);
       const sent = account.emailed_code;
       const isRight = sent?.code === call.body<CodeRequest>().token?.trim();
       if (!sent || !isRight || new Date(sent.expires_at) < call.clock.now())
         throw refuse(400, 'Token inválido.');
       account.emailed_code = undefined;
-      for (const session of sessions) session.is_blocked = false;
+      session.is_blocked = false;
       return { message: 'Token validado.' };
     },
 

@@ -9,7 +9,9 @@ export type Waiting = Pick<SignInPerson, 'customerId' | 'userId' | 'login'> & {
   challenge: MfaChallenge;
 };
 
+/** The key names the sign-in that the code is for: others may wait that know the password alone. */
 const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
+  key: challenge.key,
   user_id: Number(userId),
   customer_id: customerId,
   client_id: challenge.client_id,
