@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
+import { deleteCookie } from 'hono/cookie';
 import { academyPages } from './academy/academy';
 import type { Clock } from './kit/clock';
 import type { Fault, Faults } from './kit/faults';
@@ -72,9 +73,12 @@ export function controlPages({ world, clock, faults, files, reset, signIn }: Con
   );
 
   const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
-  pages.get('/enter', (c) =>
-    c.redirect(`/#/login?key=${keyFor(c)}${c.req.query('isTrial') ? '&isTrial=1' : ''}`),
-  );
+  pages.get('/enter', (c) => {
+    // Signs the device out first: the application would ask whether another person may take the place of who is there.
+    if (c.req.header('sec-fetch-dest') === 'document')
+      for (const name of ['orvaneAuthKey', 'orvaneAuthSession']) deleteCookie(c, name);
+    return c.redirect(`/#/login?key=${keyFor(c)}${c.req.query('isTrial') ? '&isTrial=1' : ''}`);
+  });
   pages.get('/shell', async (c) => {
     if (c.req.query('login')) return c.redirect(`/_sandbox/shell#/login?key=${keyFor(c)}`);
     const page = await fetch(new URL('/', c.req.url));

@@ -3,14 +3,19 @@ import { isOfWeb, readAddress } from './addresses';
 
 const purifier = DOMPurify(window);
 
-function framesWebPage(frame: Element): boolean {
+/** A page of our own site could act for the reader. */
+function framesForeignPage(frame: Element): boolean {
   const url = readAddress(frame.getAttribute('src'));
-  return url !== undefined && isOfWeb(url);
+  return url !== undefined && isOfWeb(url) && url.origin !== window.location.origin;
 }
+
+const asksForPassword = (element: Element) =>
+  element instanceof HTMLInputElement && element.type === 'password';
 
 purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
-  if (element.localName === 'iframe' && !framesWebPage(element)) element.remove();
+  if (element.localName === 'iframe' && !framesForeignPage(element)) element.remove();
+  if (asksForPassword(element)) element.remove();
 });
 
 const ALLOWED: Config = {
@@ -22,6 +27,6 @@ const ALLOWED: Config = {
 
 /**
  * Markup that administrators wrote or pasted, without what could act on its own: scripts, event attributes,
- * script addresses. Layout, pictures, media and framed pages stay.
+ * script addresses, fields for passwords, pages of our own in frames. Layout, pictures, media and other framed pages stay.
  */
 export const cleanMarkup = (markup: string): string => purifier.sanitize(markup, ALLOWED);

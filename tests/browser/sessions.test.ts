@@ -9,6 +9,8 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
+const FORM = '/#/loginform?customerId=aurora';
+
 async function signIn(page: Page, login: string) {
   await page.getByTestId('LoginFormAuth__Login').fill(login);
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
@@ -18,9 +20,7 @@ async function signIn(page: Page, login: string) {
 test('a link to the sign-in form gives the key to no other page of the application', async () => {
   const picture = `${application.address}/files/aurora/certificados/a.jpg`;
   const printed = `${application.address}/certificates/CertificatePrint.html?bg=${picture}&text=a&verseUrl=${picture}`;
-  const page = await application.open(
-    `/#/loginform?customerId=aurora&redirect_uri=${encodeURIComponent(printed)}`,
-  );
+  const page = await application.open(`${FORM}&redirect_uri=${encodeURIComponent(printed)}`);
   await signIn(page, 'ana');
   await page.getByText('Do grão à xícara').waitFor();
 });
@@ -37,4 +37,46 @@ test('a company’s script finds no session of another company', async () => {
   await expect.poll(found, { timeout: 15_000 }).toBe('');
   expect(world.sessions).toEqual([]);
   await page.getByTestId('LoginFormAuth__Password').waitFor();
+});
+
+test('another person’s key takes the place of a session only after a yes, and never in a frame of our own', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  const home = page.getByText('Do grão à xícara').first();
+  await home.waitFor();
+  const keyInUse = () => page.evaluate(() => /orvaneAuthKey=([^;]+)/.exec(document.cookie)?.[1]);
+  const own = await keyInUse();
+  const { key } = application.sandbox.signIn('aurora', 'davi');
+  const link = `${application.address}/#/login?key=${key}`;
+
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src, id: 'framed' }));
+  }, link);
+  await page.frameLocator('#framed').getByText('Do grão à xícara').first().waitFor();
+  expect(await keyInUse()).toBe(own);
+
+  await page.goto(link);
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+  await home.waitFor();
+  await page.goto(`${application.address}/#/login?key=refused`);
+  await page.getByText('Você continua na sua conta.').waitFor();
+  await home.waitFor();
+  expect(await keyInUse()).toBe(own);
+
+  await page.goto(link);
+  await page.getByText('a conta de outra pessoa').waitFor();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect.poll(keyInUse).toBe(key);
+});
+
+test('a second factor lets in the sign-in that it was typed for, and no other that waits', async () => {
+  const [intruder, owner] = [await application.open(FORM), await application.open(FORM)];
+  for (const page of [intruder, owner]) {
+    await signIn(page, 'bruno');
+    await page.getByLabel('Informe o código').waitFor();
+  }
+  const { mails, sessions } = application.sandbox.world;
+  await owner.getByLabel('Informe o código').fill(mails[0]!.text);
+  await owner.keyboard.press('Enter');
+  await owner.locator('.HeaderMenu').waitFor();
+  expect(sessions.map(({ is_blocked }) => is_blocked)).toEqual([true, false]);
 });

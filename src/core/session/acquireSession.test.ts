@@ -25,6 +25,14 @@ afterEach(async () => {
   await world.close();
 });
 
+/** Signs in by a link, and says yes to taking the place of the person who is there. */
+async function followLink(store: ReturnType<typeof createAppStore>, key: string) {
+  const signedIn = store.dispatch(acquireSession(key));
+  await vi.waitFor(() => expect(selectUi(store.getState()).alert?.onConfirm).toBeTruthy());
+  selectUi(store.getState()).alert?.onConfirm?.();
+  await signedIn;
+}
+
 /** The application after a restart: an empty store on the same device. */
 async function restart() {
   const store = createAppStore();
@@ -65,7 +73,7 @@ test('a session that ends leaves alone the one that another window has stored si
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { key } = sandbox.signIn('aurora', 'davi');
-  await createAppStore().dispatch(acquireSession(key));
+  await followLink(createAppStore(), key);
 
   await store.dispatch(logout());
   expect(selectIsLoggedIn(store.getState())).toBe(false);
@@ -91,7 +99,7 @@ test('another person’s key brings none of the data, notices and questions of w
   store.dispatch(addNotificationError('Ana’s answer waits on this device.'));
   store.dispatch(showAlert({ message: 'Send Ana’s answer?' }));
 
-  await store.dispatch(acquireSession(sandbox.signIn('aurora', 'davi').key));
+  await followLink(store, sandbox.signIn('aurora', 'davi').key);
   expect(selectSession(store.getState()).userId).not.toBe(userId);
   expect(selectUserRelated(store.getState())).toEqual({});
   expect(selectUi(store.getState())).toMatchObject({ notifications: [], alert: null });

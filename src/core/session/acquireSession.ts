@@ -15,6 +15,8 @@ import {
 } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { clearNotifications } from '../store/ui';
+import { getLoginText } from '../translation/loginText';
+import { askToReplace } from './askToReplace';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
@@ -49,7 +51,7 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
   } catch (error) {
     if (!isRefusal(failedResponseOf(error).status)) return own;
   }
-  forgetStoredSession();
+  if (readStoredKey() === key) forgetStoredSession();
 }
 
 export async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {
@@ -73,16 +75,23 @@ export const storeSession =
     dispatch(loggedIn(keyed));
   };
 
-/** Signs in with a key, or with what the device remembers; with neither, leads to the sign-in form. */
+/**
+ * Signs in with a key, or with what the device remembers when there is no key, or none that people go on with; without
+ * either, leads to the sign-in form.
+ */
 export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!key) returnFromSpyAccess();
-    const found = await (key ? fetchSessionByKey(key, getState) : restoreStoredSession(getState));
-    if (found) {
-      dispatch(storeSession(found));
+    const given = key ? await fetchSessionByKey(key, getState) : undefined;
+    if (given && (await dispatch(askToReplace(given)))) {
+      dispatch(storeSession(given));
       return;
     }
-    if (key) dispatch(addNotificationError(wayBackIn('Nao-entrou')));
-    await dispatch(logout());
+    returnFromSpyAccess();
+    const own = await restoreStoredSession(getState);
+    if (own) dispatch(storeSession(own));
+    if (key && !given) {
+      dispatch(addNotificationError(own ? getLoginText('', 'Link-recusado') : wayBackIn('Nao-entrou')));
+    }
+    if (!own) await dispatch(logout());
   };

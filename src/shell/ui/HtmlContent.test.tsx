@@ -17,6 +17,8 @@ test.each([
   ['an event attribute', '<img src="x" onerror="alert(1)">', '<img src="x">'],
   ['a script address', '<a href="javascript:alert(1)">a</a>', '<a>a</a>'],
   ['a framed script', '<iframe src="javascript:alert(1)"></iframe>', ''],
+  ['a framed page of our own', '<iframe src="/#/login?key=1"></iframe>', ''],
+  ['a field for passwords', '<p>a<input type="PASSWORD"></p>', '<p>a</p>'],
   ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
 ])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));
 

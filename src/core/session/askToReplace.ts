@@ -1,0 +1,30 @@
+import { isFramedByOwnSite } from '../hostWindow';
+import { isSamePerson, type KeyedSession, selectAuth } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { showAlert } from '../store/ui';
+import { getLoginText } from '../translation/loginText';
+import { isSpying, isSpyMode } from './spyAccess';
+import { readStoredSession } from './storedSession';
+
+/**
+ * Resolves to whether the session of a key may take the place of the one that is there. Anybody can put a key of their own
+ * into a link or a frame, so people are asked before they go on as another person.
+ */
+export const askToReplace =
+  ({ session }: KeyedSession): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const current = selectAuth(getState()).session ?? readStoredSession()?.session;
+    if (!current || isSamePerson(current, session)) return true;
+    // An administrator has opened this window to look in as this person.
+    if (isSpyMode() && !isSpying(session)) return true;
+    if (isFramedByOwnSite()) return false;
+    return new Promise((resolve) => {
+      dispatch(
+        showAlert({
+          message: getLoginText('', 'Link-de-outra-pessoa'),
+          onConfirm: () => resolve(true),
+          onDismiss: () => resolve(false),
+        }),
+      );
+    });
+  };
