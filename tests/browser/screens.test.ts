@@ -42,16 +42,8 @@ const IDS = {
   id: 1,
 };
 
-/** What a save writes anew by its rules: when it was, what follows from a track's type, a module's subject from its name. */
-const REWRITTEN = [
-  'last_update',
-  'last_update_date',
-  'updated_by',
-  'subject',
-  'file',
-  'allow_back_button',
-  'show_competition_name_on_track_title',
-];
+/** What a save writes anew by its rules: when it was, what follows from a track's type. */
+const REWRITTEN = ['last_update', 'last_update_date', 'updated_by', 'file', 'allow_back_button'];
 
 /** A new record has no id yet. */
 function addressOf(command: string, others: Partial<typeof IDS>) {
