@@ -1,6 +1,6 @@
 import { Navigate } from 'react-router';
 import { sameId } from '~/core/legacy';
-import { followLink } from '~/core/tracks/roundStart';
+import { followLink, isRoundClosed } from '~/core/tracks/roundStart';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
@@ -29,7 +29,8 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   const link = entry?.typeround === 'link' && followLink(entry);
   // A search finds it by its name, as any other module.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
-  if (!entry || !CLOSED.includes(entry.roundstatus.status)) return <ActivityMessage kind="empty" />;
+  const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));
+  if (!isClosed) return <ActivityMessage kind="empty" />;
   const lines = [entry.roundstatus.longTextStatus, roundDate(entry, t, formatDate)];
   return <ActivityMessage kind="closed" text={lines.filter(Boolean).join('. ')} onBack={onBack} />;
 }
