@@ -74,7 +74,7 @@ export function controlPages({ world, clock, faults, files, reset, signIn }: Con
 
   const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
   pages.get('/enter', (c) => {
-    // Signs the device out first: the application would ask whether another person may take the place of who is there.
+    // Signs the device out first: the application asks before another person's session is replaced.
     if (c.req.header('sec-fetch-dest') === 'document')
       for (const name of ['orvaneAuthKey', 'orvaneAuthSession']) deleteCookie(c, name);
     return c.redirect(`/#/login?key=${keyFor(c)}${c.req.query('isTrial') ? '&isTrial=1' : ''}`);

@@ -47,6 +47,15 @@ describe('signing in by address', () => {
     expect((await screen.findByTestId('address')).textContent).toBe(page);
   });
 
+  it('lets people who type their password take the place of another person without a question', async () => {
+    world.signIn('aurora', 'ana');
+    world.store.dispatch(loggedOut());
+    openScreens(world.store, '/loginform?customerId=aurora');
+    await userEvent.type(await screen.findByLabelText('Login'), 'davi');
+    await userEvent.type(screen.getByLabelText('Password'), 'Aprender#1{Enter}');
+    expect((await screen.findByTestId('address')).textContent).toBe('/signedin');
+  });
+
   it('leads a key that opens nothing to the sign-in form', async () => {
     openScreens(world.store, '/login?key=used&languageId=en-US&customerid=aurora');
     expect(await screen.findByLabelText('Password')).toBeTruthy();

@@ -7,8 +7,8 @@ import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 
 /**
- * Resolves to whether the session of a key may take the place of the one that is there. Anybody can put a key of their own
- * into a link or a frame, so people are asked before they go on as another person.
+ * Resolves to whether the session of a key may replace the one on this device. A link or a frame can hold the key of any
+ * account, so people are asked before they go on as another person.
  */
 export const askToReplace =
   ({ session }: KeyedSession): AppThunk<Promise<boolean>> =>
