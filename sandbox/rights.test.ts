@@ -211,7 +211,7 @@ test('administrators take nothing of their own access away', async () => {
   expect((await marina('DELETE', `/profiles/${GROUP_PROFILES.shops}`)).status).toBe(403);
 });
 
-test('whoever may open the bin restores people and deletes them for good, within their groups', async () => {
+test('the right to open the bin restores people and deletes them for good, within its holder’s groups', async () => {
   const profile = aurora().admin_profiles.find(({ profile_id }) => profile_id === GROUP_PROFILES.shops)!;
   profile.permissions = [{ permission_id: 'PermissionManagement' }];
   const people = [ANA, 104, DAVI].map((user_id) => accountOf(aurora(), { user_id }));

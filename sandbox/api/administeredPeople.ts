@@ -34,7 +34,7 @@ function putInBin(call: Call) {
     throw refuse(403, 'Você não tem permissão para alterar administradores.');
   }
   const deletion = { deleted_by: asking.name, deleted_date: clock.now().toISOString() };
-  // Nobody throws away themselves, or the company's first administrator.
+  // The asking administrator and the company's first one can't be deleted.
   const thrownAway = accounts.filter(
     ({ user_id }) => user_id !== asking.user_id && !findPerson(instance, user_id).is_default,
   );

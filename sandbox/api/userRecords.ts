@@ -63,7 +63,7 @@ function checkLogin(instance: Instance, person: Person, login: string) {
   if (holder && holder !== person) throw refuse(400, `O login ${login} já está em uso.`);
 }
 
-/** Whether a form makes somebody inactive, blocks them, or takes their rights away. */
+/** Whether a form makes a person inactive, blocks them, or takes their rights away. */
 const endsAccess = ({ status = true, blocked = false, profile_adm_id = 1 }: UserForm) =>
   String(status) !== 'true' || String(blocked) === 'true' || Number(profile_adm_id) !== 1;
 

@@ -102,7 +102,7 @@ test('the user menu changes the language, but not without a network, and signs o
   expect(router.state.location.pathname).toBe('/loginform');
 });
 
-test('whoever deletes their account is signed out once it is gone, and not before', async () => {
+test('deleting an account signs out once it is gone, and not before', async () => {
   world.sandbox.faults.add({ on: 'DELETE /api/*/users/selfDeleteUserPermanently', status: 500 });
   const { user } = await open('/competition/201');
   await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
@@ -119,7 +119,7 @@ test('whoever deletes their account is signed out once it is gone, and not befor
   expect(people.some(({ user_id }) => sameId(user_id, userId))).toBe(false);
 });
 
-test('whoever cannot learn whether their account was deleted is signed out and told so', async () => {
+test('when it is unknown whether an account was deleted, its owner is signed out and told so', async () => {
   const { user } = await open('/competition/201');
   await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
   await user.click(await screen.findByRole('menuitem', { name: 'Excluir conta' }));

@@ -26,7 +26,7 @@ const loadLooks =
     dispatch(loadCompetitionSettings(customerId, competitionId));
   };
 
-/** Whoever comes back from a module sees what it brought; in it the standing serves the logo alone. */
+/** Loads the standing again after a module. During a module only the logo uses it. */
 const renewStanding =
   (competitionId: string, isPlaying: boolean): AppThunk =>
   (dispatch, getState) => {

@@ -80,8 +80,8 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * The service decides which attempt is played; the address and later reloads follow it. Nobody gets into a further
- * one, or to a clock that runs, by a press on a link alone: such a one is offered. Gives the way into it then.
+ * The service decides which attempt is played; the address and later reloads follow it. A link alone neither begins a
+ * further attempt nor enters one whose clock runs: such an attempt is offered. Gives the way into it then.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;

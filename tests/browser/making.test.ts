@@ -123,7 +123,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await confirm(page);
   await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
 
-  // Whoever only looks at a film changes nothing about it.
+  // Looking at a film changes nothing about it.
   const film = `activityId=${round.activities[0]!.activity_id}&activityTypeId=video`;
   await page.goto(`${application.address}/#/menu?editor=activity/edit&${film}`);
   await page.locator('video').waitFor();
@@ -154,7 +154,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await visitor.getByRole('button', { name: 'Digitar código de confirmação' }).click();
   await visitor.getByRole('spinbutton').pressSequentially(code);
 
-  // Printing would wait for somebody at the browser's dialog.
+  // Printing would wait at the browser's dialog.
   await visitor.context().addInitScript(() => {
     window.print = () => undefined;
   });

@@ -25,7 +25,7 @@ async function upload(page: Page, field: string, picture: string) {
 }
 
 async function write(page: Page, field: string, text: string) {
-  // No password manager fills in what nobody has entered.
+  // The focus makes the field writable; password managers leave it alone before.
   await page.getByRole('textbox', { name: field }).click();
   await page.getByRole('textbox', { name: field }).fill(text);
 }

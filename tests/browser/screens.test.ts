@@ -101,7 +101,7 @@ const isSettled = (page: Page) =>
     () => !document.querySelector('.Modal .Spinner') && document.querySelector('.Modal__body > *'),
   );
 
-/** What keeps somebody from using the open screen; texts that are missing are among it, since they leave controls without a name. */
+/** Barriers to using the open screen, missing texts among them, since they leave controls without a name. */
 async function barriers(page: Page) {
   await page.evaluate(AXE);
   return page.evaluate(async () => {
@@ -198,7 +198,7 @@ test('every screen of the administration can be used, and an untouched Confirm c
     const before = structuredClone(application.sandbox.world.instances[0]);
     // What was said within the last second is not said again.
     await page.waitForTimeout(Math.max(0, saidAt + 1000 - Date.now()));
-    // On a busy machine a notice may be gone before somebody begins to look for it.
+    // On a busy machine a notice may be gone before a later wait for it begins.
     const isSaved = page.locator('.NotificationItem--success').last().waitFor();
     await Promise.all([isSaved, confirm.click()]);
     saidAt = Date.now();

@@ -15,7 +15,7 @@ async function signIn(page: Page) {
   await page.getByText('Do grão à xícara').waitFor();
 }
 
-test('whoever goes offline right after the first sign-in can open the application again', async () => {
+test('the application opens again offline right after the first sign-in', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await signIn(page);
   await page.context().setOffline(true);

@@ -30,7 +30,7 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   await page.getByRole('button', { name: /Chapéu de festa/ }).click();
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: 'Verde', exact: true }).click();
-  // Without a face nobody's picture is kept.
+  // A picture without a face is not kept.
   await dialog.getByRole('button', { name: 'Confirmar' }).click();
   await page.locator('.NotificationItem').first().waitFor();
   expect(await ownPicture.getAttribute('style')).toBe(address);

@@ -52,7 +52,7 @@ test('an activity that could not be placed in its module is placed with the next
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
 });
 
-test('answers are cleared once somebody has agreed and the activity is saved, and not before', async () => {
+test('answers are cleared once people have agreed and the activity is saved, and not before', async () => {
   const ofEssays = (activityId: number) =>
     company().activities.find(({ activity_id }) => activity_id === activityId)?.activity_type
       .activity_type_id === 'dissertativa';

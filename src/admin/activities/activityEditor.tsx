@@ -93,7 +93,7 @@ export interface ActivityEditorRow {
   block?: string;
   words?: string;
   form?: string;
-  /** its name, its picture and what it asks come from somebody else */
+  /** its name, its picture and its question come from another system */
   isGiven?: boolean;
   /** asked before everything else, since it fills in some of that */
   first?: ActivityElement[];

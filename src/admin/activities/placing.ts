@@ -17,7 +17,7 @@ const DELETE_OWN_ATTEMPT = 'vyx.admin.onActivitySaved.MessageAlert';
 
 const nothing = async () => undefined;
 
-/** What may follow a save, for whoever agrees. */
+/** The questions that may follow a save. */
 export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
   // The module behind the form shows the administrator's own try, with the activity as it was.
   const showsOwnAttempt =

@@ -9,7 +9,10 @@ export async function askFirst(store: AppStore, question: string): Promise<boole
   return (await store.dispatch(ask<true>((answer) => ({ message, onConfirm: answer(true) })))) ?? false;
 }
 
-/** Asks whose version of some fields holds, which somebody else has changed, too; there is a way out that chooses neither. */
+/**
+ * Asks which version of some fields to keep, after another administrator has changed them, too. The question can be
+ * closed without a choice.
+ */
 export async function askWhose(store: AppStore, fields: string[]) {
   const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
   return store.dispatch(

@@ -38,7 +38,7 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
-  /** fields that say something only as a whole, such as where a link leads: nobody's half of it is mixed with another's */
+  /** fields that are valid only as a whole, such as where a link leads: halves of two people's changes are not mixed */
   together?: Together<Values>;
   /** finds in the stored record what the form has added to its lists, to go on with the ids that it has there */
   recognise?: (own: Values, stored: Values, open: OpenRecord) => Values;
@@ -180,7 +180,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
-    // Somebody else may have deleted it.
+    // Another administrator may have deleted it.
     if (id && !record) return <NoRecord why={NOT_FOUND} />;
     const lock = record && row.lockOf?.(record, store.getState());
     if (lock) return <NoRecord why={lock} />;

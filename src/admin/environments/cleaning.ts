@@ -102,7 +102,7 @@ function settleRankings(values: EnvironmentValues): EnvironmentValues {
   };
 }
 
-/** Nobody's profile shows inside an environment of a company that hides profiles. */
+/** A company that hides profiles hides them inside its environments, too. */
 const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => ({
   enable_viewing_my_profile_in_environment__enabled:
     values.enable_viewing_my_profile_in_environment__enabled &&

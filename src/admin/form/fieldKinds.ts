@@ -58,7 +58,7 @@ interface BoundField {
 }
 
 interface KindRules<Props> {
-  /** the value of a field that nobody has touched; none without it */
+  /** the value of an untouched field; undefined without it */
   blank?: '' | false;
   /** the value of an entry that stands for none */
   none?: number;
@@ -154,7 +154,7 @@ export const fieldKinds = {
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change }), { none: 0 }),
   RichText: kind(
     RichText,
-    // A save may take over what somebody else has written.
+    // A save may take over another administrator's text.
     ({ value, change }) => ({ value, onBlur: change, ignoreInitializeValueRule: true }),
     {
       blank: '',

@@ -28,7 +28,7 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
     if (findWrongNumber(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
     if (hasChanges) await wait(onSave(numberOf(typed)));
-    // Somebody may have typed on.
+    // The number may have been changed again meanwhile.
     if (sent.current === typed) sent.current = undefined;
     setTyped((now) => (now === typed ? undefined : now));
   }

@@ -150,7 +150,7 @@ const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({
 
 export type MenuValues = Record<MenuGroupId, EditedItem[]>;
 
-/** All of an environment's menus as they are stored; those that nobody has changed keep the entries that they had. */
+/** All of an environment's menus as they are stored; unchanged ones keep the entries that they had. */
 export function itemsToStore(menus: MenuValues, state: StoreState): object[] {
   const changed = Object.values(MENU_GROUPS).filter(
     (group) => !isSame(menus[group], itemsOfMenu(state, group)),

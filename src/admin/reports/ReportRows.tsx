@@ -16,7 +16,7 @@ import { hasExportFiles, type ReportResult } from './reportExports';
 import { SaveFilterDialog } from './SaveFilterDialog';
 import { type SavedReportFilter, savedFilterOf } from './savedFilters';
 
-/** Who made a record, and when, hardly ever matters to whoever asks who has finished. */
+/** Columns about a record's authors, which a report of results rarely needs. */
 const HIDDEN_AT_FIRST: Record<string, string[]> = {
   'Relatório de Trilhas Finalizadas Por Usuário': [
     'OrigemCadastroParticipante',
@@ -34,7 +34,7 @@ interface ReportRowsProps {
   report: ReportCatalogueEntry;
   filter?: SavedReportFilter;
   result: ReportResult;
-  /** once somebody has chosen them */
+  /** undefined until columns were chosen */
   columns?: ColumnVisibility;
   onChangeColumns: (columns: ColumnVisibility) => void;
   /** whether this administrator keeps filters */

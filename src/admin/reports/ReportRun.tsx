@@ -51,7 +51,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
   const { result } = run;
   const [columns, setColumns] = useState<ColumnVisibility | undefined>(filter && savedColumns(filter));
   const [edited, setEdited] = useState<FilterState>();
-  // Until somebody changes them, the filters are those of what shows.
+  // Until they are changed, the filters are those of the shown result.
   const state = edited ?? filterState(panel, result?.job.endpoint?.params ?? run.lastParams ?? saved);
 
   function start(params: ReportParams) {

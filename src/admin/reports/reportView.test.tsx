@@ -109,7 +109,7 @@ test('rows that another tab has asked for anew are waited for, and show with its
   await waitFor(async () => expect((await environment()).value).toBe('201'));
 });
 
-test('a report that has failed while nobody looked says so, and not that there is nothing', async () => {
+test('a report that failed in the background says so, and not that there is nothing', async () => {
   await askElsewhere(TOO_LONG, {});
   letTimePass();
   openAdministration(world, 'marina', addressOf(TOO_LONG));

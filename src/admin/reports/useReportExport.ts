@@ -102,7 +102,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
       return;
     }
     if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
-    // One without any filters finds the same whoever has asked for it.
+    // A report without filters has the same result for all who may run it.
     const hasValues = Object.keys(startWith ?? {}).length > 0;
     // By then people may be changing the saved values.
     const isOther = hasValues ? !opensLate : isEarlier;

@@ -14,7 +14,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** Has somebody wear some items, and gives a purchase of theirs. */
+/** Has a person wear some items, and gives a purchase of theirs. */
 function wearing(ids: number[], item_id: number, category_id: string) {
   const ana = world.sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
   ana.avatar!.items = ids.map((id) => ({ id, color: '' }));
@@ -34,7 +34,7 @@ test('the helmet goes with the spacesuit that brought it', async () => {
   expect(ids?.filter(Boolean).toSorted()).toEqual(['101', '201', '601']);
 });
 
-test('what was bought anew stays on when somebody takes the first purchase back once more', async () => {
+test('an item bought anew stays on when the first purchase is taken back once more', async () => {
   const { purchase, worn } = wearing([201, 101, 601, 708], 708, 'chapeu');
   await world.store.dispatch(refundPurchase('201', purchase));
   expect(worn()).toContain(708);

@@ -52,7 +52,7 @@ export const avatarWithout =
       ({ idItem }) => !sameId(idItem, sold?.LOAD?.itemId),
     );
     if (item.idCategory === CLOTHES) {
-      // Nobody goes without: what everybody begins with takes its place.
+      // Clothes are replaced by those that everybody begins with.
       const first = await dispatch(askForAvatar(purchase, 'N'));
       others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
     }
@@ -78,7 +78,10 @@ const undress =
     await dispatch(saveAvatarItem(undressed.picture, change));
   };
 
-/** Somebody else may have taken it back: what the buyer wears by now, they have bought anew. */
+/**
+ * Whether the purchase is still there. Another administrator may have taken it back: an item worn after that was bought
+ * anew.
+ */
 const isStillThere =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

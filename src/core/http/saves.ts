@@ -29,7 +29,7 @@ export interface SaveNotices {
   isCreation?: boolean;
   /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
   trace?: Trace;
-  /** milliseconds to wait for the answer, where whoever tried again any sooner would have it twice */
+  /** milliseconds to wait for the answer, where an earlier second try would store it twice */
   timeout?: number;
 }
 
@@ -102,7 +102,7 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
       }
       const goneKey = failedResponseOf(error).status === 404 ? notices?.goneKey : undefined;
       if (!request.signal?.aborted) return handleRequestError(error, dispatch, goneKey ?? notices?.errorKey);
-      // Nobody needs to be told of what they have called off.
+      // An aborted save needs no notice.
       dispatch(setSubmitting(false));
       throw error;
     }

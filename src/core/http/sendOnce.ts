@@ -23,8 +23,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
   /** People may not want both: where another one of the name turns out to have arrived, this one is not sent. */
   isInstead?: boolean;
   /**
-   * The device remembers it, for whoever tries again after a reload or in another tab. The name has to mean the same
-   * there, and what is remembered should be short and no secret.
+   * The device remembers it, for another try after a reload or in another tab. The name has to mean the same there, and
+   * the remembered value should be short and no secret.
    */
   isKept?: boolean;
 }
@@ -34,7 +34,7 @@ export interface Sending<Answer, Before = undefined> extends Trace<Answer, Befor
   send: () => AppThunk<Promise<Answer>>;
 }
 
-/** Something else of the same name has arrived, which nobody knew yet. */
+/** An earlier request of the same name has arrived after all, with other contents. */
 export class SentBefore extends Error {}
 
 interface Unconfirmed {
@@ -52,7 +52,7 @@ const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find' | 'isKept'>>
 const KEPT = 'unconfirmed';
 /** A page that is left breaks its request off, but the service may be at work on it. */
 const AFTERMATH_MS = 10_000;
-/** Whoever sends the same a day later means another one. */
+/** After a day, the same request counts as a new one. */
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
 const withoutOld = (records: Record<string, Unconfirmed>) =>
@@ -131,7 +131,7 @@ const settle =
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
     const found = await dispatch(look(last.before)).catch((error) => {
-      // The place where it would be is not there any more, or closed: nobody will ever know.
+      // Its place is gone or closed, so its outcome stays unknown.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
     await forget(key, !own || own.isKept);
@@ -139,10 +139,12 @@ const settle =
     return { what: last.what, found: found as Answer | undefined };
   };
 
-/** What is being looked for: whoever sends something meanwhile does not know yet, either. */
+/** Running lookups of outcomes: a further request of the same name waits for them. */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 
-/** Looks for the last thing of a name that may have arrived, and forgets it then; rejects while nobody can look. */
+/**
+ * Looks up whether the last request of a name has arrived, and forgets it then; rejects while that can't be looked up.
+ */
 export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
   (dispatch, getState) => {
@@ -154,7 +156,7 @@ export const findUnconfirmed =
     return look;
   };
 
-/** By name and what: whoever sends the same again before its outcome is known means that one. */
+/** Requests on their way, by name and contents: sending the same again gives the first one's outcome. */
 const onTheWay = new Map<string, Promise<unknown>>();
 
 const sendNow =

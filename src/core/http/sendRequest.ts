@@ -6,8 +6,8 @@ import { whileMoving } from './whileMoving';
 /** How long a request may stand still before it counts as failed, and can be sent again. */
 export const PATIENCE_MS = 60_000;
 /**
- * The same for what the service takes its time with before it answers: it stores a long film, unpacks a course or copies an
- * environment with all that is in it. Whoever tried again meanwhile would have it twice.
+ * The same for requests that the service answers late: it stores a long film, unpacks a course or copies a whole
+ * environment. An earlier second try would store it twice.
  */
 export const FILE_PATIENCE_MS = 10 * PATIENCE_MS;
 
@@ -60,7 +60,7 @@ export interface ServiceResponse<Body = unknown> {
 /** Failures are logged, and what was sent may hold passwords. */
 type Rejection = Omit<ServiceResponse, 'config'>;
 
-/** A request that was not successful; without a response nobody has answered it. */
+/** A request that was not successful; without a response it was not answered. */
 export class RequestError extends Error {
   override name = 'RequestError';
   constructor(

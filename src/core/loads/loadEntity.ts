@@ -33,7 +33,7 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   shouldUseOfflineData?: boolean;
   /** true where the screen tells of the failure itself */
   disableErrorMessage?: boolean;
-  /** for what nobody would miss and ask for again: tried until it is answered, without a notice */
+  /** for data that people would not ask for again: repeated until it is answered, without a notice */
   isPersistent?: boolean;
   /** true for what the service tells everybody alike, visitors too */
   isPublic?: boolean;
@@ -77,8 +77,8 @@ const readCachedResponse =
   };
 
 /**
- * Whether a read that found nobody can be answered from what was kept, in this run or an earlier one. A persistent load
- * may show that while the service is down, too.
+ * Whether an unanswered read can be served from a kept answer, of this run or an earlier one. A persistent load may
+ * show that while the service is down, too.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
@@ -97,7 +97,7 @@ const obtainAnswer =
   async (dispatch, getState) => {
     const { name, service = apiRequest, shouldCamelizeKeys } = options;
     const { url, params, data, headers, method, needAuth, writes, timeout } = options;
-    // Somebody else may have signed in by the time the answer comes.
+    // Another person may have signed in by the time the answer comes.
     const viewer = options.isPublic ? undefined : selectSession(getState()).userId;
     try {
       if (!isOnline()) throw new NetworkError();
@@ -178,7 +178,7 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // Whoever has emptied the entity since has no use for it.
+        // The entity was emptied since, so the answer is not needed.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // Nothing waits for a further try, so it takes the time it needs.
         if (isNewest() && isSameSession() && !isEmptied)
@@ -203,7 +203,7 @@ export const loadEntity =
       if (isPersistent && !isFresh) tryLater();
     } catch (error) {
       if (isNewest()) dispatch(requestFailed(name, error));
-      // An answer to somebody who has signed out since is nobody's business any more.
+      // The answer belongs to a session that has ended.
       if (!isSameSession()) return;
       if (failedResponseOf(error).status === 401) {
         dispatch(signInAgain());

@@ -67,13 +67,13 @@ export const keepRound =
     const payload = newer ?? selectEntity(getState(), 'competitionRound');
     const { customerId, userId } = selectIdentity(getState());
     const { roundId, attemptID } = payload.ROOT?.ROUND ?? {};
-    // Nothing of somebody who has signed out meanwhile stays on the device.
+    // After a sign-out no data stay on the device.
     if (!userId || !roundId) return;
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
   };
 
-/** Nobody sees that this is asked, so nobody should wait for it as for a page. */
+/** The limit of requests in the background, shorter than a page's. */
 const QUIET_PATIENCE_MS = 15_000;
 
 /** Brings the module in play up to date, quietly: something in it is completed elsewhere. */
@@ -88,7 +88,7 @@ export const refreshRound =
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     const { data } = await tryRequest<RoundPayload>({ ...request, timeout: QUIET_PATIENCE_MS }, getState);
     const newest = data.ROOT?.ROUND;
-    // An answer given meanwhile has brought a newer state, and whoever has left needs none.
+    // An answer given meanwhile has brought a newer state, and after leaving the module none is needed.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
     if (!newest || !isNewest || !isInPlay || !isWanted(newest)) return;
@@ -97,8 +97,8 @@ export const refreshRound =
   };
 
 /**
- * Asks the service what is left of the try in play, which nothing changes unless it can go on. Once it is over, the
- * service may answer with a further one, and nobody has asked for that.
+ * Asks the service for the time left of the current attempt, which changes the attempt only if it can go on. Once it is
+ * over, the service may answer with a further one, which was not asked for.
  */
 export const askTimeLeft =
   (competitionId: Id): AppThunk<Promise<void>> =>

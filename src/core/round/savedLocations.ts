@@ -23,7 +23,7 @@ import { loadActivityAsync } from './loads';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
-/** In less, nobody makes progress on another device and comes here. */
+/** The shortest time in which people go to another device, make progress there and come back. */
 const AWAY_MS = 30_000;
 
 /** Activities with a state on its way. */
@@ -82,8 +82,9 @@ function hasGoneOnInOtherTab(ids: LocationIds): boolean {
 }
 
 /**
- * Looks whether the learner has gone on elsewhere. That state then takes the place of the one here. A player that has just
- * begun takes over instead: another device may still save while nobody is at it, such as a story whose clock runs.
+ * Loads the state that another device may have stored. It replaces the one here, except in a player that has just
+ * begun, which takes over: the other device may still save although its user has left, such as a story whose clock
+ * runs.
  */
 const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>

@@ -54,7 +54,7 @@ test('a key becomes a session that a restart brings back, offline too', async ()
 test.each([
   { fault: 'the network is down', drop: true },
   { fault: 'the service is broken', status: 503 },
-])('nobody is signed out because $fault', async ({ drop, status }) => {
+])('a session goes on although $fault', async ({ drop, status }) => {
   const { userId } = world.signIn('aurora', 'ana');
   world.sandbox.faults.add({ on: 'GET /api/login/*', drop, status });
   expect(selectSession(await restart()).userId).toBe(userId);
@@ -82,7 +82,7 @@ test('a session that ends leaves alone the one that another window has stored si
   await vi.waitFor(() => expect(sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
-test('a window in which nobody has signed in ends nobody’s session', async () => {
+test('a window without a session of its own ends no other', async () => {
   const { key } = world.signIn('aurora', 'ana');
   await createAppStore().dispatch(logout());
   expect(address).toMatch(/^\/loginform/);
@@ -90,7 +90,7 @@ test('a window in which nobody has signed in ends nobody’s session', async () 
   expect(world.sandbox.world.sessions).toMatchObject([{ key }]);
 });
 
-test('another person’s key brings none of the data, notices and questions of whoever was signed in', async () => {
+test('another person’s key brings none of the earlier person’s data, notices and questions', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { customerId = '', userId = '' } = selectSession(store.getState());

@@ -65,12 +65,12 @@ export const storeSession =
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
-    // What was said on the way here was meant for whoever left, or asked to sign in.
+    // Notices shown before the sign-in were meant for the earlier person, or asked to sign in.
     if (!selectIsLoggedIn(getState())) dispatch(clearNotifications());
-    // Whoever signs in themselves looks in as nobody else any more.
+    // A person's own sign-in ends looking in as another one.
     if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
-    // Whoever signs out is offered the same company again.
+    // Remembered for the sign-in form after the next sign-out.
     deviceStorage.setItem('customerId', keyed.session.customerId);
     dispatch(loggedIn(keyed));
   };

@@ -9,7 +9,7 @@ const PATIENCE_MS = 10_000;
 /** Waits between two tries of a lookup that a visitor depends on. */
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
 
-/** The instance registered for the page's host; nothing when there is none or nobody answers. */
+/** The instance registered for the page's host; undefined when there is none, or no answer. */
 export const getCustomerIdFromDomain =
   (retries = RETRIES): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {

@@ -18,7 +18,7 @@ const PATIENCE_MS = 5_000;
 
 let signOuts = 0;
 
-/** How often somebody signed out since the page was opened; tells loads that they outlived their session. */
+/** The number of sign-outs since the page was opened, by which loads notice that their session has ended. */
 export const signOutCount = () => signOuts;
 
 const endKey =
@@ -57,7 +57,7 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     deviceStorage.getItem('customerId') ||
     undefined;
   const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
-  // A page that gave a key which opens nothing would give the next one, perhaps without asking anybody.
+  // A page that gave a refused key would give the next one, perhaps without a question.
   navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 
@@ -66,7 +66,7 @@ export const forgetPerson = (): AppThunk => (dispatch, getState) => {
   signOuts += 1;
   forgetOwnSession();
   dispatch(loggedOut());
-  // What they were asked is no question for whoever comes next, who would answer it for them.
+  // An open question must not be answered by the next person.
   dispatch(dismissAlert());
   dispatch(endTour());
   for (const name of Object.keys(getState().entities)) dispatch(clearEntity(name));
@@ -82,7 +82,7 @@ export const logout =
     // Another window has signed in, and the device remembers that session.
     const otherKey = storedKey === key ? undefined : storedKey;
     if (session && isSpying(session)) {
-      // It did so as somebody else for a while, which ends with the own session.
+      // A session as another person ends with the administrator's own.
       if (otherKey) dispatch(endKey(otherKey));
       leaveSpyMode();
       clearStoredSession();

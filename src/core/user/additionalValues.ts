@@ -74,7 +74,7 @@ export function enteredFields(
     const isHeld = (id: number) => values.some((value) => Number(value.attribute_value_id) === id);
     const options = all.filter(
       ({ attributeValueId, status, groupFilter }) =>
-        // Whoever has a choice that is no longer in use keeps it.
+        // A chosen option that is out of use stays chosen.
         (status !== false || isHeld(attributeValueId)) && (!groupFilter || String(groupFilter) === filter),
     );
     const type = attributeType.attributeTypeId;
@@ -95,7 +95,7 @@ export function enteredFields(
   });
 }
 
-/** The values after somebody has changed a field, or ticked or cleared one of its options. */
+/** The values after a change to a field, or to one of its options. */
 export function withEntered(
   values: UserAttributeValue[],
   { attributeId, attributeType }: AdditionalField,
@@ -118,7 +118,7 @@ export function withEntered(
   return [...values.filter((one) => !isSame(one)), record];
 }
 
-/** The newest values with those fields as entered that somebody has changed since `before`. */
+/** The newest values, with the fields that were changed by hand since `before` as entered. */
 export function withChanges(
   newest: UserAttributeValue[],
   before: UserAttributeValue[],
@@ -134,8 +134,8 @@ export function withChanges(
 export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';
 
 /**
- * What is sent of them: what is on the screen, and what the person has in fields that it does not show. An empty field
- * that nobody has touched says nothing: the service may know more of it than it has told.
+ * The values to send: those on the screen, and those of fields that it does not show. Untouched empty fields are left
+ * out, because the service may hold a value that it has not sent.
  */
 export function valuesToSend(values: UserAttributeValue[], fields: EnteredField[]): UserAttributeValue[] {
   return fields.reduce((sent, { item: { attribute }, value }) => {

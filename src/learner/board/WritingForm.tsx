@@ -21,7 +21,7 @@ interface WritingFormProps {
   question: WikiQuestion;
   /** name of the text field */
   name: string;
-  /** names what is written here, for whoever comes back to it */
+  /** names the draft, which is restored on coming back */
   draft: string;
   /** the text that is being changed */
   text?: string;
@@ -52,7 +52,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
   const hasGone = useKeepQuestion(props.question);
 
-  /** Puts the form away, and whoever wrote where it belonged to. */
+  /** Closes the form, and moves the focus to the place that it belonged to. */
   function close(place: HTMLElement | null | undefined) {
     flushSync(onClose);
     place?.focus({ preventScroll: true });

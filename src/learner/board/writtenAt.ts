@@ -3,7 +3,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { findQuestion, hasGone } from './findPost';
 import type { WikiQuestion } from './questions';
 
-/** A question that somebody is writing at, as it was when they began, with its place in the list. */
+/** A question with an open answer, as it was when that was begun, with its place in the list. */
 interface WrittenAt {
   question: WikiQuestion;
   place: number;
@@ -12,13 +12,13 @@ interface WrittenAt {
 interface Keeper {
   /** keeps a question in sight until the function that it gives is called */
   keep: (question: WikiQuestion) => () => void;
-  /** ids of the questions that were deleted, or their answers, while somebody was writing at them */
+  /** ids of the questions that were deleted, or whose answers were, while an answer was open */
   gone: number[];
 }
 
 export const KeepQuestion = createContext<Keeper>({ keep: () => () => {}, gone: [] });
 
-/** The questions that are listed, and those besides at which somebody is writing. */
+/** The listed questions, and those besides with an open answer. */
 export function useWrittenAt(listed: WikiQuestion[]) {
   const dispatch = useAppDispatch();
   const [written, setWritten] = useState<WrittenAt[]>([]);

@@ -2,7 +2,7 @@ import { useNavigate, useParams } from 'react-router';
 import { heldEntry } from '~/shell/leaving/heldEntry';
 import { addressOf } from '../places';
 
-/** Leads to where somebody came from; from the first page of a visit, to the environment's modules. */
+/** Goes back to the page before; from the first page of a visit, to the environment's modules. */
 export function useBack() {
   const navigate = useNavigate();
   const { competitionId } = useParams();

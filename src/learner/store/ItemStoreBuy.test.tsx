@@ -41,7 +41,7 @@ const dialog = (item: StoreItem, wish: ItemWish) => (
 test.each([
   ['that was free', '0', 'buy', 'O preço deste item mudou. Confira antes de comprar.'],
   ['that was taken back from them', '40', 'wear', 'Este item não é mais seu.'],
-] as const)('nobody pays unasked for an item %s', async (_, price, wish, told) => {
+] as const)('there is no payment without a question for an item %s', async (_, price, wish, told) => {
   const purchased = String(wish === 'wear');
   const hat = { id: '708', category: 'chapeu', name: 'Chapéu de festa', price, purchased } as StoreItem;
   render(dialog(hat, wish));

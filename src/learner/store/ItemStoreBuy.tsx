@@ -57,7 +57,7 @@ interface ItemStoreBuyProps {
   skipBuyItemWhenConfirm?: boolean;
   /** whose avatar it is; the learner's without it */
   userIdToBeDisplayed?: string | number;
-  /** the wish has come true, or nobody knows whether it has */
+  /** called when the change is stored, or may be */
   onDataChange: () => void;
   onClose: () => void;
 }
@@ -69,9 +69,9 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const dispatch = useAppDispatch();
   const { userId: ownId } = useAppSelector(selectIdentity);
   const userId = props.userIdToBeDisplayed ?? ownId;
-  // While nobody knows what they have, the service decides.
+  // While the coins are unknown, the service decides.
   const { gender = '', coins = Number.POSITIVE_INFINITY } = useAppSelector(selectUserRelated);
-  // Where photos stand for people, nobody has an avatar to dress.
+  // Companies with photos have no avatars to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
   const showsAvatar = isComposed && !isProduct(item);
   const isOpen = useIsOpen();
@@ -112,7 +112,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     try {
       await dispatch(changeItem(worn, change, isPaid ? bought : undefined));
     } catch (failure) {
-      // Whoever was refused has seen coins or a stock that are no longer there.
+      // A refusal shows that the coins or the stock on screen are out of date.
       onDataChange();
       const errorKey = wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved';
       if (!(failure instanceof SentBefore)) await dispatch(tellLegacyFailure(failure, errorKey));
@@ -140,7 +140,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   return (
-    // Whoever leaves while it is on its way hears of the outcome all the same.
+    // Closing the dialog during the request still shows its outcome.
     <Modal small title={title ?? t(TITLES[wish])} onClickOutside={onClose}>
       <form className="ItemStoreBuy" aria-busy={isBusy} onSubmit={confirm}>
         {description && <p>{description}</p>}

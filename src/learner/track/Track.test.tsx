@@ -21,7 +21,7 @@ afterEach(() => {
   return world.close();
 });
 
-/** Somebody who came to the track from their environments. */
+/** Opens a track from the list of environments. */
 function open(address: string) {
   const routes = [
     { path: '/menu', element: <h1>Ambientes</h1> },
@@ -163,7 +163,7 @@ test('a challenge whose answer was lost is found again, and the module can begin
 test.each([
   { tries: 1, says: /não pode revê-lo/ },
   { tries: 2, says: /Tentativa 2 de 2/ },
-])('a failed module with $tries tries that nobody may look back at', async ({ tries, says }) => {
+])('a failed module with $tries tries that can not be looked back at', async ({ tries, says }) => {
   const { round } = findRound(world.sandbox.world.instances[0]!, 2010103);
   const attempts = Array(tries).fill({ percentage_of_score: 100, release_period_in_days: 0 });
   const allow_multiple_tries = tries > 1;

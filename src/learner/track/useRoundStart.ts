@@ -66,7 +66,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
     // The player tells which module must come first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
-    // Without an answer nobody can say that there is no other try.
+    // Without an answer it is unknown whether there is another try.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
   }

@@ -18,7 +18,7 @@ interface AdditionalFieldInputProps {
   onEnter: (value: string, option?: { id: number; isTicked: boolean }) => void;
 }
 
-/** Whoever has a number from abroad keeps it. */
+/** A number from abroad stays as it is. */
 function PhoneInput(props: Parameters<typeof InputText>[0]) {
   const [isLocal] = useState(() => isLocalPhone(String(props.value ?? '')));
   return isLocal ? (

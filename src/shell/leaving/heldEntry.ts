@@ -29,7 +29,7 @@ export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
-  // Somebody who has gone on meanwhile is not led back.
+  // People who have gone on meanwhile are not led back.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }

@@ -3,7 +3,7 @@ import { hasOpenWork, tellOpenWork } from '~/core/session/openWork';
 import { backInPage } from '../ui/useWayOut';
 import { heldEntry } from './heldEntry';
 
-/** What people have typed or ticked and nobody has saved yet. */
+/** Typed or ticked work that is not saved yet. */
 export interface OpenWork {
   hasChanges: () => boolean;
   /** the save that runs; whatever leads away waits for it */

@@ -97,7 +97,7 @@ test.each([
   expect(findWrongNumber(document.body)).toBe(fault && control());
 });
 
-test('fields keep what people enter when nobody else does', async () => {
+test('fields keep what people enter when no parent does', async () => {
   draw(
     <>
       <InputText label="Name" initialValue="Ana" />

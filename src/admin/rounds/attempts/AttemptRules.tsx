@@ -36,7 +36,7 @@ export function AlwaysAttemptRules() {
   const { field, fieldState } = useController<RoundValues, 'attempts'>({
     name: 'attempts',
     rules: {
-      // What was stored and is not touched keeps nobody from saving.
+      // Stored rules that are unchanged block no save.
       validate: (rules) => isEqual(rules, formState.defaultValues?.attempts) || findFault(rules),
     },
   });

@@ -169,7 +169,7 @@ test('a template puts its questions in the place of those that are there', async
   expect(activity.template_id).toBe('form_knowledge_assessment_1');
 });
 
-test('questions that somebody else writes meanwhile stay, beside those that were changed here', async () => {
+test('questions that another administrator writes meanwhile stay, beside those that were changed here', async () => {
   const { activity, address } = stored();
   const [first, second] = activity.form_questions;
   const user = openAdministration(world, 'marina', address);
@@ -190,7 +190,7 @@ test('questions that somebody else writes meanwhile stay, beside those that were
   expect(now).toEqual(expect.arrayContaining(['Nova de lá', 'Daqui']));
 });
 
-test('what a save has stored before it failed is no change of somebody else’s, though nobody could look then', async () => {
+test('what a save has stored before it failed is no other administrator’s change, also when it could not be read', async () => {
   const { activity, address } = stored();
   const [first, second] = activity.form_questions;
   const user = openAdministration(world, 'marina', address);
