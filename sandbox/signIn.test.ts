@@ -43,6 +43,23 @@ test.each([
   expect([status, body.error, 'key' in body]).toEqual([400, error, false]);
 });
 
+test.each([
+  [
+    'a company’s SAML server',
+    '/app/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx?isRunningInApp=true&customerId=norte',
+  ],
+  ['a company’s own page', '/app/outside/ownSignIn/norte?redirect_uri=http://localhost/%23/login'],
+])('%s lets in those alone whom the platform does', async (_, page) => {
+  const keyOf = async (userId: number) => {
+    const answer = await sandbox.app.request(`${page}&person=${userId}`);
+    expect(answer.status).toBeLessThan(400);
+    return answer.headers.get('location')?.split('#/login?key=')[1];
+  };
+  const [IARA, BLOCKED] = [801, 804];
+  expect(await keyOf(BLOCKED)).toBeUndefined();
+  expect((await client.get(`/api/login/${await keyOf(IARA)}`)).body.result.user_id).toBe(IARA);
+});
+
 test('the company directory has passwords of its own', async () => {
   expect((await client.signIn('veloz', 'rafael', 'Diretorio#1', 'ad_sso')).status).toBe(200);
   expect((await client.signIn('veloz', 'rafael', 'Diretorio#1')).status).toBe(400);

@@ -1,5 +1,5 @@
 import type { Family, VisitorCall } from '../kit/family';
-import { nothingFound, refuseAccount } from '../kit/refusal';
+import { nothingFound, refuseAccount, unlessRefused } from '../kit/refusal';
 import { DRAVIK_DIRECTORY, DRAVIK_GROUPS, DRAVIK_PARTNERS, DRAVIK_ROOT } from '../seed/dravik';
 import { TOLVAR_NETWORK } from '../seed/tolvar';
 import { groupsOfPerson } from '../world/groups';
@@ -83,20 +83,26 @@ function signInToDravik(call: VisitorCall) {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-/** A company's own sign-in page: it believes everybody. */
+/** A company's own sign-in page: it believes everybody, and leads those back whom the platform lets in. */
 function ownSignInPage(call: VisitorCall) {
+  const { query, request } = call;
   const instance = instanceOf(call, call.param('id'));
-  const link = (address: string, text: string) =>
-    `<p><a href="${escaped(address.replace('{origin}', new URL(call.request.url).origin))}">${escaped(text)}</a></p>`;
-  const people = instance.people.map((person) =>
-    link(
-      `${call.query.get('redirect_uri')}?key=${admitByBrowser(call, instance, person, true).key}`,
-      person.name,
-    ),
+  const addressIn = (name: string) =>
+    (query.get(name) ?? '').replace('{origin}', new URL(request.url).origin);
+  const chosen = instance.people.find(({ user_id }) => String(user_id) === query.get('person'));
+  const admitted = chosen && unlessRefused(() => admitByBrowser(call, instance, chosen, true));
+  if (admitted) {
+    const location = `${addressIn('redirect_uri')}?key=${admitted.key}`;
+    return new Response(null, { status: 302, headers: { location } });
+  }
+
+  const link = (address: string, text: string) => `<p><a href="${escaped(address)}">${escaped(text)}</a></p>`;
+  const people = instance.people.map(({ user_id, name }) =>
+    link(`?${new URLSearchParams({ ...Object.fromEntries(query), person: String(user_id) })}`, name),
   );
-  const back = link(call.query.get('back_uri') ?? '', 'Voltar');
+  const refusal = chosen ? `<p role="alert">${escaped(chosen.name)} não tem acesso à plataforma.</p>` : '';
   const html = `<!doctype html><html lang="pt-BR"><title>${escaped(instance.name)}</title>
-    <h1>${escaped(instance.name)}: quem é você?</h1>${people.join('')}${back}</html>`;
+    <h1>${escaped(instance.name)}: quem é você?</h1>${refusal}${people.join('')}${link(addressIn('back_uri'), 'Voltar')}</html>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 

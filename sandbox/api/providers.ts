@@ -1,6 +1,6 @@
 import { createHmac } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
-import { nothingFound, refuseAccount } from '../kit/refusal';
+import { nothingFound, refuseAccount, unlessRefused } from '../kit/refusal';
 import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import { openSession } from '../world/sessions';
@@ -109,13 +109,14 @@ function samlPage(call: VisitorCall): Response {
     ]);
   }
   const person = instance.people.find(({ user_id }) => String(user_id) === query.get('person'));
+  const now = clock.now();
   const session =
-    person && openSession(world, { instance, person, ...device, is_blocked: false, now: clock.now() });
-  if (query.get('isRunningInApp') === 'true')
-    return new Response(null, {
-      status: 302,
-      headers: { location: `riridovid:///#/login?key=${session?.key}` },
-    });
+    person &&
+    unlessRefused(() => openSession(world, { instance, person, ...device, is_blocked: false, now }));
+  if (query.get('isRunningInApp') === 'true') {
+    const location = `riridovid:///#/login${session ? `?key=${session.key}` : ''}`;
+    return new Response(null, { status: 302, headers: { location } });
+  }
   const message = JSON.stringify({ is_authenticated: Boolean(session), key: session?.key });
   const html = `<!doctype html><title>SAML</title><script>window.opener.postMessage(${message}, '*')</script>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });

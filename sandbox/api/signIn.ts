@@ -39,7 +39,6 @@ type Admitted = Pick<
 /** The answer to a proven identity: a key, which opens nothing while the second factor is due. */
 export function admit({ world, clock }: Pick<VisitorCall, 'world' | 'clock'>, admitted: Admitted) {
   const { instance, person, client_id, device, is_vouched } = admitted;
-  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
   const is_blocked = !is_vouched && accountOf(instance, person).needs_second_factor;
   const now = clock.now();
   const { key, access_token, user_id } = openSession(world, { ...admitted, is_blocked, now });

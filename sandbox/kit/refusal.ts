@@ -12,6 +12,15 @@ export class Refusal extends Error {
 export const refuse = (status: number, message: string, error_code = String(status)) =>
   new Refusal(status, { count: 1, errors: [{ error_code, message }] });
 
+/** What an action gives; nothing where it is refused. For pages, which show a refusal in their own way. */
+export function unlessRefused<Given>(act: () => Given): Given | undefined {
+  try {
+    return act();
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) throw failure;
+  }
+}
+
 /** There is nothing: clients take this answer for an empty success. */
 export const nothingFound = () => new Refusal(404, { count: 0, errors: [] });
 

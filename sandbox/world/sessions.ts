@@ -37,6 +37,7 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
   const account = accountOf(instance, person);
   // Whatever vouches for them.
   if (account.in_bin) throw refuseAccount('Este usuário foi excluído.');
+  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
   const session: Session = {
     key: randomUUID(),
     access_token: randomUUID(),
