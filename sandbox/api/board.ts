@@ -173,6 +173,7 @@ function postComment(call: Call) {
 function putComment(call: Call) {
   const question = findQuestion(call, call.param('wikiId'));
   const comment = findComment(question, call.param('commentId'));
+  if (!comment.status) throw nothingFound();
   check(call, 'editComment', question, comment.user_comment_id);
   const { comment: text, file_comment } = call.body<BoardComment>();
   Object.assign(comment, { comment: checkText(text), file_comment, last_update_date: now(call) });

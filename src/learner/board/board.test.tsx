@@ -141,6 +141,21 @@ test('what is typed outlasts a change to another question, and the comment that 
   expect(recordOf('quinze segundos').wiki_comments.at(-1)).toMatchObject({ parent_id: null });
 });
 
+test('whoever changes a comment that was deleted meanwhile can send it as a new one', async () => {
+  await openBoard('ana');
+  const question = await card(ESPRESSO);
+  await press(question, /^Editar: Ana Ribeiro, Vinte e sete/);
+  await user.type(question.getByRole('textbox'), ' Sempre.');
+  const comments = recordOf('quinze segundos').wiki_comments;
+  comments[0]!.status = false;
+  await press(question, 'Salvar');
+  await question.findByText(/foi excluído enquanto você escrevia/);
+  expect(notices()).toEqual([expect.stringMatching(/pode ser enviado como um novo comentário/)]);
+  await press(question, 'Salvar');
+  await question.findByText('Vinte e sete segundos. Doce de novo! Sempre.', { selector: 'p' });
+  expect(comments.map(({ status }) => status)).toEqual([false, true]);
+});
+
 test('an answer keeps who sees it, and a question whose answer is gone can be answered again', async () => {
   await openBoard('marina');
   const question = await card(ESPRESSO);

@@ -104,7 +104,7 @@ const putComment =
     const { wiki_id, wiki_comment_id, parent_id, status, user_comment_id } = comment;
     const data = { wiki_id, wiki_comment_id, parent_id, status, user_comment_id, ...changes };
     const url = `/${customerId}/wikiComments/wiki/${wiki_id}/comment/${wiki_comment_id}`;
-    return dispatch(save({ url, method: 'put', data }, NOT_SENT));
+    return dispatch(save({ url, method: 'put', data }, { ...NOT_SENT, goneKey: 'vyx.ui.commentgone' }));
   };
 
 export const commentOnAnswer =
