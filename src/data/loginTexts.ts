@@ -98,16 +98,6 @@ export const loginTexts = {
     'Your sign-in could not be completed. Please try again.',
     'No fue posible completar su inicio de sesión. Inténtelo de nuevo.',
   ],
-  'Link-de-outra-pessoa': [
-    'Este link entra com a conta de outra pessoa. Deseja sair da sua conta e entrar com ela?',
-    'This link signs you in with another person’s account. Do you want to leave your own account and use it?',
-    'Este enlace entra con la cuenta de otra persona. ¿Desea salir de su cuenta y entrar con ella?',
-  ],
-  'Link-recusado': [
-    'Não foi possível entrar por este link. Você continua na sua conta.',
-    'This link could not sign you in. You are still in your own account.',
-    'No fue posible entrar por este enlace. Usted sigue en su cuenta.',
-  ],
   'Abra-de-novo': [
     'Você não está conectado. Abra a plataforma de novo pelo sistema em que estava.',
     'You are not signed in. Open the platform again from the system where you were.',

@@ -58,12 +58,12 @@ test('another person’s key takes the place of a session only after a yes, and 
   await page.getByRole('button', { name: 'Cancelar' }).click();
   await home.waitFor();
   await page.goto(`${application.address}/#/login?key=refused`);
-  await page.getByText('Você continua na sua conta.').waitFor();
+  await page.getByText('A conta que já estava aberta continua.').waitFor();
   await home.waitFor();
   expect(await keyInUse()).toBe(own);
 
   await page.goto(link);
-  await page.getByText('a conta de outra pessoa').waitFor();
+  await page.getByText('entra com outra conta').waitFor();
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect.poll(keyInUse).toBe(key);
 });

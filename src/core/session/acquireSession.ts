@@ -1,4 +1,5 @@
 import { retry } from 'es-toolkit';
+import { linkTexts } from '~/data/linkTexts';
 import { failedResponseOf, isPassing } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
@@ -15,7 +16,7 @@ import {
 } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { clearNotifications } from '../store/ui';
-import { getLoginText } from '../translation/loginText';
+import { inLoginLanguage } from '../translation/loginText';
 import { askToReplace } from './askToReplace';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
@@ -91,7 +92,7 @@ export const acquireSession =
     const own = await restoreStoredSession(getState);
     if (own) dispatch(storeSession(own));
     if (key && !given) {
-      dispatch(addNotificationError(own ? getLoginText('', 'Link-recusado') : wayBackIn('Nao-entrou')));
+      dispatch(addNotificationError(own ? inLoginLanguage(linkTexts.refused) : wayBackIn('Nao-entrou')));
     }
     if (!own) await dispatch(logout());
   };

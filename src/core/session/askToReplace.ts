@@ -1,8 +1,9 @@
+import { linkTexts } from '~/data/linkTexts';
 import { isFramedByOwnSite } from '../hostWindow';
 import { isSamePerson, type KeyedSession, selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
-import { getLoginText } from '../translation/loginText';
+import { inLoginLanguage } from '../translation/loginText';
 import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 
@@ -21,7 +22,7 @@ export const askToReplace =
     return new Promise((resolve) => {
       dispatch(
         showAlert({
-          message: getLoginText('', 'Link-de-outra-pessoa'),
+          message: inLoginLanguage(linkTexts.otherAccount),
           onConfirm: () => resolve(true),
           onDismiss: () => resolve(false),
         }),
