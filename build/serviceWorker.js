@@ -1,7 +1,7 @@
 /*
  * Opens the application without a network: what the browser has fetched of it once is kept. Hashed files never
- * change and come from the cache; the pages, their configuration, the style sheets of themes and companies and their
- * logos come from the network while there is one.
+ * change and come from the cache. All others come from the network while there is one: the pages and their
+ * configuration, pictures, the style sheets of themes and companies and their logos.
  * The build puts the names of its files in place of the list below.
  */
 const BUILT_FILES = new Set(self.__BUILT_FILES__);
@@ -20,8 +20,8 @@ const isOurs = (name) => isPage(name) || isPicture(name) || BUILT_FILES.has(name
 /* A query only asks for the newest version, so one copy is enough. */
 const keyOf = (request) => new Request(request).url.split('?')[0];
 
-async function keep(request) {
-  const response = await fetch(request);
+async function keep(request, options) {
+  const response = await fetch(request, options);
   // Other sites do not tell how they answered.
   if (response.ok || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
@@ -34,9 +34,14 @@ const kept = (request) => caches.match(keyOf(request));
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? keep(request);
 
-async function fromNetworkFirst(request) {
+/** How long the network may take when there is a copy. */
+const PATIENCE_MS = 5000;
+
+async function fromNetworkFirst(request, options) {
+  const answer = keep(request, options);
+  const late = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS)).then(() => kept(request));
   try {
-    return await keep(request);
+    return (await Promise.race([answer, late])) ?? (await answer);
   } catch (error) {
     const old = await kept(request);
     if (old) return old;
@@ -63,7 +68,9 @@ self.addEventListener('fetch', (event) => {
   if (request.method !== 'GET') return;
   const name = request.url.startsWith(self.registration.scope) ? nameOf(request.url) : undefined;
   const isFile = name !== undefined && isOurs(name);
-  if (isFile && !isPage(name)) event.respondWith(fromCacheFirst(request));
+  // Browsers would take a page of the last release from their own cache.
+  if (isFile && isPage(name)) event.respondWith(fromNetworkFirst(request, { cache: 'no-cache' }));
+  else if (isFile && !isPicture(name)) event.respondWith(fromCacheFirst(request));
   else if (isFile || isLook(request)) event.respondWith(fromNetworkFirst(request));
 });
 

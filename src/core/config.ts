@@ -125,7 +125,8 @@ export function appConfig(): AppConfig {
 }
 
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
-  const response = await fetch(address, { signal: AbortSignal.timeout(60_000) });
+  // Servers that say nothing of caching would leave a browser with the old one for days.
+  const response = await fetch(address, { cache: 'no-cache', signal: AbortSignal.timeout(60_000) });
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);
 }

@@ -52,6 +52,11 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));
     return next();
   });
+  // Plain servers say no more of caching than this, and browsers keep such a file for days.
+  site.use('/config.json', async (c, next) => {
+    await next();
+    c.header('last-modified', 'Mon, 01 Jan 2024 00:00:00 GMT');
+  });
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
   site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env as HttpBindings));

@@ -72,6 +72,17 @@ test('the first visit after a release is enough to open the application without 
   await environment.waitFor();
 });
 
+test('a changed configuration reaches the next tab', async () => {
+  const page = await application.open('/#/loginform', { serviceWorkers: 'block' });
+  await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
+  const config = await (await page.request.get(`${application.address}/config.json`)).json();
+  const body = { ...config, exclusiveAppCustomerId: 'aurora' };
+  application.sandbox.faults.add({ on: 'GET /config.json', status: 200, body });
+  const nextTab = await page.context().newPage();
+  await nextTab.goto(application.address);
+  await nextTab.getByTestId('LoginFormAuth__Login').waitFor();
+});
+
 test('a page that comes back after its session has ended is only for the person who had it open', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   const { sessions } = application.sandbox.world;
