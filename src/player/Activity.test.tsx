@@ -234,6 +234,17 @@ test('what was deleted meanwhile is told of once, and leaves the learner with wh
   expect(keptAnswers()).toEqual([]);
 });
 
+test('the only activity of a module leaves the screen once it is deleted', async () => {
+  const { round } = place(FIVE_QUESTIONS);
+  round.activities.length = 1;
+  const { user } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  round.activities = [];
+  await user.click(confirmButton());
+  await closeAlert(user, /foi removida/);
+  await screen.findByText('Este módulo ainda não possui atividades.');
+});
+
 test.each([
   { who: 'comes too early', roundId: 2010212, says: /^Ainda não está disponível\. Começa em \d/ },
   { who: 'is exempt', roundId: 2010211, says: 'Você tem dispensa deste módulo' },

@@ -25,10 +25,11 @@ const selectAnswerActivities = createSelector(
   (activities) => asList(activities),
 );
 
-export function selectCurrentActivities(state: StoreState): RoundActivity[] {
-  const answered = selectAnswerActivities(state);
-  return answered.length ? answered : selectRoundPayloadActivities(state);
-}
+/** Those of the module in play, whose last one may have been deleted. */
+export const selectCurrentActivities = (state: StoreState): RoundActivity[] =>
+  hasFields(selectAnswerPayload(state)?.ROUND)
+    ? selectAnswerActivities(state)
+    : selectRoundPayloadActivities(state);
 
 export function selectCurrentChallenge(state: StoreState): Challenge {
   const answered = selectAnswerPayload(state)?.CHALLENGE;

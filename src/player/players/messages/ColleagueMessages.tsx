@@ -53,28 +53,29 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
     if (isHere) panel.current?.focus({ preventScroll: true });
   }
 
-  function goOn() {
-    close();
-    dispatch(addNotificationSuccess(t(kind.texts.sent)));
+  function bringUpToDate() {
     // A slow one may get through when another module is in play.
     if (!sameId(selectCurrentRound(getState()).attemptID, attemptID)) return;
     reload();
     dispatch(refreshRound(competitionId)).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));
   }
+  function goOn() {
+    close();
+    dispatch(addNotificationSuccess(t(kind.texts.sent)));
+    bringUpToDate();
+  }
 
+  const isDone = left !== undefined && left <= 0;
+  const hasForm = isWriting && !isDone;
   if (isLoading) return <Spinner />;
   if (isMissing) return <ActivityMessage kind="error" error={error} onRetry={load} />;
   return (
     <div ref={panel} className="Acknowledgement" tabIndex={-1}>
       {question}
-      {canWrite && !isWriting && (
+      {canWrite && !hasForm && (
         <div className="AcknoledgementNew">
           <div className="AcknoledgementNew__new">
-            <Button
-              size="2"
-              disabled={left !== undefined && left <= 0}
-              clickHandler={() => setIsWriting(true)}
-            >
+            <Button size="2" disabled={isDone} clickHandler={() => setIsWriting(true)}>
               {t(kind.texts.write)}
               {left !== undefined && ` (${Math.max(0, left)})`}
             </Button>
@@ -82,7 +83,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
           {hint}
         </div>
       )}
-      {isWriting ? (
+      {hasForm ? (
         <div className="AcknoledgementNew">
           <MessageForm
             {...{ kind, highestMark }}
@@ -90,6 +91,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
             attemptId={attemptID}
             onCancel={close}
             onSent={goOn}
+            onRefused={bringUpToDate}
           />
         </div>
       ) : (

@@ -1,4 +1,5 @@
 import { useParams } from 'react-router';
+import { isPassing } from '~/core/http/apiError';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -30,11 +31,13 @@ interface MessageFormProps {
   highestMark?: number;
   onCancel: () => void;
   onSent: () => void;
+  /** Another device may have sent the last one that was due. */
+  onRefused: () => void;
 }
 
 /** A message to a colleague. It stays as it is when it cannot be sent. */
 export function MessageForm(props: MessageFormProps) {
-  const { kind, activityId, attemptId, highestMark, onCancel, onSent } = props;
+  const { kind, activityId, attemptId, highestMark, onCancel, onSent, onRefused } = props;
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -50,7 +53,10 @@ export function MessageForm(props: MessageFormProps) {
     const message = sendMessage(kind, { ...ids, text: text.trim(), scale }, colleague);
     const isSent = await dispatch(message).then(
       () => true,
-      () => false,
+      (error) => {
+        if (!isPassing(error)) onRefused();
+        return false;
+      },
     );
     if (isSent) onSent();
     return isSent;

@@ -40,6 +40,17 @@ test('the last recognition ends the module, also behind the reply to an earlier 
   await screen.findByText('Módulo concluído!');
 });
 
+test('whoever has sent the last recognition on another device is asked for no more here', async () => {
+  const { user } = await playRound(world, THANKS);
+  await write(user, /Escrever reconhecimento \(2\)/, 'Obrigada!');
+  const { colleague_messages: messages } = world.sandbox.world.instances[0]!;
+  const sent = messages.find(({ round_id, sender_id }) => round_id === THANKS && sender_id === 101)!;
+  messages.push({ ...sent, message_id: 1 }, { ...sent, message_id: 2 });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await screen.findByRole('button', { name: 'Escrever reconhecimento (0)' });
+  expect(screen.queryByLabelText('Sua mensagem')).toBeNull();
+});
+
 test('feedback is not sent without a word and a mark that was chosen', async () => {
   const { user } = await playRound(world, FEEDBACK);
   await write(user, /Escrever feedback/, ' ');
