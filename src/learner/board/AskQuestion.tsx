@@ -10,6 +10,7 @@ import { TextArea } from '~/shell/ui/TextArea';
 import { useMissingFields } from '~/shell/ui/useMissingFields';
 import './AskQuestion.css';
 import { AttachFiles } from './AttachFiles';
+import { NoTopics } from './NoTopics';
 import { askQuestion } from './saves';
 import { ChangeBoard } from './useBoardList';
 import { useTopicOptions } from './useTopics';
@@ -20,8 +21,14 @@ interface Choices {
   files: File[];
 }
 
+interface AskQuestionProps {
+  /** the types and subjects have arrived, if there are any */
+  hasTopics: boolean;
+  onAsked: () => void;
+}
+
 /** Where people ask. All that they have put together stays until it is sent. */
-export function AskQuestion({ onAsked }: { onAsked: () => void }) {
+export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const changeBoard = use(ChangeBoard);
@@ -29,6 +36,8 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
   const { types, subjects } = useTopicOptions();
+  // Each list begins with its own name.
+  const isSetUp = !hasTopics || (types.length > 1 && subjects.length > 1);
   const draft = useDraft<Choices>(`question_${competitionId}`);
   const { choose } = draft;
   const { typeId = '', subjectId = '', files = [] } = draft.choices;
@@ -53,6 +62,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
       <div className="DirectChannelAskQuestion__Title">
         <h2 id="DirectChannelAskQuestion__Text">{t('vyx.admin.DirectChannel.AskYourQuestion')}</h2>
       </div>
+      {!isSetUp && <NoTopics />}
       <TextArea
         id="question"
         ariaLabel={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
@@ -94,7 +104,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
           disabled={draft.isSending}
           onChange={({ target }) => choose({ subjectId: target.value })}
         />
-        <Button type="1" size="2" disabled={draft.isSending} clickHandler={send}>
+        <Button type="1" size="2" disabled={draft.isSending || !isSetUp} clickHandler={send}>
           {t('vyx.admin.DirectChannel.Submit')}
         </Button>
       </div>

@@ -30,7 +30,7 @@ export function DirectChannel() {
   const pages = Math.ceil(useAppSelector(selectWikisCount) / PAGE_SIZE);
   const board = useBoardList(competitionId);
   const list = useRef<HTMLElement>(null);
-  useTopicsLoad();
+  const { hasArrived } = useTopicsLoad();
 
   /** Other questions take the place of all that were here. */
   function ask(...wanted: Parameters<typeof board.ask>) {
@@ -79,7 +79,7 @@ export function DirectChannel() {
               <EditorShortcut place="directChannel" facts={{ competitionId: Number(competitionId) }} />
             </div>
             <h1 className="DirectChannel__Title">{t('vyx.admin.DirectChannel.DirectChanelTitle')}</h1>
-            <AskQuestion onAsked={() => board.page > 1 && ask()} />
+            <AskQuestion hasTopics={hasArrived} onAsked={() => board.page > 1 && ask()} />
           </div>
           <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={ask} />
           <section

@@ -86,6 +86,15 @@ test('an environment that keeps its questions to itself shows no others and asks
   expect(recordOf('guardanapos')).toMatchObject({ competition_id: 202, status_id: 2, user_question_id: 101 });
 });
 
+test('without types and subjects nobody is asked to choose one, and administrators are led to where they are set', async () => {
+  Object.assign(board(), { types: [], subjects: [] });
+  const router = await openBoard('marina');
+  await screen.findByText(/^Ainda não dá para perguntar aqui/);
+  expect(screen.getByRole('button', { name: 'Enviar' }).getAttribute('aria-disabled')).toBe('true');
+  await press(screen, 'Definir tipos e assuntos');
+  expect(router.state.location.search).toBe('?editor=wiki/edit&competitionId=201');
+});
+
 test('a question that could not be sent is there again with all that belongs to it', async () => {
   const router = await openBoard('ana');
   const form = within(screen.getByRole('region', { name: 'Faça sua pergunta' }));

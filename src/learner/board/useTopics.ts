@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
+import { useLoads } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
@@ -21,16 +21,19 @@ function selectTopicLanguage(state: StoreState) {
   return userId === undefined ? undefined : languageId || PT_BR;
 }
 
-/** Loads the types and subjects of questions, in the reader's language. */
+/** Loads the types and subjects of questions, in the reader's language, and tells whether they are there. */
 export function useTopicsLoad() {
-  const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const languageId = useAppSelector(selectTopicLanguage);
-  useEffect(() => {
-    if (!languageId) return;
-    dispatch(loadWikiTypes(customerId, languageId));
-    dispatch(loadWikiSubjects(customerId, languageId));
-  }, [dispatch, customerId, languageId]);
+  const { status } = useLoads(
+    languageId
+      ? [
+          { entity: 'wikiTypes', load: loadWikiTypes(customerId, languageId) },
+          { entity: 'wikiSubjects', load: loadWikiSubjects(customerId, languageId) },
+        ]
+      : [],
+  );
+  return { hasArrived: Boolean(languageId) && status === 'loaded' };
 }
 
 /** The choices of an environment, each list after an entry that names it. */

@@ -1,0 +1,35 @@
+import { useParams } from 'react-router';
+import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/editorMode';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import { mayOpen } from '~/data/screenRights';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+
+/** Says that the company has no types or no subjects of questions yet, and leads administrators to where they are set. */
+export function NoTopics() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { competitionId } = useParams();
+  const maySetUp = useAppSelector(
+    (state) => selectCanSeeEditorMode(state) && mayOpen(selectUserPermissionIds(state), 'wiki/edit'),
+  );
+
+  function setUp() {
+    dispatch(turnEditorModeOn());
+    openEditor('wiki/edit', { competitionId });
+  }
+  return (
+    <MessageAlert>
+      {t('vyx.board.notopics')}{' '}
+      {maySetUp && (
+        <Button type="4" size="2" clickHandler={setUp}>
+          {t('vyx.board.settopics')}
+        </Button>
+      )}
+    </MessageAlert>
+  );
+}
