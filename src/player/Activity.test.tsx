@@ -283,7 +283,8 @@ test('a module that ends with an answer from the device shows its result', async
   world.store.dispatch(offerOfflineAnswers());
   await router.navigate(address);
   await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
-  await screen.findByRole('dialog', { name: /Módulo concluído!/ });
+  const result = await screen.findByRole('dialog', { name: /Módulo concluído!/ });
+  within(result).getByText('Aprovado');
 });
 
 test('a further try is offered, and its time runs from when the learner begins it', async () => {

@@ -3,8 +3,10 @@ import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { asList, isTrue } from '~/core/legacy';
 import { selectCurrentChallenge } from '~/core/round/currentRound';
 import type { Round } from '~/core/round/payload';
+import { selectRound } from '~/core/round/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { deriveRoundStatus } from '~/core/tracks/roundStatus';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
@@ -31,6 +33,20 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
   return Number(limitTime) > 0 ? 'vyx.ui.timeisup' : 'vyx.ui.tryover';
 }
 
+/** Whether the learner has passed, as their track tells it. */
+function RoundState({ round }: { round: Partial<Round> }) {
+  const t = useTranslate();
+  const wasOver = useAppSelector((state) => selectRound(state).status === 'not_done');
+  const lastattemptstatus = wasOver ? 'realizado_fora_prazo' : undefined;
+  const { status, approved } = round;
+  const state = deriveRoundStatus({ status, approved, lastattemptstatus }, t);
+  return (
+    <div className="ActivityResult__state">
+      <RoundStatusIcon status={state.status} /> {state.textStatus}
+    </div>
+  );
+}
+
 /** What the learner has earned in the module just finished. */
 export function ActivityResult({ round, onContinue }: ActivityResultProps) {
   const t = useTranslate();
@@ -54,14 +70,19 @@ export function ActivityResult({ round, onContinue }: ActivityResultProps) {
             {t('vyx.activ.result.waitingcorrection')}
           </div>
         ) : (
-          <div className="ActivityResult__body__score color-3">
-            {!isNewGeneration && <StarGroup stars={Number(round.stars) || 0} size="xlarge" shadow={false} />}
-            <ProgressRing
-              progress={Number(round.percentage) || 0}
-              score={Number(round.totalScoreBonus) || 0}
-              label={t('vyx.activ.result.points')}
-            />
-          </div>
+          <>
+            {round.approved && <RoundState round={round} />}
+            <div className="ActivityResult__body__score color-3">
+              {!isNewGeneration && (
+                <StarGroup stars={Number(round.stars) || 0} size="xlarge" shadow={false} />
+              )}
+              <ProgressRing
+                progress={Number(round.percentage) || 0}
+                score={Number(round.totalScoreBonus) || 0}
+                label={t('vyx.activ.result.points')}
+              />
+            </div>
+          </>
         )}
         {isRoundCertificateDue(round) && (
           <div className="ActivitySideMenu__Certificate">
