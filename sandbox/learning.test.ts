@@ -72,6 +72,7 @@ function answerTo({ type, ALTERNATIVE }: RoundActivity, isRight = true) {
 
 test('a module played to its end brings points, coins, stars and an achievement, each once', async () => {
   const ana = enter();
+  sandbox.world.instances[0]!.environments[0]!.record.percentage_coins = 50;
   const before = { ...(await ana.api('/users/101/competitions/201')).results[0] };
   expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'not_started', attemptId: '0' });
 
@@ -110,7 +111,8 @@ test('a module played to its end brings points, coins, stars and an achievement,
   const after = (await ana.api('/users/101/competitions/201')).results[0];
   expect(after.score - before.score).toBe(100);
   expect(after.total_attempts_performed - before.total_attempts_performed).toBe(1);
-  expect((await ana.api('/users/101/related')).result.coins).toBe(360);
+  // Beside the module's bonus of 20.
+  expect((await ana.api('/users/101/related')).result.coins).toBe(340 + 50 + 20);
   expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toContainEqual(
     expect.objectContaining({ source_id: 'RD', round_id: QUIZ, status_id: 1 }),
   );

@@ -183,6 +183,7 @@ function comeIn(instance: Instance, now: Date) {
 }
 
 export function liveThrough(world: World, instance: Instance, demos: DemoEnvironment[], now: Date) {
+  const balances = instance.accounts.map(({ coins }) => coins);
   for (const demo of demos) {
     const environment = instance.environments.find(
       ({ record }) => record.competition_id === demo.competition_id,
@@ -195,6 +196,8 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
       }
     }
   }
+  // People have spent the coins of their past, but for these.
+  for (const [index, account] of instance.accounts.entries()) account.coins = balances[index]!;
   comeIn(instance, now);
   for (const { user_achievements } of instance.achievements) {
     for (const held of user_achievements) held.is_announced = true;

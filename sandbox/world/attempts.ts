@@ -25,6 +25,8 @@ export interface Attempt {
   /** in percent */
   score: number;
   points: number;
+  /** paid for it so far */
+  coins?: number;
   answers: Answer[];
   /** what has fallen to this try, where the module or an activity draws by lot */
   drawn: Draw;

@@ -3,11 +3,11 @@ import { nothingFound } from '../kit/refusal';
 import { unlockAchievements } from './achievements';
 import { findActivity } from './activities';
 import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
+import { payCoins } from './coins';
 import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import { markAnswer } from './marking';
-import { accountOf } from './people';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
 import { grade } from './scoring';
@@ -18,12 +18,8 @@ const GRACE_SECONDS = 5;
 
 /** Brings a try up to date with all that counts towards it. */
 export function judge(play: Play, attempt: Attempt) {
-  const { instance, person, round } = play;
-  const wasApproved = attempt.is_approved;
   grade(play, attempt);
-  if (attempt.is_approved && !wasApproved && follows(round, 'enable_coin_bonus')) {
-    accountOf(instance, person).coins += Number(round.number_of_coins);
-  }
+  payCoins(play, attempt);
   if (attempt.ended_at) unlockAchievements(play);
 }
 

@@ -1,0 +1,26 @@
+import { sumBy } from 'es-toolkit';
+import { type Attempt, everyAttemptAt, type Play } from './attempts';
+import { accountOf } from './people';
+import { follows } from './rounds';
+import { isEnabled } from './settings';
+
+/** What tries at a module are worth in coins: the environment's share of the best one's points, and a bonus for passing. */
+function coinsFor({ environment, round }: Play, tries: Attempt[]): number {
+  const { record, settings } = environment;
+  const points = Math.max(0, ...tries.filter(({ ended_at }) => ended_at).map((attempt) => attempt.points));
+  // Recognitions have coins of their own.
+  const isShared = isEnabled(settings, 'enable_coins') && !round.acknowledgement_criteria;
+  const share = isShared ? Number(record.percentage_coins ?? 100) / 100 : 0;
+  const passes = new Set(tries.filter((one) => one.is_approved).map(({ renewal_id }) => renewal_id)).size;
+  const bonus = follows(round, 'enable_coin_bonus') ? Number(round.number_of_coins) : 0;
+  return Math.floor(points * share) + passes * bonus;
+}
+
+/** Pays what a learner has earned at a module and not received yet. What was paid stays paid, also when points go. */
+export function payCoins(play: Play, attempt: Attempt) {
+  const tries = everyAttemptAt(play.instance, play.round, attempt.user_id);
+  const owed = coinsFor(play, tries) - sumBy(tries, ({ coins = 0 }) => coins);
+  if (owed <= 0) return;
+  attempt.coins = (attempt.coins ?? 0) + owed;
+  accountOf(play.instance, attempt).coins += owed;
+}
