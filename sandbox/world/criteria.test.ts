@@ -7,6 +7,8 @@ import { accountOf } from './people';
 const company = createSandbox({ now: new Date('2026-03-02T12:00:00Z') }).world.instances[0]!;
 const [ANA, MARINA, DAVI] = [101, 102, 103];
 const HIRED = 7;
+/** Ana has begun it, Davi has passed in the last of five tries. */
+const TRAINING = 2010601;
 for (const [user_id, date] of [
   [ANA, '2024-05-01'],
   [MARINA, '2020-01-15'],
@@ -34,6 +36,8 @@ test.each<[what: string, filter: DimensionFilter, found: number[]]>([
   ['all of two things', { userProfile: [3], group: [12] }, []],
   ['one of two groups', { group: [11, 12] }, [ANA, MARINA, DAVI]],
   ['neither of two environments', { competition_not_participate: [202, 203] }, [DAVI]],
+  ['who has passed a module', { round: [TRAINING], attemptStatus: [2] }, [DAVI]],
+  ['who has failed or not begun it', { round: [TRAINING], attemptStatus: [6, 8] }, [MARINA]],
   ['administrators', { adminProfile: [1] }, [MARINA]],
   ['a day', hired('equal_to', '2024-05-01'), [ANA]],
   ['a time', hired('in_between', '2020-01-15', '2024-04-30'), [MARINA]],

@@ -1,6 +1,7 @@
 import { groupBy } from 'es-toolkit';
 import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
 import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
+import { isOfNow } from './attempts';
 import type { AttributeValue } from './attributes';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
@@ -88,8 +89,25 @@ const ATTEMPT_STATUSES: Record<string, string> = {
 };
 const NOT_STARTED = '6';
 
-/** The check of each type of criterion. */
-const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
+/** Those whose last try at a module of theirs is in one of these states. */
+function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
+  const isTheirs = takesPart(tracksNamed(instance, new Set([String(round.track_id)])));
+  const tries = instance.attempts.filter(
+    (attempt) =>
+      attempt.round_id === round.round_id && attempt.started_at && isOfNow(instance, round, attempt),
+  );
+  const last = new Map(tries.map(({ user_id, status_id }) => [user_id, ATTEMPT_STATUSES[status_id]]));
+  const isSpared = among(
+    instance.exemptions.filter(({ round_id, start_date }) => round_id === round.round_id && !start_date),
+  );
+  return (person) => {
+    const status = last.get(person.user_id) ?? (isSpared(person) ? '' : NOT_STARTED);
+    return statuses.has(status) && isTheirs(person);
+  };
+}
+
+/** The check of each type of criterion. The state of a try is asked about the modules that are named, too. */
+const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
   competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
   competition_finished: (instance, ids) => hasFinished(environmentsNamed(instance, ids)),
@@ -112,14 +130,12 @@ const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
     (_, ids) =>
     ({ user_id }) =>
       ids.has(String(user_id)),
-  attemptStatus: ({ attempts }, ids) => {
-    const found = new Set(
-      attempts
-        .filter(({ status_id }) => ids.has(ATTEMPT_STATUSES[status_id] ?? ''))
-        .map(({ user_id }) => user_id),
-    );
-    const begun = new Set(attempts.map(({ user_id }) => user_id));
-    return ({ user_id }) => found.has(user_id) || (ids.has(NOT_STARTED) && !begun.has(user_id));
+  attemptStatus: (instance, ids, modules) => {
+    const checks = instance.environments
+      .flatMap(ownRounds)
+      .filter(({ round_id }) => modules.has(String(round_id)))
+      .map((round) => attemptCheck(instance, round, ids));
+    return (person) => checks.some((check) => check(person));
   },
   userProfile: ({ environments }, ids) => {
     const checks = environments.map((environment) =>
@@ -181,12 +197,12 @@ function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
     criteria.filter((one) => !isField(one)),
     typeOf,
   );
+  const idsOf = (type: string) => new Set((byType[type] ?? []).map(({ entity_id }) => String(entity_id)));
   const byField = groupBy(criteria.filter(isField), ({ attribute_id }) => String(attribute_id));
   return [
-    ...Object.entries(byType).map(([type, rows]): Check => {
-      const ids = new Set(rows.map(({ entity_id }) => String(entity_id)));
-      return CHECKS[type]?.(instance, ids) ?? (() => false);
-    }),
+    ...Object.keys(byType).map(
+      (type): Check => CHECKS[type]?.(instance, idsOf(type), idsOf('round')) ?? (() => false),
+    ),
     ...Object.values(byField).map((rows): Check => {
       const values = new Map(instance.accounts.map(({ user_id, attributes }) => [user_id, attributes]));
       return ({ user_id }) => rows.some((row) => matchesField(values.get(user_id) ?? [], row));
