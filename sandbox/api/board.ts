@@ -3,8 +3,9 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type BoardComment, type BoardQuestion, sentQuestion, situationOf } from '../world/board';
+import { memberOf } from '../world/environments';
 import { sendAutomatic } from '../world/messages';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 import { nextId } from '../world/world';
 
 const ONLY_ASKER = 2;

@@ -4,9 +4,9 @@ import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import type { ActivityComment } from '../world/comments';
+import { memberOf } from '../world/environments';
 import { findPerson, presentPeople } from '../world/people';
 import { findRound } from '../world/rounds';
-import { memberOf } from '../world/standings';
 import { nextId } from '../world/world';
 
 const MAX_LENGTH = 512;

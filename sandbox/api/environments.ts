@@ -6,14 +6,14 @@ import { nothingFound } from '../kit/refusal';
 import { templateEnvironment } from '../seed/templates/templates';
 import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
-import type { Environment, Member, MenuItem } from '../world/environments';
+import { type Environment, type Member, type MenuItem, memberOf } from '../world/environments';
 import { checkFrameAddresses } from '../world/frameAddresses';
 import type { Instance } from '../world/instance';
 import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
 import { reachOf } from '../world/reach';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 import { copyTrack } from '../world/tracks';
 import { nextId } from '../world/world';
 

@@ -1,10 +1,9 @@
 import type { Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { iconAddress } from '../world/achievements';
-import { isOpen } from '../world/environments';
+import { isOpen, memberOf } from '../world/environments';
 import { ownRecord } from '../world/people';
 import { generalRanking, skillsOf } from '../world/ranking';
-import { memberOf } from '../world/standings';
 
 /** What people see of themselves and their colleagues beyond single environments. */
 export const home: Family = {

@@ -2,13 +2,14 @@ import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
+import { memberOf } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { materialPath } from '../world/materials';
 import { ownRecord } from '../world/people';
 import { removePeople } from '../world/removePeople';
 import { permissionsOf } from '../world/rights';
 import { isEnabled } from '../world/settings';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 
 const LANGUAGES = [
   { language_id: 'pt-BR', description: 'Português' },

@@ -4,12 +4,12 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { AUTOMATIC_EMAILS, PERSONAL_VARIABLES } from '../world/automaticMessages';
+import { memberOf } from '../world/environments';
 import { countsOf, type Message, peopleIn, saveMessage, statusOf } from '../world/messages';
 import { findPerson, type Person } from '../world/people';
 import { inReach } from '../world/reach';
 import { hasRight } from '../world/rights';
 import { findRound } from '../world/rounds';
-import { memberOf } from '../world/standings';
 
 const MENTION = 'notificacao_customizada_rodada';
 

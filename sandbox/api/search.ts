@@ -1,8 +1,7 @@
 import type { SearchItem } from '../../src/core/search';
 import type { Family } from '../kit/family';
-import { isOpen } from '../world/environments';
+import { isOpen, memberOf } from '../world/environments';
 import { ownRecord } from '../world/people';
-import { memberOf } from '../world/standings';
 
 /** What a learner finds by typing: all that is open to them, with the address of its page. */
 export const search: Family = {

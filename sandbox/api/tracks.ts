@@ -4,13 +4,13 @@ import { dateText, readDateText } from '../kit/serviceDates';
 import { unpacked } from '../kit/unpacked';
 import { TRACK_LIBRARY } from '../maps/demoMaps';
 import { catalogue } from '../world/catalogue';
-import { type EnvironmentRecord, isOpen } from '../world/environments';
+import { type EnvironmentRecord, isOpen, memberOf } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { ownRounds } from '../world/results';
 import { type Round, timeOf } from '../world/rounds';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
   copyTrack,

@@ -2,9 +2,10 @@ import { LANGUAGE_IDS, type LanguageId } from '../../src/core/translation/langua
 import type { Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { memberOf } from '../world/environments';
 import { historyOf } from '../world/history';
 import { accountOf, ownRecord } from '../world/people';
-import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/standings';
+import { findEnvironment, standingIn, standingsOf } from '../world/standings';
 import { profilesIn } from '../world/trackProfiles';
 import { findTrack } from '../world/tracks';
 

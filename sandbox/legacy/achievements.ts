@@ -2,9 +2,10 @@ import type { Call, Family } from '../kit/family';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Achievement, iconAddress, takeNewAchievements } from '../world/achievements';
+import { memberOf } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { accountOf, ownRecord, type Person } from '../world/people';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 import { findStoreItem } from '../world/storeItems';
 import { itemElement } from './store';
 

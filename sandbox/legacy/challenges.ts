@@ -2,9 +2,9 @@ import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { attemptsAt, type Play } from '../world/attempts';
 import { duelOf } from '../world/challenges';
+import { memberOf } from '../world/environments';
 import { findPerson, ownRecord, type Person } from '../world/people';
 import { findRound } from '../world/rounds';
-import { memberOf } from '../world/standings';
 import { nextId } from '../world/world';
 import { playOf } from './rounds';
 

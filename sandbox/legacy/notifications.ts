@@ -2,9 +2,10 @@ import { formatDistance } from 'date-fns';
 import { enUS, es, ptBR } from 'date-fns/locale';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
+import { memberOf } from '../world/environments';
 import { notificationsFor } from '../world/notifications';
 import { ownRecord } from '../world/people';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
 
 const LOCALES = { 'pt-BR': ptBR, 'en-US': enUS, 'es-ES': es };
 

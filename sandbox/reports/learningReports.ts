@@ -2,10 +2,11 @@ import { groupBy, orderBy, sumBy } from 'es-toolkit';
 import { findActivity } from '../world/activities';
 import { messagesOf } from '../world/colleagueMessages';
 import { type Doing, dayOf, doingsIn } from '../world/counting';
+import { memberOf } from '../world/environments';
 import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
 import { resultsIn } from '../world/results';
-import { memberOf, positionOf } from '../world/standings';
+import { positionOf } from '../world/standings';
 import { certificatesOf } from '../world/userCertificates';
 import {
   dateOrNothing,

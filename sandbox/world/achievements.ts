@@ -1,9 +1,8 @@
 import { sumBy } from 'es-toolkit';
-import type { Environment } from './environments';
+import { type Environment, memberOf } from './environments';
 import type { Instance } from './instance';
 import { type Account, accountOf, type Person } from './people';
 import { type Result, resultIn } from './results';
-import { memberOf } from './standings';
 
 /** Something to be reached, with those who have reached it. */
 export interface Achievement {

@@ -1,5 +1,6 @@
 import { addSeconds, differenceInSeconds } from 'date-fns';
 import { sum, sumBy } from 'es-toolkit';
+import { lookup } from '../kit/lookup';
 import { readDateText } from '../kit/serviceDates';
 import type { Draw } from './drawing';
 import type { FormAnswers } from './forms';
@@ -65,12 +66,14 @@ export interface Play extends RoundPlace {
   now: Date;
 }
 
+const attemptsByPlace = lookup<Attempt>(({ round_id, user_id }) => `${round_id} ${user_id}`);
+
 /** All attempts of a learner at a module, those before a renewal too. */
 export const everyAttemptAt = (
   { attempts }: Instance,
   { round_id }: Pick<Round, 'round_id'>,
   userId: number,
-) => attempts.filter((attempt) => attempt.round_id === round_id && attempt.user_id === userId);
+) => attemptsByPlace(attempts, `${round_id} ${userId}`);
 
 /** Whether an attempt counts now: a renewed track begins anew. */
 export const isOfNow = (instance: Instance, { track_id }: Pick<Round, 'track_id'>, attempt: Attempt) =>

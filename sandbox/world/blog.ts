@@ -1,8 +1,9 @@
 import { sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
+import { memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { findEnvironment, memberOf } from './standings';
+import { findEnvironment } from './standings';
 
 /** Posts that the environments of a company show, and what people say about them. */
 export interface Blog {

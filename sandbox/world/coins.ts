@@ -5,7 +5,7 @@ import { follows } from './rounds';
 import { isEnabled } from './settings';
 
 /** What tries at a module are worth in coins: the environment's share of the best one's points, and a bonus for passing. */
-function coinsFor({ environment, round }: Play, tries: Attempt[]): number {
+function coinsFor({ environment, round }: Play, tries: readonly Attempt[]): number {
   const { record, settings } = environment;
   const points = Math.max(0, ...tries.filter(({ ended_at }) => ended_at).map((attempt) => attempt.points));
   // Recognitions have coins of their own.

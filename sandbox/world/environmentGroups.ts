@@ -1,7 +1,6 @@
-import type { Environment, Member } from './environments';
+import { type Environment, type Member, memberOf } from './environments';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
-import { memberOf } from './standings';
 import { tracksOf } from './tracks';
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));

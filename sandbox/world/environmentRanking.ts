@@ -2,14 +2,13 @@ import { minutesToMilliseconds } from 'date-fns';
 import { meanBy, orderBy, round as roundTo, sumBy } from 'es-toolkit';
 import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import { refuse } from '../kit/refusal';
-import type { Environment } from './environments';
+import { type Environment, memberOf } from './environments';
 import type { Group } from './groups';
 import type { Instance } from './instance';
 import { findPerson, type Person, presentPeople } from './people';
 import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
-import { memberOf } from './standings';
 
 /** A request for a ranking of an environment. */
 export interface RankingQuestion {

@@ -1,3 +1,4 @@
+import { lookup } from '../kit/lookup';
 import type { RewardPartners } from './partners';
 import type { Setting } from './settings';
 import type { Store } from './store';
@@ -66,6 +67,11 @@ export interface Material {
   fl_permitir_download: boolean;
   send_date: string;
 }
+
+const membersById = lookup<Member>(({ user_id }) => user_id);
+
+export const memberOf = ({ members }: Pick<Environment, 'members'>, { user_id }: { user_id: number }) =>
+  membersById(members, user_id)[0];
 
 /** Whether those who take part find it. */
 export const isOpen = ({ record }: Environment) => record.available && record.is_visible;

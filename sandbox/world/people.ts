@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { Clock } from '../kit/clock';
+import { lookup } from '../kit/lookup';
 import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from './attributes';
 import type { Avatar } from './avatars';
@@ -83,8 +84,11 @@ export interface OnboardingStage {
   visible: boolean;
 }
 
+const peopleById = lookup<Person>(({ user_id }) => user_id);
+const accountsById = lookup<Account>(({ user_id }) => user_id);
+
 export function findPerson({ people }: Instance, userId: string | number): Person {
-  const person = people.find(({ user_id }) => String(user_id) === String(userId));
+  const [person] = peopleById(people, userId);
   if (!person) throw nothingFound();
   return person;
 }
@@ -106,7 +110,7 @@ export const identifierOf = ({ client_application }: Instance, { user_id }: Pers
   createHmac('sha256', client_application.secret).update(String(user_id)).digest('hex');
 
 export function accountOf({ accounts }: Instance, { user_id }: Pick<Person, 'user_id'>): Account {
-  const account = accounts.find((candidate) => candidate.user_id === user_id);
+  const [account] = accountsById(accounts, user_id);
   if (!account) throw nothingFound();
   return account;
 }

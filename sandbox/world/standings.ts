@@ -1,6 +1,6 @@
 import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import { type Environment, isOpen } from './environments';
+import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import { ownRounds, type Result, resultsIn } from './results';
@@ -12,9 +12,6 @@ export function findEnvironment({ environments }: Instance, id: string | number)
   if (!environment) throw nothingFound();
   return environment;
 }
-
-export const memberOf = ({ members }: Environment, { user_id }: Person) =>
-  members.find((member) => member.user_id === user_id);
 
 /** Place in the ranking: learners by points; -1 for people who don't compete. */
 export function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {

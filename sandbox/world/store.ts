@@ -1,12 +1,11 @@
 import type { LanguageText } from '../../src/admin/languageTexts';
 import { refuse } from '../kit/refusal';
 import type { AvatarItem } from './avatarCatalogue';
-import type { Environment } from './environments';
+import { type Environment, memberOf } from './environments';
 import type { Instance } from './instance';
 import { type Account, accountOf, type Person } from './people';
 import { reachOf } from './reach';
 import { hasRight } from './rights';
-import { memberOf } from './standings';
 import { findStoreItem, itemName, PRODUCTS, type StoreItem } from './storeItems';
 import { nextId, sendMail, type World } from './world';
 

@@ -1,8 +1,7 @@
 import { newMember } from './environmentGroups';
-import type { Environment } from './environments';
+import { type Environment, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { memberOf } from './standings';
 import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 
 type Chosen = Pick<TrackProfile, 'track_id' | 'game_profile_id'>;

@@ -1,5 +1,5 @@
 import type { GameProfileId } from '../../src/admin/people/trackProfiles/gameProfiles';
-import type { Environment, Member } from './environments';
+import { type Environment, type Member, memberOf } from './environments';
 import type { Track } from './tracks';
 
 /** A person's profile in a track, and who set it last. */
@@ -29,7 +29,7 @@ function ordinaryProfile({ record }: Track, member: Member) {
  * set.
  */
 export function profilesIn({ tracks, members }: Environment, userId: number): TrackProfile[] {
-  const member = members.find(({ user_id }) => user_id === userId);
+  const member = memberOf({ members }, { user_id: userId });
   if (!member) return [];
   const ids = new Set(tracks.map(({ record }) => record.track_id));
   if (member.tracks) return member.tracks.filter(({ track_id }) => ids.has(track_id));

@@ -9,14 +9,13 @@ import type {
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, findActivity } from './activities';
 import { type Attempt, everyAttemptAt, latestAttempt, secondsIn } from './attempts';
-import type { Environment } from './environments';
+import { type Environment, memberOf } from './environments';
 import type { Certificate, Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
 import { ownRounds } from './results';
 import { findRound, type Round, type RoundPlace } from './rounds';
-import { memberOf } from './standings';
 import type { Track } from './tracks';
 import type { World } from './world';
 

@@ -1,10 +1,10 @@
 import { refuse } from '../kit/refusal';
 import type { Attempt, Play } from './attempts';
 import { type ColleagueMessage, messageRulesOf, messagesOf } from './colleagueMessages';
+import { memberOf } from './environments';
 import { isClosedTo } from './lateAnswers';
 import { accountOf, findPerson, type Person } from './people';
 import { answerActivity, begin, handOutAttempt, judge } from './playing';
-import { memberOf } from './standings';
 import { nextId } from './world';
 
 /** Whether a person may write to another one. */

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { memberOf } from '../../sandbox/world/standings';
+import { memberOf } from '../../sandbox/world/environments';
 import { type Application, startApplication } from './application';
 
 let application: Application;
