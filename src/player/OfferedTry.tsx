@@ -1,4 +1,6 @@
 import { Suspense, useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
 import { goTrack } from '~/core/round/leaveRound';
 import { selectTopRoundRanking } from '~/core/round/selectors';
@@ -22,8 +24,11 @@ export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const [isBeginning, setIsBeginning] = useState(false);
   // What became of the last try comes first.
   const isTold = useAppSelector((state) => state.ui.alert !== null);
+  // Both buttons leave the address that an open screen of the administration has.
+  const isAdministered = useAppSelector(selectIsEditorModeEnabled);
+  const isEdited = useSearchParams()[0].has('editor') && isAdministered;
 
-  if (isTold) return null;
+  if (isTold || isEdited) return null;
   if (isBeginning) return <Spinner />;
   return (
     <Suspense fallback={<Spinner />}>

@@ -1,11 +1,14 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { selectCurrentRound } from '~/core/round/currentRound';
 import { findRound, kindOf } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
 const ROUND = 2010105;
+/** its clock runs from when its learner begins */
+const TIMED_ROUND = 2010202;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -194,4 +197,22 @@ test('one switch decides which of the two tasks with a file it is, also later', 
   await confirm(user);
   await waitFor(() => expect(task.activity_type.activity_type_id).toBe('uploadPontuacao'));
   expect(task.accepted_exts).toEqual(['imagem']);
+});
+
+test('the introduction of a module waits until the editor over it is closed', async () => {
+  const { round } = findRound(company(), TIMED_ROUND);
+  const { activity_id, activity_type } = company().activities.find(
+    (one) => one.activity_id === round.activities[0]?.activity_id,
+  )!;
+  const activity = `editor=activity/edit&activityId=${activity_id}&activityTypeId=${activity_type.activity_type_id}`;
+  const user = openAdministration(world, 'marina', `#/competition/201/round/${TIMED_ROUND}/0?${activity}`);
+  await screen.findByRole('textbox', { name: /^Nome/ });
+  // The module is there, too.
+  await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBe(String(TIMED_ROUND)));
+  expect(screen.queryByRole('dialog', { name: round.name })).toBeNull();
+
+  await user.click(screen.getByRole('button', { name: 'Cancelar' }));
+  const introduction = await screen.findByRole('dialog', { name: round.name });
+  await user.click(within(introduction).getByRole('button', { name: 'Iniciar módulo' }));
+  await screen.findAllByRole('radio');
 });
