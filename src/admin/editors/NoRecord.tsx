@@ -1,17 +1,24 @@
 import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { useEditorHost } from '../host/editorHost';
+import { chooseFirst } from '../list/ListButtons';
+import type { ListFilterName } from '../list/types';
 
 interface NoRecordProps {
   /** key of the reason; without it the address names none */
   why?: string;
+  /** what a new record lies in, where the address does not name it */
+  missing?: ListFilterName;
 }
 
 /** Stands where a record's form would, and leads back. */
-export function NoRecord({ why = 'vyx.admin.recordEditor.NoneChosen' }: NoRecordProps) {
+export function NoRecord({ why = 'vyx.admin.recordEditor.NoneChosen', missing }: NoRecordProps) {
   const t = useTranslate();
   const { goBack } = useEditorHost();
   return (
-    <FriendlyWarningMessage title={t(why)} actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }} />
+    <FriendlyWarningMessage
+      title={missing ? chooseFirst(t, missing) : t(why)}
+      actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }}
+    />
   );
 }

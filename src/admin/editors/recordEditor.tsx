@@ -15,6 +15,7 @@ import type { AnyElement } from '../form/elements';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
+import type { ListFilterName } from '../list/types';
 import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
 import { catchUp } from './catchUp';
@@ -46,6 +47,8 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   start:
     | Partial<NoInfer<Values>>
     | ((address: Record<string, string>, state: StoreState) => Partial<NoInfer<Values>>);
+  /** what a new record lies in: without its id in the address there is nothing to fill in */
+  within?: ListFilterName;
   /** style class of the whole screen */
   block?: string;
   /** the screen that shows the saved record, for editors that stay open; without it a save leads back */
@@ -174,9 +177,10 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   // biome-ignore lint/correctness/noComponentHookFactories: the same
   return function RecordEditorScreen() {
     const store = useStore<StoreState>();
-    const { id, isNew, isNothingChosen } = useEditorAddress(param);
+    const { address, id, isNew, isNothingChosen } = useEditorAddress(param);
     const { status, error, askAgain } = useRecordLoads(row);
     if (isNothingChosen) return <NoRecord />;
+    if (isNew && row.within && !address[row.within]) return <NoRecord missing={row.within} />;
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);

@@ -106,7 +106,10 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     shallowEqual,
   );
   const tabs = useCurrentTabs(props, form);
-  const { openFirstError, ...shownTabs } = useFormTabs(elements, tabs, props.tabEvent);
+  const { openFirstError, ...shownTabs } = useFormTabs(elements, tabs, {
+    isNew: props.isNew,
+    event: props.tabEvent,
+  });
 
   const [failedChecks, setFailedChecks] = useState(0);
   useEffect(() => {

@@ -13,8 +13,19 @@ function checkedField(element: AnyElement) {
   return 'component' in element ? (element.checks ?? '') : '';
 }
 
+interface FormTabsOptions {
+  /** all new records have the same address, so none opens on the last one's tab */
+  isNew?: boolean;
+  /** the analytics event that tells which tab is opened */
+  event?: string;
+}
+
 /** The tabs of a form in the order of their first elements, and the one that is open. It is open again on the way back. */
-export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab>, event?: string) {
+export function useFormTabs(
+  elements: AnyElement[],
+  tabs: Record<string, FormTab>,
+  { isNew, event }: FormTabsOptions,
+) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const location = useLocation();
@@ -22,7 +33,7 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
   const names = [...new Set(elements.flatMap(({ tab }) => tab ?? []))];
   const shown = names.filter((name) => tabs[name]?.visible !== false);
 
-  const remembered = useAppSelector((state) => selectPersistedEditorTab(state, search));
+  const remembered = useAppSelector((state) => (isNew ? undefined : selectPersistedEditorTab(state, search)));
   const [opened = remembered, setActive] = useEntryState<string>('tab');
   // Other screens name the tab by its place among those that are shown.
   const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');

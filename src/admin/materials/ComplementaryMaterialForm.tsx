@@ -89,6 +89,7 @@ export default recordEditor<'complementaryMaterial', EditedMaterial>({
   param: 'complementaryMaterialId',
   path: 'complementarymaterials',
   id: 'complementary_material_id',
+  within: 'competitionId',
   findNew: {
     by: 'name',
     list: (customerId, { competition_id }) => loadEditedMaterials(customerId, competition_id),

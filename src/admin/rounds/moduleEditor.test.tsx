@@ -78,3 +78,18 @@ test('where the order is typed, a new activity starts with the last place', asyn
   await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
   expect(await screen.findByRole('spinbutton', { name: /^Ordem/ })).toHaveProperty('value', '21');
 });
+
+test('each new module begins on the first tab, and none without its track', async () => {
+  const user = openAdministration(world, 'marina', address('round/all'));
+  const count = roundsOfTrack().length;
+  for (const made of [1, 2]) {
+    await user.click(await screen.findByTestId('RoundList__BtnAdd'));
+    await screen.findByRole('tab', { name: 'Geral', selected: true });
+    await user.click(screen.getByRole('tab', { name: 'Tentativas' }));
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await waitFor(() => expect(roundsOfTrack()).toHaveLength(count + made));
+  }
+  window.location.hash = '#/menu?editor=roundV2/add&competitionId=201';
+  await screen.findByText('Escolha primeiro: Trilha');
+  expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
+});

@@ -102,6 +102,7 @@ export const roundRow = {
   parts: specialKinds,
   param: 'roundId',
   id: 'round_id',
+  within: 'trackId',
   together: [DRAW_FIELDS] as (keyof RoundValues)[][],
   findNew: {
     by: 'name',
