@@ -48,6 +48,10 @@ const AUDIENCES: Record<string, RegExp> = {
 
 /** Names the file that a module goes into. */
 export const partOf: Rolldown.CodeSplittingNameFunction = (id, modules) => {
+  // What starts a page is a file of its own: a page that needs another's parts must not start that other page.
+  const importers = modules.getModuleInfo(id)?.importers ?? [];
+  if (importers.some((each) => modules.getModuleInfo(each)?.isEntry)) return null;
+
   // The module and all that can't do without it: the set grows while it is gone through.
   const needing = new Set([id]);
   for (const each of needing)

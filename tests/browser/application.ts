@@ -3,6 +3,7 @@ import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { partition } from 'es-toolkit';
 import { Hono } from 'hono';
+import { etag } from 'hono/etag';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { createSandbox } from '../../sandbox/createSandbox';
 import { findBrowser } from '../../scripts/browser.mjs';
@@ -57,6 +58,8 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     await next();
     c.header('last-modified', 'Mon, 01 Jan 2024 00:00:00 GMT');
   });
+  // Browsers keep these files, and ask whether they have changed.
+  site.use('/assets/*', etag());
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
   site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env as HttpBindings));

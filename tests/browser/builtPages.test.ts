@@ -1,0 +1,26 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+  // What a page asks for in vain must not matter, however late the answer is.
+  application.sandbox.faults.add({ on: 'GET /customer/*/config.json', status: 404, delay: 3000, times: 99 });
+});
+afterAll(() => application.stop());
+
+test.each([
+  ['/', 'Empresa'],
+  ['/customer/tolvar/custom_auth/', 'E-mail'],
+  ['/customer/dravik/custom_auth/', 'Sou colaborador'],
+  ['/customer/zelmor/top50.html', 'Posição'],
+  ['/authenticate/googleSignIn/', 'Entrar com o Google'],
+  ['/authenticate/microsoftSignIn/', 'Iniciar Sessão'],
+  ['/externalOAuths/teamsMiddleware/', 'Autenticando, aguarde'],
+])('%s opens, and again with the files that the browser has kept', async (path, text) => {
+  const page = await application.open(path);
+  const content = page.getByText(text).first();
+  await content.waitFor();
+  await page.reload({ waitUntil: 'networkidle' });
+  expect(await content.isVisible()).toBe(true);
+});
