@@ -114,8 +114,10 @@ test.each(cases)('an untouched Confirm changes nothing: $name in $command', asyn
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isNewer });
   const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
   const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
-  const confirm = await screen.findByTestId('Modal__BtnConfirm');
-  await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull());
+  // The first one to open waits for the files of all that its form shows.
+  const patience = { timeout: 40_000 };
+  const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
+  await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);
   const before = structuredClone(company());
   await user.click(confirm);
   await waitFor(() => expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'success' }]));
