@@ -60,7 +60,10 @@ export const selectInstanceSetting = (
 ): InstanceSetting | null => selectInstanceSettings(state)[settingId] ?? null;
 
 /** The setting when it is switched on. */
-function selectEnabledSetting(state: StoreState, settingId: InstanceSettingId): InstanceSetting | null {
+export function selectEnabledSetting(
+  state: StoreState,
+  settingId: InstanceSettingId,
+): InstanceSetting | null {
   const setting = selectInstanceSetting(state, settingId);
   return setting?.enabled ? setting : null;
 }

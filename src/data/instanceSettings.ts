@@ -17,7 +17,14 @@ export interface InstanceSettingDescriptor {
   /** a value goes with the switch */
   canEditValue: boolean;
   /** the value's kind; without it a choice where there are options, else a text */
-  type?: 'InputAddress' | 'InputNumber' | 'InputPassword' | 'Select' | 'ToggleSwitch';
+  type?:
+    | 'InputAddress'
+    | 'InputEmail'
+    | 'InputHours'
+    | 'InputNumber'
+    | 'InputPassword'
+    | 'Select'
+    | 'ToggleSwitch';
   options?: { label: string; value: string }[];
   /** how much of the row the value takes, in percent */
   gridSize?: number;
@@ -285,6 +292,7 @@ export const instanceSettingsDescriptors = {
     labelConfig: 'vyx.admin.instanceSettings.EnableAccessPlatformOnlyWithinDefinedPeriod',
     help: 'vyx.admin.instanceSettings.ScheduledLockHelpV2',
     helpConfig: 'vyx.admin.instanceSettings.ScheduledLockHelpV2',
+    type: 'InputHours',
     gridSize: 20,
     placeholder: '0;0',
   },
@@ -347,6 +355,7 @@ export const instanceSettingsDescriptors = {
     labelConfig: 'vyx.admin.instanceSettings.EmailAddress',
     help: 'vyx.admin.instanceSettings.EmailAddressHelp',
     helpConfig: 'vyx.admin.instanceSettings.EmailAddressHelpV2',
+    type: 'InputEmail',
     gridSize: 70,
   },
   to_email_displayname: {

@@ -98,6 +98,33 @@ test('an address that would lead back into the platform is refused, for as long 
   await isSaved();
 });
 
+test('a setting with which nothing could be done is refused', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  const fill = async (name: RegExp, text: string) => {
+    const field = form.getByRole('textbox', { name });
+    await user.click(field);
+    await user.clear(field);
+    if (text) await user.type(field, text);
+  };
+  await fill(/autocadastro na tela de login/i, '');
+  await fill(/^E-mail do remetente/i, 'aprender');
+  await user.click(form.getByRole('checkbox', { name: /somente no período/i }));
+  await fill(/somente no período/i, 'abc');
+  await user.click(confirm());
+  await form.findByText('Digite o endereço completo, começando com https://');
+  form.getByText('Digite um e-mail válido.');
+  form.getByText(/^Digite duas horas/);
+  expect(changes()).toEqual([]);
+
+  await fill(/somente no período/i, '8;18');
+  await fill(/^E-mail do remetente/i, 'aprender@aurora.example');
+  await user.click(form.getByRole('checkbox', { name: /autocadastro na tela de login/i }));
+  await user.click(confirm());
+  await isSaved();
+  expect(stored('scheduled_lock')).toEqual([true, '8;18']);
+});
+
 test('without their profile people are shown none of its parts, in the older editor', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));

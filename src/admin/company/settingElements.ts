@@ -91,10 +91,16 @@ function switchElement(id: string, descriptor: InstanceSettingDescriptor, genera
   return { ...toggle, name, useProps };
 }
 
-/** Files of no size could not be sent at all. */
-const FAULTS: Partial<Record<string, string>> = {
-  maximum_file_size: 'vyx.admin.InstanceForm.MsgErrorFileSize',
-  maximum_file_size_image: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage',
+const isNoSize = (value: unknown) => Number(value) < 1;
+
+/** Values with which a setting that is on would do nothing, or harm: files of no size could not be sent at all. */
+const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text: string }>> = {
+  enable_auto_register_on_login_page: {
+    holds: (value) => String(value ?? '').trim() === '',
+    text: 'vyx.admin.FormEngine.NoWebAddress',
+  },
+  maximum_file_size: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSize' },
+  maximum_file_size_image: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage' },
 };
 
 /** The value that goes with a switch, or stands in its place. */
@@ -117,7 +123,7 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
     }),
     ...(fault && {
       check: (values: FieldValues) =>
-        values[switchOf(id)] && Number(values[`${id}__value`]) < 1 ? fault : undefined,
+        values[switchOf(id)] && fault.holds(values[`${id}__value`]) ? fault.text : undefined,
     }),
   };
 }

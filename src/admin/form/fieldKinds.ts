@@ -24,7 +24,7 @@ import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
 import type { InputTextLanguageProps } from '../store/InputTextLanguage';
-import { addressFault, linesFault, markupFault, textFault } from './limits';
+import { addressFault, emailFault, hoursFault, linesFault, markupFault, textFault } from './limits';
 import { TextLines } from './TextLines';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
@@ -131,7 +131,11 @@ export const fieldKinds = {
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
   // Browsers leave out blanks around an address.
-  InputEmail: kind(InputText, (field) => ({ ...bindText(field), type: 'email' }), TEXT),
+  InputEmail: kind(InputText, (field) => ({ ...bindText(field), type: 'email' }), {
+    blank: '',
+    faultOf: emailFault,
+  }),
+  InputHours: kind(InputText, bindText, { blank: '', faultOf: hoursFault }),
   InputMask: kind(InputMask, bindText, { blank: '' }),
   InputMediaLibrary: kind(InputMediaLibrary, ({ value, change }) => ({ value, onChange: change })),
   InputNumber: kind(

@@ -1,4 +1,5 @@
 import { webAddress } from '~/core/addresses';
+import { isEmailAddress } from '~/core/emailAddress';
 import { plainText } from '~/core/texts';
 import { requiredValidator } from './requiredValidator';
 
@@ -28,6 +29,19 @@ export function addressFault(value: unknown, { takesRoutes, ...limits }: Address
   const address = String(value ?? '');
   if (!address || webAddress(address) || (takesRoutes && isRoute(address))) return textFault(address, limits);
   return takesRoutes ? 'vyx.admin.FormEngine.NoAddress' : 'vyx.admin.FormEngine.NoWebAddress';
+}
+
+export const emailFault = (value: unknown, limits: TextLimits) =>
+  value && !isEmailAddress(String(value).trim()) ? 'vyx.profile.wrongemail' : textFault(value, limits);
+
+const LAST_HOUR = 24;
+
+/** A first and a last hour, as in "8;18". */
+export function hoursFault(value: unknown) {
+  const text = String(value ?? '').trim();
+  const isRange = /^\d{1,2} *; *\d{1,2}$/.test(text);
+  const isValid = isRange && text.split(';').every((hour) => Number(hour) <= LAST_HOUR);
+  return text && !isValid ? 'vyx.admin.FormEngine.NoHours' : undefined;
 }
 
 interface ListLimits {

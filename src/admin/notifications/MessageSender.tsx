@@ -1,12 +1,12 @@
-import { selectInstanceSetting } from '~/core/settings';
+import { selectEnabledSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 
 /** Whom e-mails come from, which is the company's to settle elsewhere. */
 export function MessageSender() {
   const t = useTranslate();
-  const name = useAppSelector((state) => selectInstanceSetting(state, 'to_email_displayname')?.value);
-  const address = useAppSelector((state) => selectInstanceSetting(state, 'to_email_address')?.value);
+  const name = useAppSelector((state) => selectEnabledSetting(state, 'to_email_displayname')?.value);
+  const address = useAppSelector((state) => selectEnabledSetting(state, 'to_email_address')?.value);
   return (
     <dl className="FormEngine__Field NotificationForm__sender">
       <dt>{t('vyx.admin.notificattionFormMessage.name')}</dt>

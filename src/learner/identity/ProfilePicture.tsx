@@ -3,6 +3,7 @@ import { renewedAddress, storedFileAddress } from '~/core/files/fileAddresses';
 import type { InstanceSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
+import { useBrokenPicture } from '~/shell/ui/useBrokenPicture';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import defaultPicture from './defaultPicture.svg';
 import './ProfilePicture.css';
@@ -44,6 +45,9 @@ export function ProfilePicture(props: ProfilePictureProps) {
   const isAppMode = useIsAppMode();
   const isMascot = props.isAvatarTypeMascot && hasMascot(gender);
   const picture = isMascot ? mascotPicture(customerId, gender) : avatar || defaultPicture;
+  const own = renewedAddress(picture, replacedAt);
+  const [broken, setBroken] = useBrokenPicture();
+  const isBroken = own === broken;
   const isShownWhole = isMascot || avatarType?.value === 'ludico';
   return (
     <div
@@ -54,10 +58,14 @@ export function ProfilePicture(props: ProfilePictureProps) {
         SIZES[size || 'mini'],
       )}
       style={{
-        backgroundImage: `url(${JSON.stringify(renewedAddress(picture, replacedAt))})`,
+        backgroundImage: `url(${JSON.stringify(isBroken ? defaultPicture : own)})`,
         backgroundSize: isShownWhole ? 'contain' : undefined,
       }}
     >
+      {/* Backgrounds don't tell when there is no such file. */}
+      {picture !== defaultPicture && !isBroken && (
+        <img src={own} alt="" hidden onError={() => setBroken(own)} />
+      )}
       {notification && <div className="ProfilePicture__notification text-bold text-sm">{notification}</div>}
     </div>
   );
