@@ -10,6 +10,13 @@ function frontAt({ own }: Origins, world: World): string {
   return findByHost(world.instances, host) ? `http://localhost:${port}` : own;
 }
 
+/** The hosts on this machine that companies have for themselves, at the port of the sandbox. */
+const companyOriginsAt = ({ own }: Origins, { instances }: World) => {
+  const { protocol, port } = new URL(own);
+  const hosts = instances.flatMap(({ hosts }) => hosts).filter((host) => host.endsWith(':*'));
+  return hosts.map((host) => `${protocol}//${host.replace('*', port)}`);
+};
+
 /** The configuration of an application that runs against the sandbox at these origins. */
 export function appConfigFor(world: World, origins: Origins, front = frontAt(origins, world)): AppConfig {
   const { own: origin, files, authoring } = origins;
@@ -75,6 +82,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     },
     npsSurvey: { scriptAddress: `${origin}/app/outside/survey.js`, accountToken: 'demo' },
     courseAddressPassphrase: 'oca',
+    companyOrigins: companyOriginsAt(origins, world),
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',

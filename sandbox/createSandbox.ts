@@ -80,10 +80,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/customer/zelmor/leaderboard.json', (c) => c.json(leaderboard));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
-  app.get(
-    '/files/*',
-    servedFiles(files, (address) => originsAt(address, hasFileHost).own),
-  );
+  app.get('/files/*', servedFiles(files));
   for (const folder of ['components', 'trackEditor', 'track']) {
     app.get(`/${folder}/*`, (c) => {
       const page = files.readOwnPage(c.req.path.slice(1));

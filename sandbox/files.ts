@@ -20,21 +20,10 @@ function partOf(bytes: Uint8Array, range: string | undefined) {
   return start <= end ? { start, end } : undefined;
 }
 
-/** The page of a demo map obeys whatever application runs beside this sandbox. */
-const namingOrigins = (file: StoredFile, origin: string): StoredFile => {
-  const unnamed = 'name="application-origins" content="';
-  if (!file.type.startsWith('text/html') || !Buffer.from(file.bytes).includes(`${unnamed}"`)) return file;
-  const page = Buffer.from(file.bytes)
-    .toString()
-    .replace(unnamed, unnamed + origin);
-  return { ...file, bytes: Buffer.from(page) };
-};
-
 export const servedFiles =
-  (files: FileStore, applicationAt: (address: string) => string): Handler =>
+  (files: FileStore): Handler =>
   (c) => {
-    const stored = files.read(decodeURIComponent(c.req.path.replace(/^\/files\//, '')));
-    const file = stored && namingOrigins(stored, applicationAt(c.req.url));
+    const file = files.read(decodeURIComponent(c.req.path.replace(/^\/files\//, '')));
     const { type, bytes } = file ?? MISSING_FILE;
     const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' };
     const part = file && partOf(bytes, c.req.header('range'));

@@ -31,8 +31,8 @@ const shown = () => [0, 1, 2].filter((index) => spotAt(index).style.display !== 
 beforeAll(async () => {
   document.body.innerHTML = new DOMParser().parseFromString(page, 'text/html').body.innerHTML;
   await import('./orvaneTrack');
-  const { init } = window.Orvane!.Track as { init(page: { track: Element }): void };
-  init({ track: document.querySelector('#orvaneCustomTrack2')! });
+  const { init } = window.Orvane!.Track as { init(page: { track: Element }): Promise<void> };
+  await init({ track: document.querySelector('#orvaneCustomTrack2')! });
 });
 
 it('asks the application alone, and shows a place for each module', () => {

@@ -1,5 +1,5 @@
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
-import { applicationOrigins } from '../framedBy';
+import { allowedOrigins } from '../framedBy';
 import { PageMessenger } from './messengers';
 import { RoundInfos } from './roundInfos';
 import { RoundStatus } from './roundStatus';
@@ -27,20 +27,11 @@ const Utils = utilsWith(Messenger);
 
 /** Fills the places on a page with the learner's modules, and starts the one that is chosen. */
 const Track = {
-  init({ track }: { track: HTMLElement }) {
+  async init({ track }: { track: HTMLElement }) {
     const spots = [...track.querySelectorAll<HTMLElement>('[js-element="round"]')];
     let rounds: TrackRoundEntry[] = [];
     const messenger = new Messenger2('Track');
 
-    messenger.setConfig({
-      target: window.parent,
-      allowedOrigins: applicationOrigins(),
-      receiver(message, param) {
-        if (message !== 'setTrackData') return;
-        rounds = (param as { trackData?: { round?: TrackRoundEntry[] } }).trackData?.round ?? [];
-        Round.update(spots, rounds);
-      },
-    });
     Round.setConfig({
       onEnter: (spot) => RoundInfos.show(track, spot),
       onLeave: RoundInfos.hide,
@@ -49,11 +40,22 @@ const Track = {
         if (round) messenger.sendMessage('roundOnClick', { round });
       },
     });
-    window.addEventListener('message', messenger.receiveMessage);
 
     const isOffLine = Utils.isOffLine();
     for (const spot of spots) showSpot(spot, isOffLine);
-    if (!isOffLine) messenger.sendMessage('getTrackData');
+    if (isOffLine) return;
+
+    messenger.setConfig({
+      target: window.parent,
+      allowedOrigins: await allowedOrigins(),
+      receiver(message, param) {
+        if (message !== 'setTrackData') return;
+        rounds = (param as { trackData?: { round?: TrackRoundEntry[] } }).trackData?.round ?? [];
+        Round.update(spots, rounds);
+      },
+    });
+    window.addEventListener('message', messenger.receiveMessage);
+    messenger.sendMessage('getTrackData');
   },
 };
 

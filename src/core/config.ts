@@ -97,7 +97,10 @@ export interface AppConfig {
   courseAddressPassphrase?: string;
   /** outside origins whose courses run in the course window, beside the file store's and this application's own */
   courseOrigins?: string[];
-  /** where the application runs beside its public address: companies' own hosts, and the mobile shell's */
+  /**
+   * where the application runs beside its public address: companies' own hosts, and the mobile shell's. Maps read
+   * this list in the file store's copy of this file, and speak with no other site
+   */
   companyOrigins?: string[];
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;

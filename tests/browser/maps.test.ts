@@ -16,7 +16,7 @@ beforeEach(() => {
 async function openTrack(trackId: number, options = {}): Promise<Page> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=nara', options);
   await page.getByText('Expedição do café').first().waitFor();
-  await page.goto(`${application.address}/#/competition/215/track/${trackId}`);
+  await page.goto(`${new URL(page.url()).origin}/#/competition/215/track/${trackId}`);
   return page;
 }
 
@@ -75,6 +75,15 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
   // Taps reach a frame of another site once the browser has drawn it there, sooner than any finger.
   await page.waitForTimeout(300);
   await page.touchscreen.tap(x, y);
+  await page.getByTestId('Activity__Confirm').waitFor();
+});
+
+test("maps know the application on a company's own host", async () => {
+  const page = await openTrack(21501, { host: '127.0.0.1' });
+  const bar = mapOf(page, 'Volta ao mundo do café').getByRole('progressbar');
+  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('0');
+  await page.goto(`${new URL(page.url()).origin}/#/competition/215/track/21504`);
+  await mapOf(page, 'Primeira colheita').getByRole('button', { name: 'Peneira' }).press('Enter');
   await page.getByTestId('Activity__Confirm').waitFor();
 });
 
