@@ -40,7 +40,8 @@ export function openScreens(store: AppStore, address: string) {
   window.location.hash = address;
   render(
     <Provider store={store}>
-      <HashRouter>
+      {/* as the application's own router */}
+      <HashRouter useTransitions={false}>
         <Screens />
       </HashRouter>
     </Provider>,

@@ -14,12 +14,12 @@ export function useSteps(first: LoginStep, customerId: string) {
   const { step = first, view, depth = 0 } = hasMoved ? formEntryOf(location) : {};
 
   const isHere = () => (window.history.state?.key ?? 'default') === location.key;
-  // The step before stays while the next one is being fetched.
-  const know = (found?: Partial<SignInPerson>) =>
-    startTransition(() => {
-      setPerson((known) => ({ ...known, ...found }));
-      setHasMoved(true);
-    });
+  const know = (found?: Partial<SignInPerson>) => {
+    // With the address, which changes at once: a step reads the person when it opens.
+    setPerson((known) => ({ ...known, ...found }));
+    // The first step stays while the next one is being fetched.
+    startTransition(() => setHasMoved(true));
+  };
 
   const ways: StepWays = {
     goTo(next, found, part) {

@@ -48,6 +48,16 @@ it('asks for a missing address and sends the code there, whatever became of the 
   expect(await screen.findByTestId('address')).toBeTruthy();
 });
 
+it('asks the next person for their own factor after the one before has gone back', async () => {
+  const user = await enterPassword('aurora', 'joana');
+  await screen.findByLabelText('E-mail');
+  await user.click(screen.getByText('Voltar'));
+  await user.clear(await screen.findByLabelText('Login'));
+  await user.type(screen.getByLabelText('Login'), 'bruno');
+  await enterPassword('aurora', 'bruno');
+  expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
+});
+
 it('enrols an app, then asks for its code, also after the service has failed', async () => {
   const state = 'GET /api/login/mfa/totp/userHasGeneratedQRCode/*/*';
   const picture = 'POST /api/login/mfa/totp/createQrCode/*';
