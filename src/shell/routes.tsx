@@ -1,3 +1,4 @@
+import { generatePath, Navigate, useParams } from 'react-router';
 import { EnvironmentComing } from './EnvironmentComing';
 import { HOME_PAGES } from './homePages';
 import { lazyScreen as screen } from './lazyScreen';
@@ -16,6 +17,16 @@ const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'Sig
 function Environment(props: RouteScreenProps) {
   SECTIONS[props.main ?? '']?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
   return <Competition {...props} meanwhile={<EnvironmentComing />} />;
+}
+
+/**
+ * Another environment is opened by way of here, so that its screen starts anew. The redirect is no part of the picker:
+ * offline, that file may not be there.
+ */
+function EnvironmentRelay() {
+  const ids = useParams();
+  const address = `/competition/:competitionId${ids.trackId ? '/track/:trackId' : ''}`;
+  return <Navigate to={generatePath<string>(address, ids)} replace />;
 }
 
 /** One screen for them all, so that it stays while the learner moves from section to section. */
@@ -38,8 +49,8 @@ export const ROUTES: RouteRow[] = [
   ...ENVIRONMENT_ROUTES,
   ...HOME_ROUTES,
   { path: '/menu', title: 'vyx.ui.selectcompetition', Screen: CompetitionSelect },
-  { path: '/menu/:competitionId', Screen: CompetitionSelect },
-  { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },
+  { path: '/menu/:competitionId', Screen: EnvironmentRelay },
+  { path: '/menu/:competitionId/:trackId', Screen: EnvironmentRelay },
   { path: '/signedin', Screen: SignedInRedirect },
   { path: '/start', Screen: TrialStart },
   ...PUBLIC_ROUTES,

@@ -23,6 +23,19 @@ test('the application opens again offline right after the first sign-in', async 
   await page.getByText('Do grão à xícara').waitFor();
 });
 
+test('offline, people change to another environment that the device holds', async () => {
+  const page = await application.open('/#/loginform?customerId=aurora');
+  await signIn(page);
+  const change = (address: string) => page.goto(`${application.address}/#${address}`);
+  await change('/competition/203/track/20302');
+  await page.getByText('Mãos limpas').first().waitFor();
+  await change('/competition/201');
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
+  await page.context().setOffline(true);
+  await change('/menu/203/20302');
+  await page.getByText('Mãos limpas').first().waitFor();
+});
+
 test('a module pressed offline leaves the environment standing and opens once the network is back', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await signIn(page);

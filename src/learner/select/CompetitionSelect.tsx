@@ -1,4 +1,3 @@
-import { Navigate, useParams } from 'react-router';
 import { appConfig } from '~/core/config';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { useLoad } from '~/core/loads/useLoad';
@@ -9,28 +8,19 @@ import { Label } from '~/shell/ui/Label';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Headers } from '../header/Headers';
 import { SkipLink } from '../layout/SkipLink';
-import { addressOf } from '../places';
 import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
 import './CompetitionSelect.css';
 import { EnvironmentRow } from './EnvironmentRow';
 import { byProgress } from './environmentOrder';
 
-/** Where the learner picks an environment. An address that names one already leads straight there. */
-export function CompetitionSelect() {
-  const { competitionId, trackId } = useParams();
-  if (competitionId) {
-    return <Navigate to={addressOf(trackId ? 'track' : 'modules', { competitionId, trackId })} replace />;
-  }
-  return <Picker />;
-}
-
 const loadEnvironments = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   return dispatch(loadUserCompetitions(customerId, userId, 'CompetitionSelect'));
 };
 
-function Picker() {
+/** Where the learner picks an environment. */
+export function CompetitionSelect() {
   const t = useTranslate();
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
