@@ -16,6 +16,7 @@ import './Activity.css';
 import { ActivityFeedbackAlert } from './ActivityFeedbackAlert';
 import { ActivityMessage } from './ActivityMessage';
 import { ClosedRound } from './ClosedRound';
+import { CommentsBelow, useHasCommentsBelow } from './comments/CommentsBelow';
 import { ActivityBody } from './frame/ActivityBody';
 import { ActivityFooter } from './frame/ActivityFooter';
 import { ActivityHeader } from './frame/ActivityHeader';
@@ -71,6 +72,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const fullScreenOf = useFullScreenClasses();
   const background = useBackground();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const hasCommentsBelow = useHasCommentsBelow();
   const hasMenu = current !== undefined && round.showScorePanel !== 'false';
 
   function renderActivities() {
@@ -141,6 +143,9 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
             onConfirm={play.confirm}
             onActivityChange={showActivity}
           />
+        )}
+        {hasCommentsBelow && current && current.comment !== 'false' && (
+          <CommentsBelow round={round} activity={current} />
         )}
       </div>
       {hasMenu && (

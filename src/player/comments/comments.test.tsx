@@ -1,8 +1,10 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadCompetitionSettings } from '~/core/environment/settings';
 import type { RoundActivity } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { loadUser } from '~/core/user/user';
+import { changeSetting } from '../../../sandbox/world/settings';
 import { barriers, drawInApp } from '../../../tests/drawInApp';
 import { playRound } from '../../../tests/playRound';
 import { startWorld } from '../../../tests/world';
@@ -92,4 +94,14 @@ test('an administrator takes away a comment with its answers', async () => {
   await waitFor(() =>
     expect(world.sandbox.world.instances[0]!.activity_comments.map(({ user_id }) => user_id)).toEqual([109]),
   );
+});
+
+test('where the player fills the whole height, the comments are below it', async () => {
+  const { environments } = world.sandbox.world.instances[0]!;
+  const { settings } = environments.find(({ record }) => record.competition_id === 201)!;
+  changeSetting(settings, 'display_full_screen_height', { enabled: true });
+  world.signIn('aurora', 'ana');
+  await world.store.dispatch(loadCompetitionSettings('aurora', '201'));
+  await openComments();
+  expect(screen.getByText('Comentários (4)').closest('.Activity__commentsContainer')).toBeTruthy();
 });

@@ -2,10 +2,7 @@ import { Suspense, useRef, useState } from 'react';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
 import { isNativeApp } from '~/core/nativeShell';
-import { isTouchDevice } from '~/core/platform';
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { selectCompetitionSettingEnabled } from '~/core/settings';
-import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
@@ -14,8 +11,9 @@ import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
-import { Spinner } from '~/shell/ui/Spinner';
 import { useDialog } from '~/shell/ui/useDialog';
+import { useHasCommentsBelow } from '../comments/CommentsBelow';
+import { LaterComments } from '../comments/LaterComments';
 import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
 import { RoundProgress } from './RoundProgress';
@@ -24,12 +22,6 @@ import { RoundProgress } from './RoundProgress';
 const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
   isOptional: true,
 });
-
-/** Their box for mentions is as large as the player itself. */
-const ActivitySideMenuComments = lazyScreen(
-  () => import('../comments/ActivitySideMenuComments'),
-  'ActivitySideMenuComments',
-);
 
 interface ActivitySideMenuProps {
   round: Partial<Round>;
@@ -56,14 +48,9 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
   const isWide = useWindowSize()?.isViewportFullScreenMode === true;
   const isPanel = isOpen && !isWide;
   const [showsComments, setShowsComments] = useState(false);
-  /** A comment may get through when its author looks at something else, or again at the comments. */
-  const [commentChanges, setCommentChanges] = useState(0);
   const current = activities[currentActivity - 1];
-  // Where the player fills a desktop's whole height, comments are left to touch devices.
-  const isStretched = useAppSelector(
-    (state) => selectCompetitionSettingEnabled(state, 'display_full_screen_height') && !isTouchDevice(),
-  );
-  const hasComments = current?.comment !== 'false' && !isStretched;
+  const hasCommentsBelow = useHasCommentsBelow();
+  const hasComments = current?.comment !== 'false' && !hasCommentsBelow;
   useDialog(panel, { isOpen: isPanel, onEscape: onClose });
 
   return (
@@ -111,16 +98,8 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
         <RoundProgress round={round} activities={activities} />
         <div className="ActivitySideMenu__list">
           <div className="ActivitySideMenu__list__body">
-            {showsComments && current ? (
-              <Suspense fallback={<Spinner />}>
-                <ActivitySideMenuComments
-                  round={round}
-                  activity={current}
-                  changes={commentChanges}
-                  onChange={() => setCommentChanges((count) => count + 1)}
-                />
-              </Suspense>
-            ) : (
+            {current && <LaterComments round={round} activity={current} isShown={showsComments} />}
+            {!(showsComments && current) && (
               <ActivitySideMenuScoreDetail
                 activities={activities}
                 round={round}

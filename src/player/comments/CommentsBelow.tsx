@@ -1,0 +1,48 @@
+import { useId, useState } from 'react';
+import { isTouchDevice, MOBILE_MAX_WIDTH } from '~/core/platform';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { Icon } from '~/shell/ui/Icon';
+import { LaterComments } from './LaterComments';
+import './CommentsBelow.css';
+
+/** Where the player fills a desktop's whole height, the comments are below it, else in the side menu. */
+export function useHasCommentsBelow(): boolean {
+  const isWide = (useWindowSize()?.windowWidth ?? 0) > MOBILE_MAX_WIDTH;
+  const isHigh = useAppSelector((state) =>
+    selectCompetitionSettingEnabled(state, 'display_full_screen_height'),
+  );
+  return isHigh === true && isWide && !isTouchDevice();
+}
+
+interface CommentsBelowProps {
+  round: Partial<Round>;
+  activity: RoundActivity;
+}
+
+/** The comments below the player. They leave it the height until they are opened. */
+export function CommentsBelow({ round, activity }: CommentsBelowProps) {
+  const t = useTranslate();
+  const id = useId();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <div className="Activity__commentsContainer">
+      <button
+        type="button"
+        className="Activity__commentsContainer__toggle"
+        aria-expanded={isOpen}
+        aria-controls={id}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        {t('vyx.activ.seecomments')}
+        <Icon name={isOpen ? 'chevron-down' : 'chevron-up'} />
+      </button>
+      <div id={id} className="Activity__commentsContainer__body" hidden={!isOpen}>
+        <LaterComments round={round} activity={activity} isShown={isOpen} />
+      </div>
+    </div>
+  );
+}
