@@ -107,6 +107,8 @@ test('a player that was left open replaces nothing newer, however often it saves
   saveElsewhere('200 points');
   await save('question 1, 20 s');
   expect(atService()).toBe('200 points');
+  // The learner is still at the other device: a notice would be gone before they come back.
+  expect(world.store.getState().ui.alert?.message).toMatch('outro aparelho');
   await answer('0');
   expect(answersAtService()).toEqual([]);
   begin();

@@ -9,6 +9,7 @@ import { runningTime } from '../runningTime';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
+import { showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import {
   isFromElsewhere,
@@ -62,8 +63,9 @@ export function beginFromLocation(ids: LocationIds, atService = '', loadedAt = 0
   return location;
 }
 
+/** In a dialog, which waits until the learner is back from the other device. */
 const tellElsewhere = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+  dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
 };
 
 /** A player that goes on from an older state than the newest is not heard until it begins anew. */
