@@ -29,3 +29,16 @@ test('an item paid for with a lost answer is not paid again, also after earning 
   expect(account.purchases.filter(isIt)).toHaveLength(count + 1);
   await close();
 });
+
+test('an item counts as unpaid though another device has spent coins meanwhile', async () => {
+  const { store, sandbox, signIn, close } = await startWorld();
+  signIn('aurora', 'ana');
+  const account = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
+  const buy: AppThunk<Promise<never>> = async () => {
+    account.coins -= 60;
+    throw new RequestError();
+  };
+  const item = { itemId: '9002', competitionId: '201', count: 5 };
+  await expect(store.dispatch(pay('item', buy, item))).rejects.toThrow();
+  await close();
+});

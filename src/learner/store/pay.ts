@@ -49,10 +49,13 @@ export const askForItem =
     return items.find(({ id }) => sameId(id, itemId));
   };
 
+/** Nothing when its store does not say so any more. */
 const isBoughtSince =
-  (bought: Bought): AppThunk<Promise<boolean>> =>
-  async (dispatch) =>
-    Number((await dispatch(askForItem(bought)))?.totalOfUnitsPurchasedByTheUser) > bought.count;
+  (bought: Bought): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const item = await dispatch(askForItem(bought));
+    return item && (wishFor(item) !== 'buy' || Number(item.totalOfUnitsPurchasedByTheUser) > bought.count);
+  };
 
 /**
  * Whether an item costs something else than people were shown: nothing, where it was theirs before it was taken back. The
@@ -67,8 +70,8 @@ export const hasNewPrice =
   };
 
 /**
- * Finds out whether a payment went through. No service lists payments: fewer coins than before show it, or, after more
- * were earned meanwhile, the item itself.
+ * Finds out whether a payment went through. No service lists payments: the item itself shows it. Fewer coins than before
+ * are for what is no item, since another device may have spent them.
  */
 const PAYMENT = {
   name: 'payment',
@@ -77,9 +80,9 @@ const PAYMENT = {
   find:
     ({ coins, item }) =>
     async (dispatch) => {
-      const isPaid =
-        (await dispatch(countCoins())) < coins || (item && (await dispatch(isBoughtSince(item))));
-      return isPaid || undefined;
+      const hasSpent = (await dispatch(countCoins())) < coins;
+      const isBought = item && (await dispatch(isBoughtSince(item)));
+      return (isBought ?? hasSpent) || undefined;
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
 
