@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { iconsPlugin } from './build/iconsPlugin.ts';
+import { manifestPlugin } from './build/manifestPlugin.ts';
 import { partOf } from './build/parts.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
 import { referrerPlugin } from './build/referrerPlugin.ts';
@@ -19,6 +20,7 @@ export default defineConfig({
     serviceWorkerPlugin(),
     sitePagesPlugin(),
     pdfDecodersPlugin(),
+    manifestPlugin(),
   ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   // All there is, or the page would load anew whenever a screen brings another library.

@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 /** What the page needs, with a little room. */
 const BUDGET_KB = 135;
 
-const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'));
+const manifest = JSON.parse(readFileSync('.build/manifest.json', 'utf8'));
 const page = readFileSync('dist/index.html', 'utf8');
 const files = new Set();
 

@@ -15,7 +15,7 @@ interface Chunk {
 
 /** What the build made of the administration's own files, its texts among them. */
 async function administrationFiles(): Promise<string[]> {
-  const manifest = JSON.parse(await readFile('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>;
+  const manifest = JSON.parse(await readFile('.build/manifest.json', 'utf8')) as Record<string, Chunk>;
   const [own, others] = partition(Object.entries(manifest), ([source]) =>
     /^src\/(admin|data\/labels\/admin)\/|-administrators-/.test(source),
   );
