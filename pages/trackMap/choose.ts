@@ -20,7 +20,8 @@ const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
   goLeaderboard: ({ competitionId }, send) => send('goLeaderboard', { competitionId }),
   goInternalUrl: ({ url }, send) => send('goInternalUrl', { url }),
   goExternalUrl({ url }) {
-    if (url && mayOpen(url)) window.open(url, '_blank', 'noopener');
+    const address = url?.trim().replace(/^(?=www\.)/i, 'https://');
+    if (address && mayOpen(address)) window.open(address, '_blank', 'noopener');
   },
 };
 

@@ -114,3 +114,9 @@ it.each<[string, PinAction, unknown[]]>([
   expect(send.mock.calls.flat()).toEqual(expected);
   expect(open).not.toHaveBeenCalled();
 });
+
+it('leads to an outside address without its scheme', () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  choose(mapOf([]), pin('a', { id: 'goExternalUrl', url: 'www.example.com/cafe' }), vi.fn());
+  expect(open.mock.calls[0]?.[0]).toBe('https://www.example.com/cafe');
+});

@@ -27,3 +27,20 @@ test('a track gives the certificate that is chosen in the classic editor, and no
   expect(record).toMatchObject({ certificate_id: null, enable_track_certificate: false });
   world.close();
 });
+
+test('a package that was chosen by mistake can be taken back', async () => {
+  const world = await startWorld();
+  const { record } = findTrack(world.sandbox.world.instances[0]!, '21501');
+  const { file, json_data } = record;
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=track/edit&competitionId=215&trackId=21501',
+  );
+  await user.upload(await screen.findByLabelText('importar'), new File(['x'], 'errado.zip'));
+  await user.click(await screen.findByRole('button', { name: 'Remover' }));
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  expect(record).toMatchObject({ file, json_data });
+  world.close();
+});

@@ -1,9 +1,13 @@
 import { useState } from 'react';
 import { useController, useFormContext, useWatch } from 'react-hook-form';
+import { useStore } from 'react-redux';
 import { openUrl, webAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { exceededLimit, selectSizeLimits } from '~/core/files/uploadLimits';
-import { useAppSelector } from '~/core/store/store';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { selectResult } from '~/core/store/entities';
+import { type AppStore, useAppSelector } from '~/core/store/store';
+import { largeMapSize } from '~/core/trackMap/largeMap';
 import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
@@ -34,6 +38,7 @@ interface TrackPageProps {
 /** The page of a track: drawn here as a map, or chosen as a package. It is sent with the track. */
 function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const t = useTranslate();
+  const store = useStore() as AppStore;
   const sizeOf = useSizeText();
   const limits = useAppSelector(selectSizeLimits);
   const { getValues, setValue } = useFormContext<TrackValues>();
@@ -46,13 +51,20 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const [tooLargeFor, setTooLargeFor] = useState<number | null>(null);
   const [drawn, setDrawn] = useState<{ archive: File; picture?: string }>();
   const archive = field.value;
-  const address = webAddress(page);
+  const address = webAddress(page) ?? '';
   const isMissing = !archive && !page;
 
+  const { width, height } = largeMapSize(useAppSelector(selectExpandedViewEnabled) === true);
+  // In a window of another size a map has its pins beside their places in the picture.
+  const display = () => void openUrl(address, undefined, `width=${width},height=${height}`);
+
   const close = () => setIsDesigning(false);
-  function take(next: File, links: string | null) {
+  function take(next: File | null, links: string | null) {
     field.onChange(next);
     setValue('json_data', links, { shouldDirty: true });
+  }
+  function takeBack() {
+    take(null, selectResult(store.getState(), 'track__inEditor')?.json_data ?? null);
   }
   async function choose(file: File | null) {
     if (!file) return;
@@ -81,7 +93,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
           </figure>
         )}
         {trackId && address && (
-          <Button size="2" type="2" icon="search" clickHandler={() => void openUrl(address)}>
+          <Button size="2" type="2" icon="search" clickHandler={display}>
             {t('vyx.admin.TrackFormTypeCustomHtml.BtnDisplay')}
           </Button>
         )}
@@ -98,6 +110,11 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
               </Button>
               <FileInput aria-label={t('vyx.admin.TrackFormTypeCustomHtml.Import')} onChoose={choose} />
             </div>
+            {archive && (
+              <Button size="2" type="2" icon="trash-alt" clickHandler={takeBack}>
+                {t('vyx.admin.FormEngine.Remove')}
+              </Button>
+            )}
           </div>
           {isMissing && (
             <div className="ValidationError">

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { largeMapSize } from '~/core/trackMap/largeMap';
 import { replaceTrackLayer } from '~/core/trackMap/layerList';
 import type { TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
@@ -13,9 +14,6 @@ import { MAP_PAGE } from './trackPackage';
 
 const PAGE = `${MAP_PAGE}index.html`;
 
-/** As large as the place in which learners see a map. */
-const largeScreen = (isExpanded: boolean) => ({ width: isExpanded ? 890 : 713, height: 496 });
-
 /** The map as learners will see it. Its page is told of every change, and tells what was chosen or dragged there. */
 export function TrackEditorPreview() {
   const t = useTranslate();
@@ -26,7 +24,7 @@ export function TrackEditorPreview() {
   const canUndo = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
-  const size = device === undefined ? largeScreen(isExpanded === true) : DEVICES[device];
+  const size = device === undefined ? largeMapSize(isExpanded === true) : DEVICES[device];
 
   const tell = useFrameMessages(frame, PAGE, {
     requestTrackEditorData: () => ['sendTrackEditorData', { layers }],

@@ -1,14 +1,11 @@
 import { isNativeApp } from '~/core/nativeShell';
+import { largeMapSize } from '~/core/trackMap/largeMap';
 import type { BackgroundAttributes } from '~/core/trackMap/layers';
 import { isMobileMap, WIDE_MAP_WIDTH } from '~/core/trackMap/mobileMap';
 
 /** What the page of a map tells of its background. */
 export type MapBackground = Partial<BackgroundAttributes>;
 
-/** What maps are drawn for on a large screen, and pages that were made by hand. */
-const WIDTH = 713;
-const EXPANDED_WIDTH = 890;
-const HEIGHT = 496;
 const HAND_MADE_HEIGHT = 500;
 const MOBILE = { width: 414, height: 736 };
 
@@ -39,8 +36,8 @@ export function frameSizeOf(
   isExpanded: boolean,
 ): FrameSize {
   if (!isMobileMap(room)) {
-    const width = isExpanded ? EXPANDED_WIDTH : WIDTH;
-    return { width, height: background ? HEIGHT : HAND_MADE_HEIGHT, scale: Math.min(room / width, LARGEST) };
+    const { width, height } = largeMapSize(isExpanded);
+    return { width, height: background ? height : HAND_MADE_HEIGHT, scale: Math.min(room / width, LARGEST) };
   }
   const { mobileBgWidth, mobileBgHeight, mobileAllowScrollHorizontal } = background ?? {};
   const height = Number(mobileBgHeight) || MOBILE.height;

@@ -3,7 +3,6 @@ import { useStore } from 'react-redux';
 import { useNavigate, useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { sameId } from '~/core/legacy';
-import { ownRoute } from '~/core/navigation';
 import type { AppStore } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
 import type { TrackLayer } from '~/core/trackMap/layers';
@@ -17,12 +16,9 @@ import { addressOf } from '../../places';
 import type { StartRound } from '../useRoundStart';
 import type { MapBackground } from './frameSize';
 import { loadLinkedTracks } from './linkedTracks';
+import { routeOf } from './routeOf';
 
 type Id = string | number;
-
-/** A route of this application, however the map writes it: with or without its "#". */
-const routeOf = (text: unknown) =>
-  ownRoute(new URL(`#${String(text ?? '').replace(/^#/, '')}`, window.location.href));
 
 interface MapPage {
   frame: RefObject<HTMLIFrameElement | null>;
