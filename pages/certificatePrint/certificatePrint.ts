@@ -16,7 +16,10 @@ const FAILED = {
 const picturesAreThere = () => Promise.allSettled(Array.from(document.images, (picture) => picture.decode()));
 
 async function findFileStore(): Promise<string> {
-  const response = await fetch('../config.json', { signal: AbortSignal.timeout(PATIENCE_MS) });
+  const response = await fetch('../config.json', {
+    cache: 'no-cache',
+    signal: AbortSignal.timeout(PATIENCE_MS),
+  });
   const { s3 }: AppConfig = await response.json();
   return s3.BASE_BUCKET_URL;
 }
