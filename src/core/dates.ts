@@ -34,6 +34,17 @@ const FORMS = {
   long: { ...DAY, month: 'long' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
+/** Kept, because making one takes far longer than using it: charts of some years write thousands of days. */
+const writers = new Map<string, Intl.DateTimeFormat>();
+
+function write(date: Date, language: string, form: keyof typeof FORMS): string {
+  const key = `${language} ${form}`;
+  const writer =
+    writers.get(key) ?? new Intl.DateTimeFormat(language, { ...FORMS[form], timeZone: SERVICE_ZONE });
+  writers.set(key, writer);
+  return writer.format(date);
+}
+
 /** The day alone, or with its month in words. */
 export type DateForm = 'day' | 'long';
 
@@ -45,8 +56,8 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
   const date = readDate(moment ?? '');
   if (!isValid(date)) return String(moment ?? '');
   const hasTime = typeof moment !== 'string' || moment.includes(':');
-  if (form || !hasTime) return date.toLocaleString(language, FORMS[form ?? 'day']);
-  return date.toLocaleString(language, FORMS.time).replace(', ', ' ');
+  if (form || !hasTime) return write(date, language, form ?? 'day');
+  return write(date, language, 'time').replace(', ', ' ');
 }
 
 /** The last minute of this year, or of the year of `start` if that is later. */

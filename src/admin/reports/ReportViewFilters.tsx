@@ -10,6 +10,7 @@ import {
   changeFilter,
   type FilterState,
   hasDates,
+  isReversed,
   missingFilter,
   type Panel,
   paramsOf,
@@ -49,6 +50,8 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
     const name = missingFilter(panel, required, params);
     setMissing(name);
     if (name) dispatch(addNotificationError(tellMissing(name)));
+    else if (isReversed(params))
+      dispatch(addNotificationError(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndStartDate')));
     else onRun(params);
   }
   const draw = (name: ReportFilterName) => (

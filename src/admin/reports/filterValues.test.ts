@@ -56,6 +56,19 @@ test('another environment takes away what was chosen in the last one', () => {
   expect(paramsOf(panel, state)).toEqual({ competitionId: '202' });
 });
 
+test('a typed text goes out as it is, also with zeros at its start', () => {
+  const panel = panelWith('text');
+  const state = ['0', '00', '007'].reduce(
+    (before, typed) => {
+      const after = changeFilter(before, 'text', typed);
+      expect(after.values.text).toBe(typed);
+      return after;
+    },
+    filterState(panel, { text: '0' }),
+  );
+  expect(paramsOf(panel, state)).toEqual({ text: '007' });
+});
+
 test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportParams]>([
   // The last seven days are dates, too.
   [undefined, ['startDate'], ['startDate', 'endDate'], {}],

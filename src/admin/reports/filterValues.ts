@@ -73,10 +73,13 @@ export const shownFilters = ({ available, isNew, isWhole }: Panel) =>
 export const hasDates = (available: ReportFilterName[]) =>
   available.includes('startDate') && available.includes('endDate');
 
-const isEmpty = (value: string | null | undefined) => !value || value === 'null' || value === '0';
+/** Choices have these for "none"; in a typed text they are characters like others. */
+const NONE = ['null', '0'];
+const isEmpty = (name: ReportFilterName, value: string | null) =>
+  !value || (name !== 'text' && NONE.includes(value));
 
 function textOf(name: ReportFilterName, value: string | null, isNew: boolean): string {
-  if (!isMultiple(name)) return isEmpty(value) ? '' : String(value);
+  if (!isMultiple(name)) return isEmpty(name, value) ? '' : String(value);
   const all = FILTER_OPTIONS[name].map((option) => option.value);
   if (value === null || value === 'null') return name === 'userStatus' && !isNew ? '' : all.join();
   const chosen = String(value)
@@ -112,7 +115,7 @@ export function changeFilter(
   };
   return {
     range,
-    values: { ...values, ...within, [name]: isEmpty(value) && !isMultiple(name) ? undefined : value },
+    values: { ...values, ...within, [name]: isEmpty(name, value) && !isMultiple(name) ? undefined : value },
   };
 }
 
@@ -158,6 +161,10 @@ export function paramsOf(panel: Panel, { values, range }: FilterState): ReportPa
   if (params.userDidNotAccessActivity) params.showUserDidNotAccessActivity = params.userDidNotAccessActivity;
   return params;
 }
+
+/** Whether a range ends before it begins. Days that are written like these come one after the other as texts do. */
+export const isReversed = ({ startDate, endDate }: ReportParams) =>
+  Boolean(startDate && endDate && startDate > endDate);
 
 /** The first filter without which the report cannot run as it would be asked for now. */
 export const missingFilter = (

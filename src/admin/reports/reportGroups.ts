@@ -1,5 +1,5 @@
 import { groupBy, sortBy } from 'es-toolkit';
-import lowerCase from 'es-toolkit/compat/lowerCase';
+import { wordFinder } from '~/core/wordFinder';
 import { CUSTOM_CATEGORY } from '~/data/customReports';
 import type { ReportCatalogueEntry } from './catalogue';
 
@@ -12,12 +12,6 @@ const CATEGORIES = [
   'relatórios de acesso, auditoria e conformidade',
 ];
 
-/** Whether a report tells of what was typed, whatever its case, accents and punctuation. */
-const tellsOf =
-  (search: string) =>
-  ({ description, info }: ReportCatalogueEntry) =>
-    [description, info].some((text) => lowerCase(text ?? '').includes(lowerCase(search)));
-
 /** A report of the catalogue, or one that a single company has had made for it and gets as a file. */
 export type ListedReport = ReportCatalogueEntry & { path?: string };
 
@@ -26,7 +20,10 @@ export type ListedReport = ReportCatalogueEntry & { path?: string };
  * `none` names the group of those without a category.
  */
 export function groupReports(listed: ListedReport[], own: ListedReport[], search: string, none: string) {
-  const found = listed.filter(({ permission }) => permission === true).filter(tellsOf(search));
+  const isFound = wordFinder(search);
+  const found = listed.filter(
+    ({ permission, description, info }) => permission === true && [description, info ?? ''].some(isFound),
+  );
   const sorted = sortBy(found, [({ description }) => description.toLowerCase()]);
   const groups = Object.entries(groupBy([...sorted, ...own], ({ category }) => category || none));
   const placeOf = ([name]: [string, unknown]) => {

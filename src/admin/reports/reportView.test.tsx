@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { addMinutes } from 'date-fns';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as files from '~/core/files/saveFile';
@@ -81,6 +81,26 @@ test('the filters come though the service does not say how an earlier run is, an
   openAdministration(world, 'marina', addressOf(PROGRESS));
   await screen.findByRole('combobox', { name: /^Ambiente/ }, { timeout: 13_000 });
   await screen.findByRole('button', { name: 'Voltar aos filtros' }, { timeout: 10_000 });
+});
+
+test('a result that people did not wait for is offered beside the filters as soon as it is ready', async () => {
+  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  await user.click(await screen.findByRole('button', { name: 'Voltar aos filtros' }));
+  await screen.findByRole('combobox', { name: /^Ambiente/ });
+  expect(screen.queryByRole('button', { name: 'Abrir resultado' })).toBeNull();
+  letTimePass();
+  await user.click(await screen.findByRole('button', { name: 'Abrir resultado' }, { timeout: 10_000 }));
+  await count();
+});
+
+test('a range that ends before it begins is refused', async () => {
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  await user.selectOptions(await screen.findByRole('combobox', { name: /^Período/ }), 'custom');
+  fireEvent.change(screen.getByLabelText(/^Data final/), { target: { value: '2020-01-01' } });
+  await user.click(screen.getByRole('button', { name: 'Visualizar' }));
+  await screen.findByText('A data inicial não pode ser posterior à data final.');
+  expect(world.sandbox.world.jobs).toEqual([]);
 });
 
 test('a report without filters that is on its way is not asked for again', async () => {

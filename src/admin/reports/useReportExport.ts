@@ -31,6 +31,8 @@ interface Stage {
   turn: number;
   /** the service still has the result of an earlier run */
   hasEarlier?: boolean;
+  /** the service is still making what people have stopped waiting for */
+  isComing?: boolean;
 }
 
 interface ReportToRun {
@@ -50,15 +52,16 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   const [hasStarted, setHasStarted] = useState(false);
   const [progress, setProgress] = useState(0);
   const [sheetAddress, setSheetAddress] = useState<string>();
-  const { is, turn } = stage;
+  const { is, turn, isComing = false } = stage;
+  const isFollowed = is === 'waiting' || isComing;
   const [isLate, setIsLate] = useState(false);
   useTimeout(() => setIsLate(true), is === 'opening' ? OPENING_MS : null);
   const opensLate = is === 'opening' && isLate;
 
   const watch = useFollowed(
-    is === 'opening' || is === 'waiting' ? fetchReportExportStatus(reportId) : undefined,
+    is === 'opening' || isFollowed ? fetchReportExportStatus(reportId) : undefined,
     `${reportId} ${turn}`,
-    is === 'waiting' || opensLate ? POLL_MS : null,
+    isFollowed || opensLate ? POLL_MS : null,
   );
   const result = useAnswer(
     is === 'reading'
@@ -96,12 +99,17 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
 
   const goOn = useEffectEvent(() => {
     const isEarlier = is === 'opening';
-    if (watch.status !== 'loaded' || !(isEarlier || is === 'waiting')) return;
+    if (watch.status !== 'loaded' || !(isEarlier || isFollowed)) return;
     if (isAtWork(watch.answer)) {
       if (isEarlier) setStage({ is: 'waiting', turn });
       return;
     }
     if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
+    if (isComing) {
+      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+      setStage({ is, turn, hasEarlier: watch.answer === 'success' });
+      return;
+    }
     // A report without filters has the same result for all who may run it.
     const hasValues = Object.keys(startWith ?? {}).length > 0;
     // By then people may be changing the saved values.
@@ -121,7 +129,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     lastParams,
     isWaiting: (is === 'opening' && !isUnknown) || is === 'asking' || is === 'waiting',
     /** people can go back to the filters; the job goes on */
-    leaveWaiting: is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1 }) : undefined,
+    leaveWaiting:
+      is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1, isComing: true }) : undefined,
     isLost: is === 'waiting' && watch.isLost,
     isReading: is === 'reading' && result.status === 'loading',
     progress,

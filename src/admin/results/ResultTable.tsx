@@ -1,4 +1,4 @@
-import { pickBy } from 'es-toolkit';
+import { mapValues, pickBy } from 'es-toolkit';
 import { type ReactNode, useMemo, useState } from 'react';
 import { openUrl } from '~/core/addresses';
 import { exportFileName } from '~/core/files/exportFileName';
@@ -54,9 +54,17 @@ async function openSheet({ address, isThere }: NonNullable<ResultTableProps['she
 
 /** What a report or a chart has brought: to be sorted, filtered and taken away as it then shows. */
 export function ResultTable(props: ResultTableProps) {
-  const { rows, onChangeColumns, name, sheet, children } = props;
+  const { onChangeColumns, name, sheet, children } = props;
   const words = { ...WORDS, ...props.words };
   const t = useTranslate();
+  const [yes, no] = [t('vyx.admin.UserList.Yes'), t('vyx.admin.UserList.No')];
+  const rows = useMemo(
+    () =>
+      props.rows.map((row) =>
+        mapValues(row, (value) => (typeof value === 'boolean' ? (value ? yes : no) : value)),
+      ),
+    [props.rows, yes, no],
+  );
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const [isChoosing, setIsChoosing] = useState(false);

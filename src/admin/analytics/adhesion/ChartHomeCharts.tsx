@@ -6,6 +6,7 @@ import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS, type Meaning } from '../meanings';
 import { PictureButton } from '../PictureButton';
+import { useFormatPercent } from '../useFormatPercent';
 import type { AdhesionScoreRow, Share } from './adhesion';
 import './ChartHomeCharts.css';
 
@@ -95,6 +96,7 @@ function titleOf(row: AdhesionScoreRow): [category: string, name: string] {
 
 function Block({ row, onDetail, onAnswers }: Omit<ChartHomeChartsProps, 'rows'> & { row: AdhesionScoreRow }) {
   const t = useTranslate();
+  const formatPercent = useFormatPercent();
   const blockRef = useRef<HTMLElement>(null);
   const [category, name] = titleOf(row);
   return (
@@ -123,7 +125,7 @@ function Block({ row, onDetail, onAnswers }: Omit<ChartHomeChartsProps, 'rows'> 
                   {...meaning}
                   label={t(label)}
                   help={help && t(help)}
-                  detail={`${row[share] ?? 0}%`}
+                  detail={formatPercent(row[share])}
                 />
               ))}
             </div>

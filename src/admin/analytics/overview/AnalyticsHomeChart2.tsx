@@ -1,9 +1,9 @@
 import { useFormatDate } from '~/core/translation/dates';
-import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS } from '../meanings';
+import { useFormatPercent } from '../useFormatPercent';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { buildDateSeries } from './buildDateSeries';
 
@@ -65,9 +65,7 @@ export function AnalyticsHomeChart2(props: ChartProps) {
   const { range, frequency } = props;
   const t = useTranslate();
   const formatDate = useFormatDate();
-  const formatNumber = useFormatNumber(2);
-  const shareOf = (part: number, whole: number) =>
-    part && whole ? `${formatNumber((100 * part) / whole)}%` : '0%';
+  const formatPercent = useFormatPercent();
   return (
     <AnalyticsChart {...props} charts={['performance']}>
       {({ Performance = [] }) => {
@@ -86,7 +84,9 @@ export function AnalyticsHomeChart2(props: ChartProps) {
                   label={t(badge)}
                   help={t(help)}
                   value={sum}
-                  detail={badge === planned.badge ? undefined : shareOf(sum, planned.sum)}
+                  detail={
+                    badge === planned.badge ? undefined : formatPercent((100 * sum) / (planned.sum || 1))
+                  }
                 />
               ))}
             </div>

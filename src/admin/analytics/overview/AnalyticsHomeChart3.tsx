@@ -1,4 +1,5 @@
 import { isEmptyObject } from 'es-toolkit';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
@@ -26,6 +27,7 @@ function ratingOf(score: number) {
 /** How many of the company's people have come in. */
 export function AnalyticsHomeChart3(props: ChartProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   return (
     <AnalyticsChart {...props} charts={['engagement']}>
       {({ Engagement: [row = {}] = [] }) => {
@@ -53,7 +55,7 @@ export function AnalyticsHomeChart3(props: ChartProps) {
                   options={{ rotation: -90, circumference: 180 } as object}
                 />
                 <p>
-                  <strong>{score}%</strong> {t(ratingOf(score))}
+                  <strong>{formatNumber(score)}%</strong> {t(ratingOf(score))}
                 </p>
               </div>
             </div>

@@ -2,6 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS } from '../meanings';
+import { useFormatPercent } from '../useFormatPercent';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 
 const COLORS = [MEANINGS.participation, MEANINGS.second, MEANINGS.third];
@@ -9,6 +10,7 @@ const COLORS = [MEANINGS.participation, MEANINGS.second, MEANINGS.third];
 /** With what people come in. */
 export function AnalyticsHomeChart7(props: ChartProps) {
   const t = useTranslate();
+  const formatPercent = useFormatPercent();
   return (
     <AnalyticsChart {...props} charts={['device']}>
       {({ Device: [row = {}] = [] }) => (
@@ -29,21 +31,21 @@ export function AnalyticsHomeChart7(props: ChartProps) {
               icon="desktop"
               label={t('vyx.admin.AnalyticsHomeChart7.LblDesktop')}
               help={t('vyx.admin.AnalyticsHomeChart7.LblDesktopHelp')}
-              value={`${row.ComputerPercentage || 0}%`}
+              value={formatPercent(row.ComputerPercentage)}
             />
             <AnalyticsCardBadge
               {...MEANINGS.second}
               icon="mobile-alt"
               label={t('vyx.admin.AnalyticsHomeChart7.Mobile')}
               help={t('vyx.admin.AnalyticsHomeChart7.MobileHelp')}
-              value={`${row.MobilePercentage || 0}%`}
+              value={formatPercent(row.MobilePercentage)}
             />
             <AnalyticsCardBadge
               {...MEANINGS.third}
               icon="mobile-alt"
               label={t('vyx.admin.AnalyticsHomeChart7.App')}
               help={t('vyx.admin.AnalyticsHomeChart7.AppHelp')}
-              value={`${row.AppPercentage || 0}%`}
+              value={formatPercent(row.AppPercentage)}
             />
           </div>
         </div>

@@ -1,16 +1,16 @@
-import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { idsIn } from '../../audience/criteria';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS } from '../meanings';
+import { useFormatPercent } from '../useFormatPercent';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 
 /** How much of one environment is done. */
 export function AnalyticsHomeChart8(props: ChartProps) {
   const t = useTranslate();
-  const formatNumber = useFormatNumber(2);
+  const formatPercent = useFormatPercent();
   const isOfOne = idsIn(props.filter, 'competition').length === 1;
   return (
     <AnalyticsChart {...props} charts={['roundsEngagement']}>
@@ -34,14 +34,14 @@ export function AnalyticsHomeChart8(props: ChartProps) {
                 {...MEANINGS.participation}
                 icon="check"
                 label={t('vyx.admin.AnalyticsHomeChart8.RoundsFinished')}
-                value={`${formatNumber(done)}%`}
+                value={formatPercent(done)}
                 detail={`(${row.TotalApproved || 0})`}
               />
               <AnalyticsCardBadge
                 {...MEANINGS.second}
                 icon="times"
                 label={t('vyx.admin.AnalyticsHomeChart8.RoundsPending')}
-                value={`${formatNumber(pending)}%`}
+                value={formatPercent(pending)}
                 detail={`(${row.TotalPending || 0})`}
               />
             </div>

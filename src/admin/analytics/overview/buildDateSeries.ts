@@ -1,5 +1,6 @@
 import { eachDayOfInterval, eachMonthOfInterval, eachWeekOfInterval, format, parseISO } from 'date-fns';
 import { groupBy, sumBy } from 'es-toolkit';
+import sortedLastIndex from 'es-toolkit/compat/sortedLastIndex';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import type { DateRange } from '../../dateRanges';
 
@@ -32,7 +33,7 @@ export function buildDateSeries<Field extends string>(
   const starts = PERIODS[frequency]({ start: parseISO(startDate), end: parseISO(endDate) }).map((day) =>
     format(day, 'yyyy-MM-dd'),
   );
-  const startOf = (day: string) => starts.findLast((start) => start <= day);
+  const startOf = (day: string) => starts[sortedLastIndex(starts, day) - 1];
   const byPeriod = groupBy(rows, (row) => startOf(String(row[dateField]).slice(0, 10)) ?? '');
   return {
     sum: Math.max(0, ...rows.map((row) => Number(row[totalField]))),

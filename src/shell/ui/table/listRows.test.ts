@@ -26,6 +26,8 @@ describe('the rows of a list', () => {
     ['joao', 'João da Silva', true],
     ['silva-s', 'Silva Santos', true],
     ['dAgua', "Caixa d'Água", true],
+    ['mcdonald', 'Rede McDonald', true],
+    ['mc donald', 'Rede McDonald', true],
     ['maria', 'João da Silva', false],
     ['12', 312, true],
     ['', undefined, true],

@@ -1,7 +1,7 @@
 import get from 'es-toolkit/compat/get';
-import lowerCase from 'es-toolkit/compat/lowerCase';
 import orderBy from 'es-toolkit/compat/orderBy';
 import { comparableText } from '~/core/texts';
+import { wordFinder } from '~/core/wordFinder';
 import type { FilterState, SortState } from './types';
 
 /** A row's value for a column; a name with dots reaches into nested records. */
@@ -26,12 +26,10 @@ function sortRows<Row extends object>(rows: Row[], sort: SortState | undefined):
 /** Accents, case, apostrophes and punctuation make no difference to a filter. */
 function filterRows<Row extends object>(rows: Row[], filters: FilterState): Row[] {
   const wanted = Object.entries(filters)
-    .map(([key, text]) => [key, lowerCase(text)] as const)
-    .filter(([, text]) => text);
+    .filter(([, text]) => text)
+    .map(([key, text]) => [key, wordFinder(text)] as const);
   if (!wanted.length) return rows;
-  return rows.filter((row) =>
-    wanted.every(([key, text]) => lowerCase(String(valueAt(row, key) ?? '')).includes(text)),
-  );
+  return rows.filter((row) => wanted.every(([key, isFound]) => isFound(String(valueAt(row, key) ?? ''))));
 }
 
 /** The rows of every page, sorted and filtered. */
