@@ -39,6 +39,7 @@ function useCategories() {
         dispatch(deleteBlogCategory(value)).then(() => {
           if (getValues('category_id') === value) noteStored({ category_id: null });
         }, getGeneralCatchError),
+      deletionNote: t('vyx.admin.BlogForm.DeletedCategory'),
     }),
     [t, dispatch, categories, getValues, noteStored],
   );

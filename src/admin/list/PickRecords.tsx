@@ -30,6 +30,8 @@ interface PickRecordsProps<Row extends object> extends Loading {
   searched: (keyof Row)[];
   /** stands between the search and the rows */
   filter?: ReactNode;
+  /** which rows that filter leaves in sight; the others stay chosen */
+  passes?: (row: Row) => boolean;
   /** what to tell when there is nothing to choose from */
   empty?: { title: string; description?: string };
   /** of the button; how many are chosen stands behind it */
@@ -41,7 +43,7 @@ interface PickRecordsProps<Row extends object> extends Loading {
 
 /** A dialog in which some of many records are chosen for one action. */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
-  const { block, rows, id, searched, status, error, askAgain, onPick, onClose } = props;
+  const { block, rows, id, searched, passes, status, error, askAgain, onPick, onClose } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
   const [ticked, setTicked] = useState<SelectedRow<Row>[]>([]);
@@ -53,8 +55,12 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
   const { isSaving, saving, wait } = useSaving();
   const found = useMemo(
     () =>
-      rows.filter((row) => searched.some((field) => containsIgnoringAccents(String(row[field] ?? ''), text))),
-    [rows, searched, text],
+      rows.filter(
+        (row) =>
+          (passes?.(row) ?? true) &&
+          searched.some((field) => containsIgnoringAccents(String(row[field] ?? ''), text)),
+      ),
+    [rows, searched, passes, text],
   );
 
   useFoundCount(status === 'loaded' ? found.length : undefined, text);

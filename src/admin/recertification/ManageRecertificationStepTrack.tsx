@@ -1,9 +1,10 @@
 import { sortBy } from 'es-toolkit';
 import { useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import type { Asked } from '~/core/useAnswer';
+import { type Asked, useAnswer } from '~/core/useAnswer';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { Help } from '~/shell/ui/Help';
 import { NavTab } from '~/shell/ui/NavTab';
@@ -12,7 +13,7 @@ import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import { LoadFailed } from '../LoadFailed';
-import type { Recertification, RecertificationUser } from './recertifications';
+import { fetchRecertifications, type Recertification, type RecertificationUser } from './recertifications';
 
 export interface StepProps {
   data: Recertification;
@@ -24,7 +25,9 @@ export interface StepProps {
 function useOfferedTracks(ownId: number | null) {
   const t = useTranslate();
   const tracks = useAppSelector((state) => selectResults(state, 'tracks__all'));
-  const rows = useAppSelector((state) => selectResults(state, 'recertifications'));
+  const { customerId } = useAppSelector(selectIdentity);
+  const listed = useAppSelector((state) => selectResults(state, 'recertifications'));
+  const rows = useAnswer(fetchRecertifications(customerId, true)).answer?.results ?? listed;
   const taken = new Set(rows.map(({ track_id }) => track_id));
   const offered = tracks.filter(({ trackId }) => trackId === ownId || !taken.has(trackId));
   const own = rows.find(({ track_id }) => track_id === ownId);

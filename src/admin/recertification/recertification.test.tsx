@@ -96,3 +96,11 @@ test('two administrators who make one for the same track do not overwrite each o
   await user.click(dialog.getByRole('button', { name: 'Concluir' }));
   await waitFor(() => expect(failures()).toContain('Ainda tem.'));
 });
+
+test('after a search, tracks that have a recertification are still not offered', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=manageRecertification/all&search=nada');
+  await user.click(await screen.findByRole('button', { name: /^Recertificação/ }));
+  const dialog = within(await wizard());
+  await dialog.findByRole('option', { name: 'Origem e colheita' });
+  await waitFor(() => expect(dialog.queryByRole('option', { name: 'Loja para todos' })).toBeNull());
+});

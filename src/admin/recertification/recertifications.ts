@@ -102,12 +102,17 @@ export const fetchRecertificationUsers = (
       )
     : undefined;
 
+/** All that there are; the list on the screen may be narrowed down by a search. */
+export const fetchRecertifications = (customerId: string, silent = false) => {
+  const { url, params } = loadRecertifications(customerId).options();
+  return query<{ results?: RecertificationRow[] }>({ url, params }, { silent });
+};
+
 /** The id of a track's recertification, by the newest list. */
 export const findRecertificationOf =
   (customerId: string, trackId: number | null): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
-    const { url, params } = loadRecertifications(customerId).options();
-    const { results = [] } = await dispatch(query<{ results?: RecertificationRow[] }>({ url, params }));
+    const { results = [] } = await dispatch(fetchRecertifications(customerId));
     return results.find(({ track_id }) => track_id === trackId)?.recertification_id;
   };
 

@@ -1,17 +1,24 @@
+import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
-import { generalElements } from './generalElements';
+import { generalElements, isInGallery, isInPicturedList } from './generalElements';
 import { IS_PLAIN } from './linkElements';
 import { storeLink } from './roundLinks';
 import { loadRoundLink } from './roundRecords';
 import { needsOfRound, roundRow } from './roundRow';
 import type { RoundElement, RoundValues } from './roundValues';
 
+const showsPictures = (state: StoreState) => isInGallery(state) || isInPicturedList(state);
+
 /** What a link is stays as it is; where it leads can change. */
-const elements: RoundElement[] = generalElements.filter(
-  (element) =>
-    !('name' in element && element.name === 'is_link_module_type') &&
-    !element.prerequisites?.includes(IS_PLAIN),
-);
+const elements: RoundElement[] = generalElements
+  .filter(
+    (element) =>
+      !('name' in element && element.name === 'is_link_module_type') &&
+      !element.prerequisites?.includes(IS_PLAIN),
+  )
+  .map((element) =>
+    'name' in element && element.name === 'thumbnail' ? { ...element, isOffered: showsPictures } : element,
+  );
 
 export default recordEditor({
   form: 'editorRoundFormV2',

@@ -1,8 +1,7 @@
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
-import { selectResult, selectResults } from '~/core/store/entities';
+import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import { offeredIf } from '../form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
@@ -12,7 +11,7 @@ import { selectLatestAttempts } from './attempts/attempts';
 import { LatestAttempts } from './attempts/RoundAttempts';
 import { advancedElements, basicElements, settingElements } from './first/elements';
 import type { FirstRoundElement } from './first/tabs';
-import { nameElements, pictureElement } from './generalElements';
+import { isInPicturedList, nameElements, pictureElement } from './generalElements';
 import LinkForm from './LinkForm';
 import { readScores, sanitizeFirstRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
@@ -28,20 +27,14 @@ import {
 import type { RoundValues } from './roundValues';
 import { AssignScore } from './scoring/AssignScore';
 
-/** Only lists with pictures show one of each module; a new module may get one for later. */
-function showsPictures(state: StoreState) {
-  const track = selectResult(state, 'track__inEditor');
-  return (
-    !hasRoundInEditor(state) ||
-    (track?.allow_thumbnail === true && track.type_id === TRACK_TYPES.TRACK_TYPE_LIST)
-  );
-}
+/** A new module may get a picture for later. */
+const mayHavePicture = (state: StoreState) => !hasRoundInEditor(state) || isInPicturedList(state);
 
 const general = [
   ...nameElements,
   ...basicElements,
   ...advancedElements,
-  { ...pictureElement, tab: 'advanced', isOffered: showsPictures } as FirstRoundElement,
+  { ...pictureElement, tab: 'advanced', isOffered: mayHavePicture } as FirstRoundElement,
   ...settingElements,
 ].map((element) => offeredIf(mayEditGeneral, element as FirstRoundElement));
 

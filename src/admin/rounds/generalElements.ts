@@ -22,9 +22,15 @@ export const ROUND_PICTURES = [
   ...numbered('_system/rounds', 'round-background-', 8, 'jpg'),
 ];
 
-/** Only a gallery shows its modules with pictures. */
-const isInGallery = (state: StoreState) =>
+/** A gallery shows its modules with pictures. */
+export const isInGallery = (state: StoreState) =>
   selectResult(state, 'track__inEditor')?.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
+
+/** So do the lists of classic companies that are set to. */
+export function isInPicturedList(state: StoreState) {
+  const track = selectResult(state, 'track__inEditor');
+  return track?.allow_thumbnail === true && track.type_id === TRACK_TYPES.TRACK_TYPE_LIST;
+}
 
 const ofPlain = (element: RoundElement): RoundElement => ({
   ...element,

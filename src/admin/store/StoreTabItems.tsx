@@ -18,6 +18,7 @@ interface StoreTabItemsProps {
   competitionId: string;
   tab: StoreTab;
   onEditTab: () => void;
+  /** called after items or the tab itself were removed */
   onRemoved: () => void;
 }
 
@@ -68,7 +69,9 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
         type: 'danger',
         testId: '__BtnDelete',
         question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
-        run: (items) => removeStoreItems(competitionId, tabId, items),
+        // An empty tab can be removed.
+        run: (items) => (dispatch) =>
+          dispatch(removeStoreItems(competitionId, tabId, items)).finally(onRemoved),
       },
     ],
   });

@@ -110,6 +110,16 @@ test('only those of the selected items go that were never bought', async () => {
   expect([9001, 9002, 9003].filter(placeOf)).toEqual([9001, 9003]);
 });
 
+test('a tab can be removed once it is empty', async () => {
+  store().items = store().items.filter(({ item_id }) => item_id !== 9001 && item_id !== 9003);
+  const user = open('&tab=20106');
+  await user.click((await screen.findAllByRole('checkbox'))[0]!);
+  expect(screen.queryByRole('button', { name: 'Remover aba' })).toBeNull();
+  await user.click(screen.getByTestId('StoreItemList__BtnDelete'));
+  await agree(user);
+  await screen.findByRole('button', { name: 'Remover aba' });
+});
+
 test('a tab with another name keeps those in other languages', async () => {
   const user = open('&tab=20102');
   await user.click(await screen.findByRole('button', { name: 'Editar aba' }));

@@ -30,6 +30,11 @@ const SEARCHED: ('competitionName' | 'description' | 'competitionId' | 'trackIdC
   'trackOrigin',
 ];
 
+const ORIGINS = {
+  admin: ({ trackOrigin }: { trackOrigin: string }) => trackOrigin === 'admin',
+  template: ({ trackOrigin }: { trackOrigin: string }) => trackOrigin === 'template',
+};
+
 /** The company's own tracks and the catalogue's, as the dialog lists them. */
 function useTracks(hasTemplates: boolean | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
@@ -47,13 +52,13 @@ function useTracks(hasTemplates: boolean | undefined) {
       trackOrigin: 'admin',
       trackIdColumn: String(track.trackId),
     }));
-    return {
-      admin: sortBy(ownRows, [({ competitionId }) => Number(competitionId), 'order', 'trackId']),
-      template: sortBy(
+    return [
+      ...sortBy(ownRows, [({ competitionId }) => Number(competitionId), 'order', 'trackId']),
+      ...sortBy(
         templates.map((track) => ({ ...track, activeStatus: '' })),
         ['order', 'trackId'],
       ),
-    };
+    ];
   }, [own, templates]);
   return { loading, tracks };
 }
@@ -74,7 +79,8 @@ export function AddExistingTrack(props: AddExistingTrackProps) {
       title={t('vyx.admin.AddExistingTrack.TitleAddExistingTrack')}
       placeholder={t('vyx.admin.AddExistingTrack.PlaceholderSearchForId')}
       action={t('vyx.admin.AddExistingTrack.BtnAddTrack')}
-      rows={tracks[origin]}
+      rows={tracks}
+      passes={ORIGINS[origin]}
       id="trackId"
       name="description"
       columns={{

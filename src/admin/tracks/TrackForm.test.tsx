@@ -44,3 +44,17 @@ test('a package that was chosen by mistake can be taken back', async () => {
   expect(record).toMatchObject({ file, json_data });
   world.close();
 });
+
+test('tracks stay chosen while a filter hides them', async () => {
+  const world = await startWorld();
+  const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
+  await user.click(await screen.findByRole('button', { name: /existente/i }));
+  const dialog = within(await screen.findByRole('dialog', { name: 'Adicionar trilhas existentes' }));
+  await user.click((await dialog.findAllByRole('checkbox'))[1]!);
+  const templates = dialog.getByRole('switch', { name: 'Exibir apenas trilhas template' });
+  await user.click(templates);
+  dialog.getByRole('button', { name: 'Adicionar trilhas (1)' });
+  await user.click(templates);
+  dialog.getByRole('button', { name: 'Adicionar trilhas (1)' });
+  world.close();
+});

@@ -12,7 +12,7 @@ interface SelectDynamicProps extends Omit<SelectProps, 'label' | 'children'>, Op
 
 /** A select whose options can be added, renamed and deleted where it stands, as far as the caller does so. */
 export function SelectDynamic(props: SelectDynamicProps) {
-  const { label, options, customClass, style, onAdd, onEdit, onDelete, ...select } = props;
+  const { label, options, customClass, style, onAdd, onEdit, onDelete, deletionNote, ...select } = props;
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -30,7 +30,7 @@ export function SelectDynamic(props: SelectDynamicProps) {
       </Select>
       {isOpen && (
         <SelectDynamicModal
-          {...{ label, options, onAdd, onEdit, onDelete }}
+          {...{ label, options, onAdd, onEdit, onDelete, deletionNote }}
           onClickOutside={() => setIsOpen(false)}
         />
       )}

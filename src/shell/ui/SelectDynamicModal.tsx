@@ -14,6 +14,8 @@ export interface OptionActions {
   onAdd?: (text: string) => unknown;
   onEdit?: (value: SelectOption['value'], text: string, option: SelectOption) => unknown;
   onDelete?: (option: SelectOption) => unknown;
+  /** what a deletion changes elsewhere, for the question before it */
+  deletionNote?: string;
 }
 
 interface SelectDynamicModalProps extends OptionActions {
@@ -27,9 +29,10 @@ const focus = (element: HTMLElement | null) => element?.focus();
 
 /** Manages the options of a list. The row of value 0 stands for "nothing chosen" and is none of them. */
 export function SelectDynamicModal(props: SelectDynamicModalProps) {
-  const { label = '', options, onAdd, onEdit, onDelete, onClickOutside } = props;
+  const { label = '', options, onAdd, onEdit, onDelete, deletionNote, onClickOutside } = props;
   const t = useTranslate();
   const text = (key: string) => t(`vyx.admin.SelectDynamicModal.${key}`);
+  const question = [text('MessageAlert'), deletionNote].filter(Boolean).join('\n\n');
   const [edited, setEdited] = useState<SelectOption['value']>();
   /** its pen gets the focus back */
   const [lastEdited, setLastEdited] = useState<SelectOption['value']>();
@@ -73,7 +76,7 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
                     size="3"
                     icon="trash-alt"
                     label={`${t(ICON_ACTIONS['trash-alt'])} ${option.label}`}
-                    clickHandler={() => window.confirm(text('MessageAlert')) && onDelete(option)}
+                    clickHandler={() => window.confirm(question) && onDelete(option)}
                   />
                 )}
               </div>
