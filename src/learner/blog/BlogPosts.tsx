@@ -1,10 +1,11 @@
-import { type FormEvent, useState } from 'react';
+import { type FormEvent, useCallback, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { InputText } from '~/shell/ui/InputText';
+import { useEndInReach } from '~/shell/ui/useEndInReach';
 import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { BlockBody } from '../home/blocks/BlockBody';
 import { TrackMessage } from '../track/TrackMessage';
@@ -53,14 +54,29 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
             </div>
           }
         >
-          <ul className="BlockBlogPosts__list">
-            {shown.map((post) => (
-              <BlogPostCard key={post.postId} post={post} />
-            ))}
-          </ul>
+          <PostCards posts={shown} />
         </BlockBody>
       </div>
     </div>
+  );
+}
+
+/** Cards drawn at first, and once more whenever people come to the end of them. */
+const PORTION = 30;
+
+function PostCards({ posts }: { posts: BlogPost[] }) {
+  const [drawn, setDrawn] = useState(PORTION);
+  const drawMore = useCallback((count: number) => setDrawn(count + PORTION), []);
+  const endRef = useEndInReach(drawn, drawMore);
+  return (
+    <>
+      <ul className="BlockBlogPosts__list">
+        {posts.slice(0, drawn).map((post) => (
+          <BlogPostCard key={post.postId} post={post} />
+        ))}
+      </ul>
+      {posts.length > drawn && <div ref={endRef} />}
+    </>
   );
 }
 

@@ -81,6 +81,18 @@ test('each place shows its own posts, and a list that failed is asked for again'
   await waitFor(() => expect(titles()).toEqual(['Dois minutos que salvam o leite da manhã']));
 });
 
+test('an environment keeps its posts in sight, however many newer ones others have', async () => {
+  const { posts } = world.sandbox.world.instances[0]!.blog;
+  const [newer] = posts.filter(({ competition_id }) => competition_id === 201);
+  const registration_date = world.sandbox.clock.now().toISOString();
+  for (let post_id = 9000; post_id < 10_000; post_id++) posts.push({ ...newer!, post_id, registration_date });
+  const { router } = await open('/competition/202/blog');
+  await waitFor(() => expect(titles()).toEqual(['Como explicar um café filtrado em uma frase']));
+  await router.navigate('/competition/201/blog');
+  await waitFor(() => expect(titles().length).toBeGreaterThan(1));
+  expect(titles().length).toBeLessThan(100);
+});
+
 const said = (text: RegExp) => screen.getByText(text).closest('li')!;
 const press = (place: HTMLElement, name: string) => within(place).getAllByRole('button', { name })[0]!;
 

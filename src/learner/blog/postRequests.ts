@@ -4,6 +4,7 @@ import { clearEntity, selectResult, selectResults } from '~/core/store/entities'
 import type { StoreState } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';
+import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
 
@@ -47,7 +48,7 @@ declare module '~/core/store/entityBodies' {
 /** The posts that a person may read. A new category or search empties the list first. */
 export const loadBlogPostsByUser = defineLoad({
   entity: 'blogPostsByUser',
-  request: (customerId: Id, userId: Id, keyword?: string, category?: string, skip = 0, take = 999) => ({
+  request: (customerId: Id, userId: Id, keyword?: string, category?: string, skip = 0, take = MAX_TAKE) => ({
     url: `/${customerId}/blog/posts/postsByUser/${userId}`,
     params: { skip, take, keyword: keyword || undefined, category: category || undefined },
     disableErrorMessage: true,
