@@ -78,7 +78,8 @@ test('without a network an environment that was never open says so, in place', a
   expect(router.state.location.pathname).toBe(address);
 });
 
-test('the user menu changes the language, but not without a network, and signs out', async () => {
+test('the user menu leads out of a language that was switched off, but not without a network, and signs out', async () => {
+  world.sandbox.world.instances[0]!.languages = ['en-US'];
   const { user, router } = await open('/competition/201');
   const openMenu = async () => user.click(await screen.findByRole('button', { name: /Seu menu|Your menu/ }));
   const choose = async (name: string) => user.click(await screen.findByRole('menuitem', { name }));

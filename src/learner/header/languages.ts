@@ -3,7 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { renewUser } from '~/core/user/renewUser';
-import { patchUserLanguage } from '~/core/user/user';
+import { patchUserLanguage, selectUser } from '~/core/user/user';
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
@@ -18,6 +18,12 @@ export const loadLanguages = defineLoad({
 });
 
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');
+
+/** There may be a single one that isn't the person's own, after the company has switched theirs off. */
+export function selectHasOtherLanguage(state: StoreState): boolean {
+  const own = selectUser(state).languageId;
+  return Boolean(own) && selectLanguages(state).some(({ languageId }) => languageId !== own);
+}
 
 /** Keeps the person's choice; once that has worked, every text comes in the new language. */
 export const changeLanguage =

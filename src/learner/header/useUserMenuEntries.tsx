@@ -19,7 +19,7 @@ import { passWork } from '~/shell/leaving/heldWork';
 import { Label } from '~/shell/ui/Label';
 import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
-import { selectLanguages } from './languages';
+import { selectHasOtherLanguage } from './languages';
 
 /** Signs out to the address that the company names, else to its sign-in form. */
 export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
@@ -45,7 +45,7 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
   const { competitionId } = useParams();
   const canOpenProfile = useAppSelector(hasProfile);
   const canDeleteAccount = useAppSelector(mayDeleteAccount);
-  const hasLanguages = useAppSelector((state) => selectLanguages(state).length > 1);
+  const hasLanguages = useAppSelector(selectHasOtherLanguage);
   const hasMaterials = useAppSelector(
     (state) => selectCompetitionSetting(state, 'show_custom_menu')?.enabled,
   );
