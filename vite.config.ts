@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { hoverPlugin } from './build/hoverPlugin.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
 import { manifestPlugin } from './build/manifestPlugin.ts';
 import { partOf } from './build/parts.ts';
@@ -15,6 +16,7 @@ export default defineConfig({
   plugins: [
     react(),
     sandboxPlugin(),
+    hoverPlugin(),
     iconsPlugin(),
     referrerPlugin(),
     serviceWorkerPlugin(),
