@@ -4,6 +4,7 @@ import type { Person } from '../world/people';
 import { openRenewals } from '../world/renewals';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
+import { applyAudiences } from '../world/targetAudiences';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
 import type { Access, Call, Family, VisitorCall } from './family';
@@ -79,7 +80,10 @@ export function createDispatcher(ground: Ground, families: Family[]) {
       const token = c.req.header('authorization')?.replace(/^Bearer /i, '');
       const call = createCall(ground, { route, query, token, body: await readBody(), request: c.req.raw });
       checkAccess(route, call);
-      if (call.person) openRenewals(ground.world, call.instance, ground.clock.now());
+      if (call.person) {
+        openRenewals(ground.world, call.instance, ground.clock.now());
+        applyAudiences(call.instance, ground.clock.now());
+      }
       return answerOf(await route.handle(call as Call), origins);
     } catch (failure) {
       if (failure instanceof Refusal) return Response.json(failure.body, { status: failure.status });

@@ -58,6 +58,7 @@ export interface Instance extends Learning {
   register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];
+  audiences_applied_at?: string;
   /** addresses from which the platform may be used, once the company says so */
   allow_list: AllowListEntry[];
   /** offered in the registration form */

@@ -1,10 +1,11 @@
+import { addMinutes } from 'date-fns';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import { peopleMatching } from './criteria';
 import { tracksOfGroups } from './environmentGroups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { chooseTracks } from './trackChoice';
-import { profilesIn } from './trackProfiles';
+import { profilesIn, type TrackProfile } from './trackProfiles';
 
 const BY_AUDIENCE = 2;
 
@@ -18,19 +19,36 @@ export const peopleOf = (instance: Instance, audience: Pick<TargetAudience, Crit
     : [];
 type Criteria = 'criterion_target_audience' | 'criterion_target_audience_exception';
 
+const isGivenBy =
+  ({ target_audience_id }: TargetAudience) =>
+  ({ last_update_origin, updated_by }: TrackProfile) =>
+    last_update_origin === BY_AUDIENCE && updated_by === target_audience_id;
+
+/** The company as it would be without the tracks that an audience has given. */
+const withoutTracksOf = (instance: Instance, audience: TargetAudience): Instance => ({
+  ...instance,
+  environments: instance.environments.map((environment) => ({
+    ...environment,
+    members: environment.members.flatMap((member) => {
+      const tracks = member.tracks?.filter((track) => !isGivenBy(audience)(track));
+      return tracks?.length === 0 ? [] : [{ ...member, tracks }];
+    }),
+  })),
+});
+
 /**
  * Gives the audience's people its tracks, as far as their groups offer them, and takes them from those who are in it no
  * more.
  */
 export function applyAudience(instance: Instance, audience: TargetAudience, now: Date) {
   const { target_audience_id, target_audience_track_profile: granted } = audience;
-  const members = new Set(peopleOf(instance, audience));
+  // An audience of those who don't take part in a track must not lose them once it has given them that track.
+  const members = new Set(
+    [instance, withoutTracksOf(instance, audience)].flatMap((company) => peopleOf(company, audience)),
+  );
   for (const person of presentPeople(instance)) {
     const before = instance.environments.flatMap((environment) => profilesIn(environment, person.user_id));
-    const kept = before.filter(
-      ({ last_update_origin, updated_by }) =>
-        last_update_origin !== BY_AUDIENCE || updated_by !== target_audience_id,
-    );
+    const kept = before.filter((track) => !isGivenBy(audience)(track));
     if (kept.length === before.length && !members.has(person)) continue;
     const groups = person.groups.map(({ group_id }) => group_id);
     const offered = new Set(tracksOfGroups(instance, groups).map(({ track_id }) => track_id));
@@ -47,4 +65,14 @@ export function applyAudience(instance: Instance, audience: TargetAudience, now:
       },
     );
   }
+}
+
+const MINUTES_BETWEEN = 5;
+
+/** Applies all audiences every few minutes, because people change. */
+export function applyAudiences(instance: Instance, now: Date) {
+  const { audiences_applied_at: last } = instance;
+  if (last && now < addMinutes(last, MINUTES_BETWEEN)) return;
+  instance.audiences_applied_at = now.toISOString();
+  for (const audience of instance.target_audiences) applyAudience(instance, audience, now);
 }
