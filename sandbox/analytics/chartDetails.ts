@@ -1,4 +1,5 @@
 import { groupBy, maxBy, sumBy } from 'es-toolkit';
+import { MAX_TAKE } from '../../src/data/listConstants';
 import { dateText } from '../kit/serviceDates';
 import { placeOf, progressByModule, whoIs } from '../reports/learningReports';
 import { dateOrNothing, hoursOf, type ReportRow, STATUS_NAMES, yesOrNo } from '../reports/reportCall';
@@ -38,7 +39,7 @@ const triesBy = (call: ChartCall, idOf: (one: ReturnType<typeof triesOf>[number]
     approved: tries.filter(({ attempt }) => attempt.is_approved).length,
   }));
 
-/** What lies behind the figures of a chart, by the key with which it is asked for. */
+/** What lies behind the figures of a chart, by the key with which it is asked for; of modules, as many rows as any list has. */
 export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
   access: (call) =>
     visitors(call)
@@ -99,20 +100,24 @@ export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
         Aplicativo: countOf('app'),
       })),
   roundsEngagement: (call) =>
-    planned(call).map((doing) => ({
-      ...whoIs(doing),
-      ...placeOf(doing),
-      Módulo: doing.round.name,
-      Status: STATUS_NAMES[doing.status],
-      Conclusão: dateOrNothing(doing.ended_at),
-    })),
+    planned(call)
+      .slice(0, MAX_TAKE)
+      .map((doing) => ({
+        ...whoIs(doing),
+        ...placeOf(doing),
+        Módulo: doing.round.name,
+        Status: STATUS_NAMES[doing.status],
+        Conclusão: dateOrNothing(doing.ended_at),
+      })),
 };
 
 /** The modules whose time ran out before the person had begun them. */
 export const modulesMissed = (call: ChartCall): ReportRow[] =>
-  missed(call).map((doing) => ({
-    ...whoIs(doing),
-    ...placeOf(doing),
-    Módulo: doing.round.name,
-    Prazo: dateText(doing.end),
-  }));
+  missed(call)
+    .slice(0, MAX_TAKE)
+    .map((doing) => ({
+      ...whoIs(doing),
+      ...placeOf(doing),
+      Módulo: doing.round.name,
+      Prazo: dateText(doing.end),
+    }));

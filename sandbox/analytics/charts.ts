@@ -27,7 +27,7 @@ export const percentOf = (part: number, whole: number) =>
 
 /** What people have worked on in the days that are meant. */
 export const workedOn = ({ instance, scope, now }: ChartCall) =>
-  doingsIn(instance, scope, now).filter(({ tries }) => tries.length > 0);
+  doingsIn(instance, { ...scope, isBegun: true }, now);
 
 export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));

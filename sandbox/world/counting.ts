@@ -24,6 +24,8 @@ export interface Scope {
   /** the first and the last day, such as "2026-03-02" */
   from?: string;
   to?: string;
+  /** leaves out what nobody has begun: in a large company that is nearly everything */
+  isBegun?: boolean;
 }
 
 const idsOf = (query: URLSearchParams, ...names: string[]) =>
@@ -52,6 +54,8 @@ export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
 }
 
+const UNTOUCHED = outcomeOfTries([]);
+
 const isMeant = (ids: string[] | undefined, id: number) => !ids?.length || ids.includes(String(id));
 
 export const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
@@ -75,33 +79,54 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
   const isOfDays = Boolean(scope.from || scope.to);
   const begun = instance.attempts.filter((attempt) => attempt.started_at && isWithin(scope, dayOf(attempt)));
-  const tries = groupBy(begun, ({ round_id, user_id }) => `${round_id} ${user_id}`);
+  const triesOf = groupBy(begun, ({ user_id }) => user_id);
+  const spared = new Set(instance.exemptions.map(({ round_id }) => round_id));
+  const doings: Doing[] = [];
 
-  return instance.environments
-    .filter(({ record }) => isMeant(scope.competitionIds, record.competition_id))
-    .flatMap((environment) =>
-      people.flatMap((person) =>
-        profilesIn(environment, person.user_id)
-          .filter(
-            ({ track_id, game_profile_id }) =>
-              isMeant(scope.trackIds, track_id) && isMeant(scope.profileIds, game_profile_id),
-          )
-          .flatMap((profile) => {
-            const track = environment.tracks.find(({ record }) => record.track_id === profile.track_id)!;
-            const rounds = ownRounds({ tracks: [track] }).filter(({ round_id }) =>
-              isMeant(scope.roundIds, round_id),
-            );
-            return rounds.map((round): Doing => {
-              const outcome = outcomeOfTries(tries[`${round.round_id} ${person.user_id}`] ?? []);
-              const last = outcome.tries.at(-1);
-              const doing = { environment, track, round, person, profile, ...outcome };
-              if (last && (isOfDays || isOfNow(instance, round, last))) return doing;
-              const isSpared = openingOf(instance, round, person.user_id, now) === 'exempted';
-              return { ...doing, status: isSpared ? 'dispensado' : 'nao_iniciado', ended_at: null };
-            });
-          }),
-      ),
+  for (const environment of instance.environments) {
+    if (!isMeant(scope.competitionIds, environment.record.competition_id)) continue;
+    const places = new Map(
+      environment.tracks
+        .filter(({ record }) => isMeant(scope.trackIds, record.track_id))
+        .map((track) => [
+          track.record.track_id,
+          ownRounds({ tracks: [track] })
+            .filter(({ round_id }) => isMeant(scope.roundIds, round_id))
+            .map((round) => ({ track, round, hasSpared: !round.start_date || spared.has(round.round_id) })),
+        ]),
     );
+    for (const person of people) {
+      const own = triesOf[person.user_id];
+      if (scope.isBegun && !own) continue;
+      const tries = groupBy(own ?? [], ({ round_id }) => round_id);
+      for (const profile of profilesIn(environment, person.user_id)) {
+        if (!isMeant(scope.profileIds, profile.game_profile_id)) continue;
+        for (const { track, round, hasSpared } of places.get(profile.track_id) ?? []) {
+          const here = tries[round.round_id];
+          if (scope.isBegun && !here) continue;
+          const { tries: begun, status, ended_at, points, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
+          const last = begun.at(-1);
+          const counts = last !== undefined && (isOfDays || isOfNow(instance, round, last));
+          const isSpared =
+            !counts && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
+          // Written out: there may be millions of them, and spreading takes many times as long.
+          doings.push({
+            environment,
+            track,
+            round,
+            person,
+            profile,
+            tries: begun,
+            status: counts ? status : isSpared ? 'dispensado' : 'nao_iniciado',
+            ended_at: counts ? ended_at : null,
+            points,
+            seconds,
+          });
+        }
+      }
+    }
+  }
+  return doings;
 }
 
 /** Who is meant. Of an environment, a track or a module, these are the people who take part. */

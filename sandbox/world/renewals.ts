@@ -1,6 +1,7 @@
 import { addDays, max } from 'date-fns';
 import { groupBy } from 'es-toolkit';
 import type { Recertification } from '../../src/admin/recertification/recertifications';
+import { lookup } from '../kit/lookup';
 import type { Attempt } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
@@ -26,8 +27,10 @@ export interface Renewal {
   due_at: string;
 }
 
+const renewalsByPlace = lookup<Renewal>(({ track_id, user_id }) => `${track_id} ${user_id}`);
+
 export const renewalOf = ({ renewals }: Instance, trackId: number, userId: number) =>
-  renewals.findLast(({ track_id, user_id }) => track_id === trackId && user_id === userId);
+  renewals.length ? renewalsByPlace(renewals, `${trackId} ${userId}`).at(-1) : undefined;
 
 export const trackOf = ({ environments }: Instance, trackId: number) => {
   for (const environment of environments) {
