@@ -1,7 +1,12 @@
 import { range } from 'es-toolkit';
-import { type KeyboardEvent, useId } from 'react';
+import { type KeyboardEvent, useCallback, useId, useState } from 'react';
+import { classNames } from '~/shell/ui/classNames';
+import { useEndInReach } from '~/shell/ui/useEndInReach';
 import './FormScale.css';
 import type { FormQuestionNaming } from './FormQuestionBox';
+
+/** So many values of a long scale are drawn at a time. */
+const PORTION = 200;
 
 interface FormScaleProps {
   /** the first and the last value */
@@ -17,7 +22,13 @@ interface FormScaleProps {
 /** The values of a scale, one to choose; choosing it again takes it back. */
 export function FormScale({ from, to, value, isDone = false, onChange, naming }: FormScaleProps) {
   const name = useId();
-  const values = range(from ?? 0, (to ?? -1) + 1);
+  const [drawn, setDrawn] = useState(PORTION);
+  const drawMore = useCallback((count: number) => setDrawn(count + PORTION), []);
+  const endRef = useEndInReach(drawn, drawMore);
+  const first = from ?? 0;
+  const count = Math.max(0, (to ?? -1) + 1 - first);
+  const values = range(first, first + Math.min(count, drawn));
+  const isBeyond = typeof value === 'number' && value >= first + drawn && value < first + count;
 
   /** A radio button that is on does not feel the Space key by itself. */
   function takeBack(event: KeyboardEvent) {
@@ -27,8 +38,15 @@ export function FormScale({ from, to, value, isDone = false, onChange, naming }:
   }
 
   return (
-    <div role="radiogroup" className="FormActivityScale__Scales" {...naming}>
-      {values.map((step) => {
+    <div
+      role="radiogroup"
+      className={classNames(
+        'FormActivityScale__Scales',
+        count > PORTION && 'FormActivityScale__Scales--long',
+      )}
+      {...naming}
+    >
+      {(isBeyond ? [...values, value] : values).map((step) => {
         const isCurrent = step === value;
         return (
           <label
@@ -48,6 +66,7 @@ export function FormScale({ from, to, value, isDone = false, onChange, naming }:
           </label>
         );
       })}
+      {drawn < count && <span ref={endRef} />}
     </div>
   );
 }

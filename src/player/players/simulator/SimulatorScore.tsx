@@ -4,11 +4,16 @@ import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { maxLivesOf, type Simulation, scoreOf } from './simulation';
 
+/** So many hearts leave room for the close button on a phone; with a number there are fewer. */
+const MOST_HEARTS = 8;
+const HEARTS_WITH_NUMBER = 3;
+
 /** The lives that are left, and the points so far. */
 export function SimulatorScore({ run }: { run: Simulation }) {
   const t = useTranslate();
   const maxLives = maxLivesOf(run);
   const livesLeft = Math.max(0, maxLives - run.livesLost);
+  const isCounted = maxLives > MOST_HEARTS;
   return (
     <div className="SimulatorScore">
       {maxLives > 0 && (
@@ -17,7 +22,7 @@ export function SimulatorScore({ run }: { run: Simulation }) {
           role="img"
           aria-label={fillPlaceholders(t('vyx.ui.livesleft'), { left: livesLeft, all: maxLives })}
         >
-          {Array.from({ length: maxLives }, (_, index) => (
+          {Array.from({ length: isCounted ? HEARTS_WITH_NUMBER : maxLives }, (_, index) => (
             <Icon
               // biome-ignore lint/suspicious/noArrayIndexKey: hearts stay in their places
               key={index}
@@ -28,6 +33,7 @@ export function SimulatorScore({ run }: { run: Simulation }) {
               )}
             />
           ))}
+          {isCounted && livesLeft}
         </div>
       )}
       <div className="SimulatorScore__score">
