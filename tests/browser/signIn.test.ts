@@ -218,10 +218,12 @@ test('an account of others lets people in, after a new password or second factor
   const ask = async (person: string) => {
     const opened = page.waitForEvent('popup');
     await page.getByRole('button', { name: /Google/ }).click();
-    await (await opened).getByText(person).click();
+    const popup = await opened;
+    await popup.getByText(person).click();
+    if (!popup.isClosed()) await popup.waitForEvent('close');
   };
   await ask('Cancelar');
-  await page.getByText('Não foi possível autenticar').waitFor();
+  expect(await page.getByText('Não foi possível autenticar').count()).toBe(0);
   await ask('Vera Nunes');
   await page.getByText('Seu usuário está bloqueado').waitFor();
   await ask('Ugo Prado');
@@ -236,6 +238,10 @@ test('an account of others lets people in, after a new password or second factor
   await page.getByLabel('Informe o código').fill(application.sandbox.world.mails[0]!.text);
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/home/);
+
+  // An answer in a tab that no page has opened for it.
+  const tab = await application.open('/#error=access_denied&state=abc');
+  await tab.getByLabel('ID da Empresa').waitFor();
 
   // The provider knows the public address alone; the company's own host gets the answer from there.
   const aurora = application.sandbox.world.instances[0]!;

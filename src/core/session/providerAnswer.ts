@@ -49,7 +49,7 @@ async function isOurs(host: string): Promise<boolean> {
 
 /**
  * Providers bring everybody back to this application's own address. From there the answer goes on to the page that
- * asked: in this window, or in the one that opened it. Tells whether there was an answer.
+ * asked: in this window, or in the one that opened it. Tells whether this window has done its part by that.
  */
 export async function handOnProviderAnswer(): Promise<boolean> {
   const answer = providerAnswerIn(window.location);
@@ -60,12 +60,18 @@ export async function handOnProviderAnswer(): Promise<boolean> {
   if (page) {
     tabStorage.removeItem(KEY + answer.state);
     window.location.replace(`${page}#${text}`);
-  } else if (host !== window.location.host) {
-    if (await isOurs(host)) window.location.replace(`${window.location.protocol}//${host}/#${text}`);
-  } else {
+    return true;
+  }
+  if (host === window.location.host) {
     // Reaches the opener also where the provider's pages have cut the tie between the two windows.
     new BroadcastChannel(PROVIDER_CHANNEL).postMessage(answer);
     window.close();
+    if (window.closed) return true;
+  } else if (await isOurs(host)) {
+    window.location.replace(`${window.location.protocol}//${host}/#${text}`);
+    return true;
   }
-  return true;
+  // Browsers don't close a tab that people have opened themselves: it shows the application.
+  window.history.replaceState(null, '', window.location.pathname);
+  return false;
 }

@@ -8,6 +8,8 @@ export interface AuthorizationRequest {
   clientId: string;
   scope: string;
   responseType: 'id_token token' | 'id_token code';
+  /** the error that tells of nothing but a person who has cancelled */
+  cancelled?: string;
 }
 
 /** Companies have registered this address with their providers, which compare it letter by letter. */
@@ -36,7 +38,13 @@ export function authorizationAddress(
 export function googleRequest(): AuthorizationRequest | undefined {
   const { googleAuthorizationUrl: address, GOOGLE_CLIENT_ID: clientId } = appConfig().signIn;
   if (!address || !clientId) return;
-  return { address, clientId, scope: 'openid email profile', responseType: 'id_token token' };
+  return {
+    address,
+    clientId,
+    scope: 'openid email profile',
+    responseType: 'id_token token',
+    cancelled: 'access_denied',
+  };
 }
 
 /** Microsoft's sign-in, with the company's registration there. */

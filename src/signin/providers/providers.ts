@@ -72,6 +72,7 @@ async function inBrowser(request: AuthorizationRequest, onClosed: () => void): P
   const address = authorizationAddress(request, state);
   const read = readProviderAnswer(state);
   const answer = await askInPopup({ address, name: 'providerPopup', read, onClosed });
+  if (answer.error && answer.error === request.cancelled) throw new TurnedBack();
   if (answer.error) throw new Error(answer.error_description ?? answer.error);
   return answer;
 }
