@@ -51,6 +51,9 @@ export interface FileUploadRequest {
   signal?: AbortSignal;
 }
 
+/** Whatever record it belongs to may still have to be saved. */
+const STORED = 'vyx.admin.MediaLibrary.Stored';
+
 /** Stores a file, in place of another of the same name. */
 export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices) {
   const { customerId, onUploadProgress, signal, file, ...about } = upload;
@@ -59,7 +62,7 @@ export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices
   data.set('file', file, about.filename);
   const url = `/${customerId}/filemanager`;
   const request = { url, method: 'post', params: about, data, onUploadProgress, signal } as const;
-  return save({ ...request, fileTimeout: FILE_PATIENCE_MS }, notices);
+  return save({ ...request, fileTimeout: FILE_PATIENCE_MS }, { successKey: STORED, ...notices });
 }
 
 const NOT_DELETED = 'vyx.admin.MediaLibrary.NotDeleted';

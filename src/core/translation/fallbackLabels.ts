@@ -42,6 +42,7 @@ const LEARNERS_KEYS = [
   'FileUploader',
   'FormEngine.MessageAlertRequired',
   'FormEngine.NumberTooSmall',
+  'General.FinishedTheActivitiesAndBackgroundImages',
   'General.FinishingCreatingTheActivitiesAndBackgroundImages',
   'HomeCompetitionMain',
   'HomeMainNew',
@@ -73,7 +74,8 @@ const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.
 const VISITORS_KEY =
   /^vyx\.(ui\.(secondfactor|signin)\.|admin\.((Auth|AutoRegister|LoginForm\w*)\.|(all\.Loading|ManageRecertificationList\.Attention)$))/;
 
-function tableOf(key: string, language: LanguageId): TableName {
+/** In which table a built-in text lies. */
+export function tableOf(key: string, language: LanguageId): TableName {
   if (VISITORS_KEY.test(key)) return `visitors/${language}`;
   return ADMIN_KEY.test(key) ? `admin/${language}` : language;
 }

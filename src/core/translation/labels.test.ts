@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import serverTexts from '../../../sandbox/labels/server.json';
+import { tableOf } from './fallbackLabels';
+import type { LanguageId } from './languages';
 
 const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.test.*'], {
   query: '?raw',
@@ -40,4 +42,13 @@ function* missingTexts() {
 
 test('every text that the application asks for exists in every language', () => {
   expect([...missingTexts()]).toEqual([]);
+});
+
+test('every built-in text lies in the table in which it is looked up', () => {
+  const misplaced = Object.entries(builtIn).flatMap(([path, table]) => {
+    const name = path.replace('/src/data/labels/', '').replace('.json', '');
+    const language = name.replace(/.*\//, '') as LanguageId;
+    return Object.keys(table).flatMap((key) => (tableOf(key, language) === name ? [] : `${key} in ${path}`));
+  });
+  expect(misplaced).toEqual([]);
 });

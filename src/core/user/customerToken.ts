@@ -21,6 +21,7 @@ export interface InfosToken {
 declare module '../store/entityBodies' {
   interface EntityBodies {
     importData: ResultBody<InfosToken>;
+    importData__inEditor: ResultBody<InfosToken>;
   }
 }
 
