@@ -50,6 +50,10 @@ export function LoginPage() {
 
   return (
     <main className="LoginPage" lang={loginLanguage()}>
+      {/* Style sheets and scripts of companies look for the parts of a page. */}
+      {['Header__container', 'Main__container', 'Main__side-menu'].map((part) => (
+        <div key={part} className={part} hidden />
+      ))}
       <div className="Panel">
         {!isCustomDomain() && <img src="logo_orvane.svg" alt="Orvane" />}
         <SteadySpinner />

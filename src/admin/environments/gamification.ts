@@ -114,6 +114,7 @@ const coinRows: PlacedRow[] = [
       placeholder: '100',
       min: 0,
       max: 100,
+      tooLarge: 'vyx.admin.CompetitionFormV2.ValueOverOneHundred',
       prerequisites: within(GAME, 'enable_coins__enabled'),
     },
   },

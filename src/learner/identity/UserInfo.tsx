@@ -3,17 +3,23 @@ import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { addressOf } from '../places';
 import './UserInfo.css';
 
+/** Narrower windows have room for short names only. */
+const SHORT_NAMES_BELOW = 500;
+
 /** Who the learner is: name and group. */
 export function UserInfo() {
   const isAppMode = useIsAppMode();
-  const { userId, name, groupParentName } = useAppSelector(selectUserRelated);
+  const isNarrow = (useWindowSize()?.windowWidth ?? Infinity) < SHORT_NAMES_BELOW;
+  const { userId, name = '', groupParentName } = useAppSelector(selectUserRelated);
   const { groupName } = useAppSelector(selectUserCompetition);
   const hasProfile = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view'));
   const showsParent = useAppSelector(
@@ -29,7 +35,7 @@ export function UserInfo() {
     >
       <EditorShortcut place="user" facts={{ userId }} />
       <div className="UserInfo__username text-truncate text-bold text-lg color-dark" title={name}>
-        {name}{' '}
+        {isNarrow ? shorten(name, 16) : name}{' '}
         {hasProfile && (
           <Link className="text-xs ml-5 text-noselect pointer" to={addressOf('home')}>
             <Label id="vyx.all.seeProfile" />

@@ -1,4 +1,5 @@
 import { useNavigate, useParams } from 'react-router';
+import { useAppDispatch } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
 import { Dropdown } from '~/shell/ui/Dropdown';
 import { Icon } from '~/shell/ui/Icon';
@@ -13,6 +14,7 @@ const nameOf = ({ entry }: OfferedItem) => <Label id={entry.label} />;
 
 /** The items for which the bar has no room. */
 export function NavbarFooterMore({ items }: { items: OfferedItem[] }) {
+  const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { competitionId } = useParams();
   const isAppMode = useIsAppMode();
@@ -30,7 +32,7 @@ export function NavbarFooterMore({ items }: { items: OfferedItem[] }) {
   const menuItems = items.map((item) => {
     const name = nameOf(item);
     const { opens } = item.entry;
-    if (opens === 'ownAddress') return { label: name, onClick: () => openOwnAddress(item) };
+    if (opens === 'ownAddress') return { label: name, onClick: () => dispatch(openOwnAddress(item)) };
     if ('list' in opens) {
       return { label: <ChoiceDropdown list={opens.list} direction="left" button={name} /> };
     }

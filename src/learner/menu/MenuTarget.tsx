@@ -2,8 +2,10 @@ import type { CSSProperties, ReactNode } from 'react';
 import { Link, useLocation, useParams } from 'react-router';
 import { openUrl } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { pressable } from '~/shell/ui/pressable';
+import { selectIsAvatarDemanded } from '../avatar/avatarType';
 import { addressOf } from '../places';
 import { ChoiceDropdown } from './ChoiceDropdown';
 import type { OfferedItem } from './menuEntries';
@@ -23,21 +25,26 @@ interface MenuTargetProps {
   align?: Align;
 }
 
-export function openOwnAddress({ attributes }: OfferedItem) {
-  const { externalLinkUrl = '', openExternalLinkOnNewTab } = attributes;
-  const opensBeside = isNativeApp() || openExternalLinkOnNewTab === 'true';
-  openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
-}
+/** Follows an item's own address, unless the environment wants an avatar first. */
+export const openOwnAddress =
+  ({ attributes }: OfferedItem): AppThunk =>
+  (_, getState) => {
+    if (selectIsAvatarDemanded(getState())) return;
+    const { externalLinkUrl = '', openExternalLinkOnNewTab } = attributes;
+    const opensBeside = isNativeApp() || openExternalLinkOnNewTab === 'true';
+    openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
+  };
 
 /** What a press on an item of an environment's menus does, whichever menu it stands in. */
 export function MenuTarget(props: MenuTargetProps) {
   const { item, children, className, currentClassName, label, direction, align, ...block } = props;
+  const dispatch = useAppDispatch();
   const { pathname } = useLocation();
   const { competitionId } = useParams();
   const { opens, baseRoute } = item.entry;
 
   if (opens === 'ownAddress') {
-    const press = pressable(() => openOwnAddress(item), { role: 'link', label });
+    const press = pressable(() => dispatch(openOwnAddress(item)), { role: 'link', label });
     return (
       <div {...block} className={className} {...press}>
         {children}

@@ -44,7 +44,7 @@ export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: Ad
   const { item, options, value, isMissing } = field;
   const type = item.attribute.attributeType.attributeTypeId;
   const shared = {
-    id: `additional-${item.attributeGroupItemId}`,
+    id: String(item.attributeGroupItemId),
     label,
     required: item.required,
     customClass: showsMissing && isMissing ? 'orvane-required-error' : undefined,
@@ -70,7 +70,13 @@ function SeveralChoices({ field: { item, options, ticked }, onEnter, ...shared }
   const frame = useField(shared);
   const sorted = options.toSorted((one, other) => one.value.localeCompare(other.value));
   return (
-    <FieldFrame {...shared} field={frame} block="orvane-multiple" isGroup>
+    <FieldFrame
+      {...shared}
+      field={frame}
+      block="orvane-multiple"
+      captionClass="orvane-multiple-title"
+      isGroup
+    >
       {/* biome-ignore lint/a11y/useSemanticElements: the frame has its caption */}
       <div role="group" aria-labelledby={frame.captionId} className="AttributeItem__options">
         {sorted.map(({ attributeValueId, value }) => (

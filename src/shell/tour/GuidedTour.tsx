@@ -21,6 +21,8 @@ interface GuidedTourProps {
   startAt?: number;
   /** for the style sheets of companies */
   className?: string;
+  /** style class of the place that is lit up */
+  highlightClass?: string;
   /** called with the number of steps seen so far */
   onStep?: (seen: number) => void;
   /** called when people have seen it all or had enough */
@@ -35,7 +37,14 @@ function staysInSight(selector: string): boolean {
 }
 
 /** Leads people from one thing on the page to the next, above dialogs too. */
-export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: GuidedTourProps) {
+export function GuidedTour({
+  steps,
+  startAt = 0,
+  className,
+  highlightClass,
+  onStep,
+  onEnd,
+}: GuidedTourProps) {
   const t = useTranslate();
   const layerRef = useRef<HTMLDivElement>(null);
   const [layer, setLayer] = useState<HTMLElement | null>(null);
@@ -54,6 +63,7 @@ export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: Gui
           initialStepIndex={startAt}
           portalElement={layer}
           tooltipComponent={TourTooltip}
+          styles={{ spotlight: { className: highlightClass } }}
           steps={steps.map(({ target = 'body', placement = 'auto', content, prepare }) => ({
             target,
             content,

@@ -15,6 +15,7 @@ export function TourHelp() {
   return (
     <GuidedTour
       className="TourHelp--custom"
+      highlightClass="TourHelp--highlight"
       steps={steps.length ? steps : [{ content: t('vyx.help.none') }]}
       onEnd={() => dispatch(endTour())}
     />

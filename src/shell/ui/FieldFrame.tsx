@@ -16,6 +16,8 @@ export interface FieldLayout {
   orientation?: string;
   /** for fields in a table, whose column says to everybody else what they are */
   isCaptionHidden?: boolean;
+  /** for customers' style sheets */
+  captionClass?: string;
 }
 
 const SIZES: Record<string, string> = { small: 'sm', medium: 'md' };
@@ -26,8 +28,6 @@ interface FieldFrameProps extends Caption, FieldLayout, Pick<FieldProps, 'custom
   block: string;
   className?: string;
   'data-name'?: string;
-  /** for customers' style sheets */
-  captionClass?: string;
   /** stands after the caption's text */
   captionMark?: ReactNode;
   /** the caption names a group of controls, which refers to it by `field.captionId` */

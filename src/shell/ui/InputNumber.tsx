@@ -5,19 +5,16 @@ import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './InputNumber.css';
-import { numberFault } from './numberFault';
+import { type NumberLimits, numberFault } from './numberFault';
 import { type FieldProps, useField } from './useField';
 
 type NumberValue = number | string | null;
 
-export interface InputNumberProps extends FieldProps, FieldLayout {
+export interface InputNumberProps extends FieldProps, FieldLayout, NumberLimits {
   value?: NumberValue;
   /** shown until the first edit, while there is no value */
   initialValue?: NumberValue;
   visible?: boolean;
-  min?: number;
-  max?: number;
-  maxLength?: number;
   placeholder?: string;
   /** text before the number */
   prefix?: string;
@@ -26,8 +23,6 @@ export interface InputNumberProps extends FieldProps, FieldLayout {
   /** the word for days after the number */
   days?: boolean;
   noArrows?: boolean;
-  /** takes no decimals */
-  isWhole?: boolean;
 }
 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));

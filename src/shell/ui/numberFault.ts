@@ -4,6 +4,8 @@ const NUMBER = /^-?\d*\.?\d+$/;
 export interface NumberLimits {
   min?: number;
   max?: number;
+  /** key of what is said of larger numbers */
+  tooLarge?: string;
   /** digits */
   maxLength?: number;
   /** takes no decimals */
@@ -17,7 +19,7 @@ export function numberFault(value: unknown, limits: NumberLimits): string | unde
   if (!NUMBER.test(String(value))) return 'vyx.ui.numberneeded';
   if (limits.isWhole && !Number.isInteger(Number(value))) return 'vyx.ui.wholenumberneeded';
   if (Number(value) < min) return 'vyx.admin.FormEngine.NumberTooSmall';
-  if (Number(value) > max) return 'vyx.admin.FormEngine.NumberTooLarge';
+  if (Number(value) > max) return limits.tooLarge ?? 'vyx.admin.FormEngine.NumberTooLarge';
   const digits = String(value).replace(/\D/g, '').length;
   return digits > maxLength ? 'vyx.admin.FormEngine.TooManyDigits' : undefined;
 }

@@ -147,6 +147,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
             {...bind('groups')}
             {...required('groups')}
             label={t('vyx.admin.AutoRegister.Groups')}
+            captionClass="Block__title color-dark"
             options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
             initClear
           />
@@ -156,7 +157,10 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
         <Select
           {...bind('perfilMarelto')}
           {...required('perfilMarelto')}
-          label={t('vyx.admin.AutoRegister.Trade')}
+          id="perfilMarelto-choice"
+          // Companies' style sheets mean the question by this id.
+          label={<span id="perfilMarelto">{t('vyx.admin.AutoRegister.Trade')}</span>}
+          captionClass="color-dark"
           options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
           initClear
         />

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
 import { changeEmail } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
@@ -29,6 +30,7 @@ export function EmailForm({ waiting, onSaved }: EmailFormProps) {
       if (found?.result?.email !== email) throw failure;
       return found;
     });
+    dispatch(addNotificationSuccess(t('vyx.ui.secondfactor.emailsaved')));
     await dispatch(sendCode(waiting, t('vyx.ui.secondfactor.sent')));
     onSaved(saved.result?.email ?? email);
   });
