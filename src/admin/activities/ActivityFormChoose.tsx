@@ -6,6 +6,7 @@ import { addNotificationError } from '~/core/notices';
 import { selectInstanceFeatureSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
+import { selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
 import {
@@ -55,6 +56,10 @@ const mayBegin =
   async (dispatch, getState) => {
     if (type !== PROVIDER_COURSE) return true;
     await dispatch(loadValidateIntegrationAlura(selectIdentity(getState()).customerId));
+    if (selectServiceError(getState(), 'aluraIsIntegrate').message) {
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.loadfailed'))));
+      return false;
+    }
     const platforms = selectResults(getState(), 'aluraIsIntegrate');
     if (platforms.some(({ platform_id }) => platform_id === PROVIDER_COURSE)) return true;
     dispatch(

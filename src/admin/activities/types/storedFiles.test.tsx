@@ -34,6 +34,24 @@ async function upload(user: User, name: string) {
   await waitFor(() => expect(document.querySelector('.MediaLibrary')).toBeNull());
 }
 
+test('a film goes with the save that replaces it, also when the answer was lost', async () => {
+  const user = openAdministration(world, 'marina', '#/menu');
+  await open(FILM, 'video');
+  await upload(user, 'primeiro.mp4');
+  await confirm(user);
+  await isClosed();
+
+  await open(FILM, 'video');
+  await upload(user, 'segundo.mp4');
+  world.sandbox.faults.add({ on: 'PUT /api/*/activities/video/*', lose: true });
+  await confirm(user);
+  await waitFor(() => expect(findActivity(company(), FILM).file).toContain('segundo'));
+  await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
+  await confirm(user);
+  await isClosed();
+  await waitFor(() => expect(uploads()).toEqual([expect.stringContaining('segundo')]));
+});
+
 test('a film goes with the save that replaces it, not with an editor that was left', async () => {
   const user = openAdministration(world, 'marina', '#/menu');
   await open(FILM, 'video');

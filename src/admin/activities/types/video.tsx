@@ -3,14 +3,26 @@ import { deleteFileManagerAsync } from '~/core/files/fileManager';
 import type { AppThunk } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
+import type { Once } from '../../editors/once';
+import type { SaveContext } from '../../editors/saveRecordOf';
 import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';
 import { recordingAt, useNewFolder } from '../ownFolder';
 import { Preview } from '../Preview';
 
-/** The film that a save has put another one in the place of. */
-const replacedFilm = ({ file }: ActivityValues, stored?: ActivityValues) =>
-  stored?.file && stored.file !== file ? stored.file : undefined;
+/** By the memory of each open form: the films that were stored before its tries to save. */
+const filmsBefore = new WeakMap<Once, Set<string>>();
+
+/**
+ * The films that a save puts another one in the place of. A try whose answer was lost may have done so already; the
+ * stored activity doesn't name its film any more.
+ */
+function replacedFilms({ file }: ActivityValues, stored: ActivityValues | undefined, { once }: SaveContext) {
+  const films = filmsBefore.get(once) ?? new Set<string>();
+  filmsBefore.set(once, films);
+  if (stored?.file) films.add(stored.file);
+  return [...films].filter((film) => film !== file);
+}
 
 const remove =
   (customerId: string, film: string): AppThunk<Promise<void>> =>
@@ -68,12 +80,13 @@ export default activityEditor({
     },
   ],
   start: { display_controls: true, auto_play: true, allow_playback_rate: true },
-  clean: (activity, stored) => ({
+  clean: (activity, stored, context) => ({
     ...activity,
-    file_changed_in_s3: replacedFilm(activity, stored) !== undefined,
+    file_changed_in_s3: replacedFilms(activity, stored, context).length > 0,
   }),
-  also(activity, stored, { customerId }) {
-    const film = replacedFilm(activity, stored);
-    return film ? [remove(customerId, film)] : [];
+  also(activity, stored, context) {
+    const films = replacedFilms(activity, stored, context);
+    filmsBefore.delete(context.once);
+    return films.map((film) => remove(context.customerId, film));
   },
 });
