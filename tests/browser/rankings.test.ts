@@ -32,7 +32,7 @@ test('learners go down the groups to their own modules, and back by the way that
 
   // Who comes back goes on at the row, far down the list.
   const before = await ranking.locator('.LeaderboardItem').count();
-  await name.click();
+  await page.goBack();
   await expect.poll(() => own.evaluate((row) => row === document.activeElement)).toBe(true);
   const { top, bottom, height } = await own.evaluate((row) => ({
     ...row.getBoundingClientRect().toJSON(),

@@ -29,6 +29,7 @@ const recordOf = (text: string) => board().questions.find(({ question }) => ques
 async function openBoard(login: string, competitionId = 201) {
   const routes = [
     { path: '/competition/:competitionId/directchannel', element: <Competition main="directchannel" /> },
+    { path: '/elsewhere', element: null },
   ];
   const addresses = [`/competition/${competitionId}/directchannel`];
   const opened = await openScreens({ world, routes, addresses, login });
@@ -49,7 +50,7 @@ const notices = () => world.store.getState().ui.notifications.map(({ message }) 
 const page = (number: number) => screen.getByRole('button', { name: String(number) });
 
 test('every page holds what the bar shows, and another filter begins at the first', async () => {
-  await openBoard('marina');
+  const router = await openBoard('marina');
   const pending = () => screen.queryAllByText('Pendente', { selector: 'span' });
   expect([questions().length, pending().length]).toEqual([10, 5]);
   await user.selectOptions(screen.getByLabelText('Situação'), 'Respondida');
@@ -57,6 +58,11 @@ test('every page holds what the bar shows, and another filter begins at the firs
   await user.click(page(2));
   await screen.findByText(/sai da torra um minuto antes/);
   expect([questions().length, pending().length]).toEqual([10, 0]);
+  // Back from another page shows the same.
+  await router.navigate('/elsewhere');
+  await router.navigate(-1);
+  await screen.findByText(/sai da torra um minuto antes/);
+  expect(screen.getByLabelText('Situação')).toHaveProperty('selectedOptions.0.textContent', 'Respondida');
 
   await user.type(screen.getByRole('searchbox'), 'CHUVA{Enter}');
   await waitFor(() => expect(questions()).toHaveLength(1));

@@ -1,18 +1,12 @@
 import { isEqual } from 'es-toolkit';
-import { createContext, useEffect, useRef, useState } from 'react';
+import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { failedResponseOf } from '~/core/http/apiError';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import {
-  type BoardFilters,
-  clearWikis,
-  loadWikis,
-  PAGE_SIZE,
-  selectWikis,
-  selectWikisCount,
-} from './questions';
+import { useAddressChoices } from '../home/useAddressChoices';
+import { type BoardFilters, clearWikis, loadWikis, PAGE_SIZE, selectWikisCount } from './questions';
 
 export type Change = AppThunk<Promise<unknown>>;
 
@@ -39,31 +33,44 @@ export function useBoardList(competitionId: string) {
   const postsByCompetition = useAppSelector((state) =>
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
-  /** what the bar shows; a text that is being typed is not asked for yet */
-  const [bar, setBar] = useState(NO_FILTERS);
-  const [asked, setAsked] = useState({ filters: NO_FILTERS, page: 1 });
+  const [params, choose] = useAddressChoices();
+  const filters: BoardFilters = {
+    typeId: params.get('type') ?? '',
+    subjectId: params.get('subject') ?? '',
+    situation: params.get('situation') ?? '',
+    keyWord: params.get('find') ?? '',
+    displayOnlyUserWikis: params.has('own'),
+  };
+  const page = Number(params.get('questions')) || 1;
+  /** a text that is being typed is not asked for yet */
+  const [typed, setTyped] = useState<string>();
+  const bar = { ...filters, keyWord: typed ?? filters.keyWord };
   const [isChanging, setIsChanging] = useState(false);
   const isRunning = useRef(false);
 
   /** Asks for what the bar shows, with a change to it. Other questions begin at their first page. */
-  function ask(change: Partial<BoardFilters> = {}, page = 1) {
-    const filters = { ...bar, ...change };
-    setBar(filters);
-    setAsked({ filters, page: isEqual(filters, asked.filters) ? page : 1 });
+  function ask(change: Partial<BoardFilters> = {}, wantedPage = 1) {
+    const next = { ...bar, ...change };
+    setTyped(undefined);
+    choose({
+      type: next.typeId || undefined,
+      subject: next.subjectId || undefined,
+      situation: next.situation || undefined,
+      find: next.keyWord || undefined,
+      own: next.displayOnlyUserWikis ? 1 : undefined,
+      questions: isEqual(next, filters) && wantedPage > 1 ? wantedPage : undefined,
+    });
   }
 
-  const load: AppThunk<Promise<void>> = async (_, getState) => {
-    const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
-    await dispatch(loadWikis(place, asked.page, asked.filters));
-    // The last question of the last page is gone.
-    if (selectWikis(getState()).length === 0 && asked.page > 1)
-      ask({}, Math.ceil(selectWikisCount(getState()) / PAGE_SIZE) || 1);
-  };
-  const { status, error, askAgain, isRefreshing } = useLoad(
-    'wiki',
-    load,
-    JSON.stringify([asked, postsByCompetition]),
-  );
+  const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
+  const { status, error, askAgain, isRefreshing } = useLoad('wiki', loadWikis(place, page, filters));
+  const lastPage = useAppSelector((state) => Math.ceil(selectWikisCount(state) / PAGE_SIZE) || 1);
+  // The last question of the last page is gone.
+  const isPastEnd = status === 'loaded' && page > lastPage;
+  const turnBack = useEffectEvent(() => choose({ questions: lastPage }));
+  useEffect(() => {
+    if (isPastEnd) turnBack();
+  }, [isPastEnd]);
   useEffect(() => () => void dispatch(clearWikis()), [dispatch]);
 
   async function change(send: Change) {
@@ -87,11 +94,11 @@ export function useBoardList(competitionId: string) {
 
   return {
     bar,
-    setKeyWord: (keyWord: string) => setBar({ ...bar, keyWord }),
+    setKeyWord: setTyped,
     ask,
     reset: () => ask(NO_FILTERS),
-    isFiltered: !isEqual(asked.filters, NO_FILTERS),
-    page: asked.page,
+    isFiltered: !isEqual(filters, NO_FILTERS),
+    page,
     status,
     error,
     askAgain,

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useParams } from 'react-router';
 import { MOBILE_MAX_WIDTH } from '~/core/platform';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
@@ -30,9 +31,10 @@ export function Headers(props: HeadersProps) {
   // On a phone the ways through the environment are in the bar under the thumb.
   const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
   const isAlone = isPlaying || isHome || isNarrow;
+  const { competitionId } = useParams();
   useEffect(() => {
-    dispatch(loadHeaderFacts());
-  }, [dispatch]);
+    dispatch(loadHeaderFacts(competitionId));
+  }, [dispatch, competitionId]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks again at the door of a module
   useEffect(() => {
     dispatch(offerOfflineAnswers());

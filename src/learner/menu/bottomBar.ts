@@ -1,24 +1,29 @@
 import { uniqBy } from 'es-toolkit';
+import { useParams } from 'react-router';
 import {
   selectBottomAppMenuItems,
   selectCustomMenuEnabled,
   selectHasStore,
   selectTopMenuItems,
 } from '~/core/environment/menu';
+import { sameId } from '~/core/legacy';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { fixedItem, type OfferedItem, offeredItems } from './menuEntries';
 
-const showsRanking = (state: StoreState) =>
+const showsRanking = (state: StoreState, competitionId?: string) =>
   selectCompetitionSettingEnabled(state, 'enable_group_ranking') ||
-  selectCompetitionSettingEnabled(state, 'enable_user_ranking');
+  selectCompetitionSettingEnabled(state, 'enable_user_ranking') ||
+  selectResults(state, 'customGroupRankings').some((custom) => sameId(custom.competition_id, competitionId));
 
 /** What a phone's bar offers: the environment's own menu, or the places that every environment has. */
 export function useBottomBarItems(): OfferedItem[] {
+  const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const barItems = useAppSelector(selectBottomAppMenuItems);
   const headerItems = useAppSelector(selectTopMenuItems);
-  const hasRanking = useAppSelector(showsRanking);
+  const hasRanking = useAppSelector((state) => showsRanking(state, competitionId));
   const hasStore = useAppSelector(selectHasStore);
   const fixedIds = ['profile', 'mission', hasRanking && 'ranking', 'achievement', hasStore && 'store_items'];
   const fixedItems = fixedIds.filter((id) => id !== false).map(fixedItem);

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
 import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
 import { askGroupRanking, askPeople } from './rankingLoads';
@@ -82,6 +83,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     row.focus({ preventScroll: true });
     row.scrollIntoView?.({ block: 'center' });
   }
+  useWayOut(closePerson, { isOpen: person !== undefined });
 
   return {
     ranking,
