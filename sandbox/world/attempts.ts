@@ -68,6 +68,10 @@ export interface Play extends RoundPlace {
 
 const attemptsByPlace = lookup<Attempt>(({ round_id, user_id }) => `${round_id} ${user_id}`);
 
+const attemptsByPerson = lookup<Attempt>(({ user_id }) => user_id);
+
+export const attemptsOf = ({ attempts }: Instance, userId: number) => attemptsByPerson(attempts, userId);
+
 /** All attempts of a learner at a module, those before a renewal too. */
 export const everyAttemptAt = (
   { attempts }: Instance,

@@ -77,12 +77,14 @@ export function countedRounds({ environment, ids, custom }: RankingQuestion): Ro
   return namedBy(namedBy(ownRounds(environment), own.map(String)), ids);
 }
 
-/** Equal scores share a place. */
-function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place)[] {
-  return orderBy(rows, ['score'], ['desc']).map((row) => ({
-    ...row,
-    position: rows.filter(({ score }) => score > row.score).length + 1,
-  }));
+/** The best first. Equal scores share a place. */
+export function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place)[] {
+  const ordered = orderBy(rows, ['score'], ['desc']);
+  let position = 1;
+  return ordered.map((row, index) => {
+    if (row.score !== ordered[index - 1]?.score) position = index + 1;
+    return { ...row, position };
+  });
 }
 
 export const groupsBelow = ({ groups }: Instance, groupId: number | null): Group[] =>

@@ -1,4 +1,6 @@
 import { sumBy } from 'es-toolkit';
+import { attemptsOf } from './attempts';
+import { ranked } from './environmentRanking';
 import { isOpen } from './environments';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
@@ -20,13 +22,10 @@ export function generalRanking(instance: Instance) {
     }
   }
   const rows = Array.from(totals, ([user_id, total]) => ({ user_id, ...total }));
-  return rows
-    .sort((one, other) => other.score - one.score)
-    .map(({ user_id, ...total }) => {
-      const { name, thumb } = findPerson(instance, user_id);
-      const position = rows.filter(({ score }) => score > total.score).length + 1;
-      return { user_id, user_name: name, avatar: thumb, position, ...total };
-    });
+  return ranked(rows).map(({ user_id, ...total }) => {
+    const { name, thumb } = findPerson(instance, user_id);
+    return { user_id, user_name: name, avatar: thumb, ...total };
+  });
 }
 
 /** A person's points in each skill: their best answers to the activities that train it. */
@@ -41,7 +40,7 @@ export function skillsOf(instance: Instance, { user_id, language_id }: Person) {
     rounds.flatMap(({ activities }) => activities.map(({ activity_id }) => activity_id)),
   );
   const best = new Map<number, number>();
-  for (const attempt of instance.attempts.filter((one) => one.user_id === user_id)) {
+  for (const attempt of attemptsOf(instance, user_id)) {
     for (const { activity_id, share } of attempt.answers) {
       best.set(activity_id, Math.max(best.get(activity_id) ?? 0, share ?? 0));
     }

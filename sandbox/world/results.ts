@@ -1,5 +1,5 @@
 import { groupBy } from 'es-toolkit';
-import { type Attempt, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
+import { type Attempt, attemptsOf, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
@@ -69,8 +69,11 @@ export function resultsIn(
   );
 }
 
-export const resultIn = (instance: Instance, environment: Environment, userId: number): Result =>
-  resultsIn(instance, environment).get(userId) ?? NOTHING;
+export function resultIn(instance: Instance, environment: Environment, userId: number): Result {
+  const members = environment.members.filter(({ user_id }) => user_id === userId);
+  const own = { ...instance, attempts: [...attemptsOf(instance, userId)] };
+  return resultsIn(own, { ...environment, members }).get(userId) ?? NOTHING;
+}
 
 /** The share of these modules that a person has done, in percent. */
 export function progressIn(instance: Instance, rounds: Round[], userId: number): number {
