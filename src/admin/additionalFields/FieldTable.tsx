@@ -95,9 +95,9 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
         <TickBox label={`${attributeGroupId} ${name}`} checked={isTicked} onChange={onTick} />
       </td>
       <th scope="rowgroup">{name}</th>
-      <td>{order}</td>
-      <td>{t(STATUS(status))}</td>
-      <td>{code}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.TableOrder')}>{order}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.Status')}>{t(STATUS(status))}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.TableExternalCode')}>{code}</td>
       <td />
       <td>
         <div className="FieldTable__actions">
@@ -137,10 +137,12 @@ function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: Addit
         <TickBox label={`${attributeId} ${name}`} checked={isTicked} onChange={onTick} />
       </td>
       <td>{name}</td>
-      <td>{order}</td>
-      <td>{t(STATUS(status))}</td>
-      <td>{code}</td>
-      <td>{t(FIELD_TYPES[attributeType.attributeTypeId] ?? '')}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.TableOrder')}>{order}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.Status')}>{t(STATUS(status))}</td>
+      <td data-title={t('vyx.admin.TreeviewAttributes.TableExternalCode')}>{code}</td>
+      <td data-title={t('vyx.admin.AttributeForm.Type')}>
+        {t(FIELD_TYPES[attributeType.attributeTypeId] ?? '')}
+      </td>
       <td>
         <div className="FieldTable__actions">
           {mayEdit && (status || category.status) && (
