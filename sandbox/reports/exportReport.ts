@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { sumBy } from 'es-toolkit';
+import { groupBy, sumBy } from 'es-toolkit';
 import writeExcelFile from 'write-excel-file/node';
 import type { JobCall } from '../kit/workshop';
 import { doingsIn, readScope } from '../world/counting';
@@ -40,8 +40,9 @@ export function runReport(call: Asking, id: number | string, asked: URLSearchPar
 export function scoresOf({ instance, person, now }: Asking, year: string): ReportRow[] {
   const people = inReach(instance, person, presentPeople(instance), 'report/all');
   const doings = doingsIn(instance, { people, from: `${year}-01-01`, to: `${year}-12-31` }, now);
+  const byPerson = groupBy(doings, ({ person: { user_id } }) => user_id);
   return people.map((one) => {
-    const own = doings.filter((doing) => doing.person === one);
+    const own = byPerson[one.user_id] ?? [];
     return {
       Usuário: one.name,
       Login: one.login,

@@ -6,7 +6,7 @@ import { memberOf } from '../world/environments';
 import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
 import { resultsIn } from '../world/results';
-import { positionOf } from '../world/standings';
+import { positionsIn } from '../world/standings';
 import { certificatesOf } from '../world/userCertificates';
 import {
   dateOrNothing,
@@ -135,14 +135,14 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
     )
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
+      // Among all who compete, and not among those of the report alone.
+      const positions = positionsIn(environment, results);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
         const { score, performed } = results.get(person.user_id)!;
-        // Among all who compete, and not among those of the report alone.
-        const position = positionOf(environment, results, person.user_id);
         return {
           Ambiente: environment.record.name,
-          Posição: position > 0 ? position : null,
+          Posição: positions.get(person.user_id) ?? null,
           ...whoIs({ person }),
           Pontos: score,
           'Módulos concluídos': performed,

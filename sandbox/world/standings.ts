@@ -1,5 +1,6 @@
 import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
+import { ranked } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
@@ -13,12 +14,11 @@ export function findEnvironment({ environments }: Instance, id: string | number)
   return environment;
 }
 
-/** Place in the ranking: learners by points; -1 for people who don't compete. */
-export function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {
+/** The places of all learners in the ranking, by points. Others don't compete. */
+export function positionsIn({ members }: Environment, results: Map<number, Result>): Map<number, number> {
   const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
-  if (!competing.some(({ user_id }) => user_id === userId)) return -1;
-  const scoreOf = (id: number) => results.get(id)?.score ?? 0;
-  return competing.filter(({ user_id }) => scoreOf(user_id) > scoreOf(userId)).length + 1;
+  const rows = competing.map(({ user_id }) => ({ user_id, score: results.get(user_id)?.score ?? 0 }));
+  return new Map(ranked(rows).map(({ user_id, position }) => [user_id, position]));
 }
 
 /** What a person sees of their own progress in an environment. */
@@ -41,7 +41,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     initial_competition: member.is_initial || record.initial_competition,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
-    position: positionOf(environment, results, person.user_id),
+    position: positionsIn(environment, results).get(person.user_id) ?? -1,
     score,
     max_score: sumBy(rounds, ({ points }) => points),
     percent_of_competition: Math.min(100, Math.round((100 * (performed + reproved)) / (rounds.length || 1))),
