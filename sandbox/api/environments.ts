@@ -79,6 +79,7 @@ const MENU_CATALOGUE = Object.entries({
   profile: 'Perfis',
   avatar: 'Avatar',
   competition: 'Ambientes',
+  help: 'Ajuda',
   trial_send_invitations: 'Enviar convites',
   custom_menu_item_1: 'Botão personalizado 1',
   custom_menu_item_2: 'Botão personalizado 2',

@@ -98,6 +98,7 @@ export function HeaderTourOnboarding() {
         <DropdownMenu
           label={title}
           expanded={isExpanded}
+          orientation="right"
           header={
             <>
               <h2>{title}</h2>

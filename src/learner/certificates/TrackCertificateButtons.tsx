@@ -2,10 +2,12 @@ import { useParams } from 'react-router';
 import { pickCertificate, selectCertificates } from '~/core/certificates/certificates';
 import type { CertificateSource } from '~/core/certificates/userCertificates';
 import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { isNativeApp } from '~/core/nativeShell';
+import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { useAppDispatch } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -43,6 +45,17 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
   const { competitionId = '' } = useParams();
   const source: CertificateSource = { entityTypeId: 'TR', entityId: track.trackId };
   const certificate = useCertificate(source);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const isNewGeneration = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  /** Companies' style sheets move the buttons of a track's page by what else is at its top. */
+  const placeOf = (block: string, editorClass = `${block}--editorModeOn`) =>
+    classNames(
+      block,
+      !isInGallery && isEditing && editorClass,
+      !isInGallery && isNewGeneration && `${block}--NewScreenOn`,
+    );
   const log = () => dispatch(logAccess(competitionId, track));
 
   function open() {
@@ -52,7 +65,7 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
 
   return (
     <div className="TrackCertificateButtons">
-      <div className="EditorShortcut">
+      <div className={placeOf('EditorShortcut', 'EditorModeOn')}>
         <Button
           size="2"
           icon="award"
@@ -64,10 +77,10 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
       </div>
       {track.enableLinkedinButton !== '0' && (
         <>
-          <div className="AddToProfileOnLinkedin">
+          <div className={placeOf('AddToProfileOnLinkedin')}>
             <LinkedinAddToProfileButton {...source} />
           </div>
-          <div className="ShareOnLinkedinButton">
+          <div className={placeOf('ShareOnLinkedinButton')}>
             <LinkedinShareButton {...source} />
           </div>
         </>

@@ -8,6 +8,8 @@ import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 interface DropdownMenuProps {
   items: MenuEntry[];
   expanded?: boolean;
+  /** the side from which it comes in */
+  orientation?: 'left' | 'right';
   /** given to every entry */
   customClass?: string;
   label: string;
@@ -21,16 +23,23 @@ const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLEl
 
 /** The menu behind a button of the headers. It takes the focus when it opens. */
 export function DropdownMenu(props: DropdownMenuProps) {
-  const { items, expanded = false, customClass, label, header, footerMessage } = props;
+  const { items, expanded = false, orientation = 'left', customClass, label, header, footerMessage } = props;
   const listRef = useRef<HTMLDivElement>(null);
   const isReady = expanded && items.length > 0;
   useEffect(() => {
     if (isReady && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
   }, [isReady]);
 
-  const motion = isTouchDevice() ? 'left' : 'fade';
+  const motion = isTouchDevice() ? orientation : 'fade';
   return (
-    <div className={classNames('DropdownMenu', `${motion}-${expanded ? 'in' : 'out'}`)} hidden={!expanded}>
+    <div
+      className={classNames(
+        'DropdownMenu',
+        orientation === 'right' && 'DropdownMenu--right',
+        `${motion}-${expanded ? 'in' : 'out'}`,
+      )}
+      hidden={!expanded}
+    >
       {header && <div className="DropdownMenu__header">{header}</div>}
       <div
         ref={listRef}

@@ -129,6 +129,7 @@ export function HeaderNotification() {
         <DropdownMenu
           label={name}
           expanded={isExpanded}
+          orientation="right"
           header={isComing && <Spinner />}
           items={isComing || entries.length ? entries : [nothing]}
         />

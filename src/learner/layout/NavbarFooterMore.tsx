@@ -5,7 +5,7 @@ import { Dropdown } from '~/shell/ui/Dropdown';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
 import { ChoiceDropdown } from '../menu/ChoiceDropdown';
-import { openOwnAddress } from '../menu/MenuTarget';
+import { runItem } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
 import { addressOf } from '../places';
 import { useIsAppMode } from './useIsAppMode';
@@ -32,7 +32,7 @@ export function NavbarFooterMore({ items }: { items: OfferedItem[] }) {
   const menuItems = items.map((item) => {
     const name = nameOf(item);
     const { opens } = item.entry;
-    if (opens === 'ownAddress') return { label: name, onClick: () => dispatch(openOwnAddress(item)) };
+    if (typeof opens === 'string') return { label: name, onClick: () => dispatch(runItem(item)) };
     if ('list' in opens) {
       return { label: <ChoiceDropdown list={opens.list} direction="left" button={name} /> };
     }

@@ -3,6 +3,7 @@ import { Link, useLocation, useParams } from 'react-router';
 import { openUrl } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { startTour } from '~/core/store/ui';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { pressable } from '~/shell/ui/pressable';
 import { selectIsAvatarDemanded } from '../avatar/avatarType';
@@ -25,11 +26,12 @@ interface MenuTargetProps {
   align?: Align;
 }
 
-/** Follows an item's own address, unless the environment wants an avatar first. */
-export const openOwnAddress =
-  ({ attributes }: OfferedItem): AppThunk =>
-  (_, getState) => {
-    if (selectIsAvatarDemanded(getState())) return;
+/** Does what an item is for that leads to no screen. Its own address waits until the learner has the avatar that is demanded. */
+export const runItem =
+  ({ attributes, entry }: OfferedItem): AppThunk =>
+  (dispatch, getState) => {
+    if (entry.opens === 'help') dispatch(startTour());
+    if (entry.opens !== 'ownAddress' || selectIsAvatarDemanded(getState())) return;
     const { externalLinkUrl = '', openExternalLinkOnNewTab } = attributes;
     const opensBeside = isNativeApp() || openExternalLinkOnNewTab === 'true';
     openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
@@ -43,8 +45,9 @@ export function MenuTarget(props: MenuTargetProps) {
   const { competitionId } = useParams();
   const { opens, baseRoute } = item.entry;
 
-  if (opens === 'ownAddress') {
-    const press = pressable(() => dispatch(openOwnAddress(item)), { role: 'link', label });
+  if (typeof opens === 'string') {
+    const role = opens === 'ownAddress' ? 'link' : 'button';
+    const press = pressable(() => dispatch(runItem(item)), { role, label });
     return (
       <div {...block} className={className} {...press}>
         {children}

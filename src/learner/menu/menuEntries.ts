@@ -8,8 +8,8 @@ interface MenuEntry {
   /** key of its text */
   label: string;
   icon: string;
-  /** what a press does: leads to a place, opens a list to choose from, or follows the item's own address */
-  opens: { place: Place } | { list: ChoiceList } | 'ownAddress';
+  /** what a press does: leads to a place, opens a list to choose from, follows the item's own address, starts the help */
+  opens: { place: Place } | { list: ChoiceList } | 'ownAddress' | 'help';
   /** part of the addresses at which it is the current one */
   baseRoute?: string;
   /** id of its button in the bottom bar */
@@ -75,6 +75,7 @@ const MENU_ENTRIES: Record<string, MenuEntry> = {
     opens: { place: 'invitations' },
     baseRoute: '/invitations',
   },
+  help: { label: 'vyx.ui.help', icon: 'question-circle', opens: 'help' },
   competition: { label: 'vyx.ui.competitions', icon: 'map', opens: { list: 'environments' } },
   custom_menu_item_1: { label: 'vyx.ui.customButton1', icon: 'external-link-alt', opens: 'ownAddress' },
   custom_menu_item_2: { label: 'vyx.ui.customButton2', icon: 'external-link-alt', opens: 'ownAddress' },

@@ -32,8 +32,8 @@ test('on a phone it is complete once the choices are closed', async () => {
   const { user } = await playRound(world, ROUND);
   await user.click(await screen.findByRole('button', { name: 'Imprimir' }));
   const menu = await screen.findByRole('dialog', { name: 'Certificado' });
-  expect(menu.textContent).toContain('Baixar certificado');
-  expect(menu.textContent).not.toContain('Compartilhar certificado');
+  expect(menu.textContent).toContain('Baixar Certificado');
+  expect(menu.textContent).not.toContain('Compartilhar Certificado');
   await user.keyboard('{Escape}');
   await waitFor(() => expect(screen.queryByRole('dialog', { name: 'Certificado' })).toBeNull());
   await screen.findByText('Módulo concluído!');

@@ -9,7 +9,9 @@ export function JivoChatLoader({ customerId }: { customerId?: string }) {
   const code = customerId && widgetCodes[customerId];
   useEffect(() => {
     if (address && code)
-      addScript(`${address}/widget/${encodeURIComponent(code)}`).catch(getGeneralCatchError);
+      addScript(`${address}/widget/${encodeURIComponent(code)}`, 'jivochat-script-loader').catch(
+        getGeneralCatchError,
+      );
   }, [address, code]);
   return null;
 }
