@@ -189,31 +189,37 @@ test('an answer keeps who sees it, and a question whose answer is gone can be an
   question.getByText('Vinte e sete segundos. Doce de novo!');
 });
 
-test('whoever answers second keeps the text and sends it as a comment, also where only open questions are listed', async () => {
-  await openBoard('nara');
-  await user.selectOptions(screen.getByLabelText('Situação'), 'Pendente');
-  await waitFor(() => expect(screen.queryByText('Respondida', { selector: 'span' })).toBeNull());
-  const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
-  const question = await card(text);
-  await press(question, /^Responder/);
-  expect(question.getByRole('combobox')).toHaveProperty('value', String(recordOf(text).status_id));
-  await user.type(question.getByRole('textbox'), 'The dark roast.');
-  Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
-  world.sandbox.faults.add({ on: 'PUT /api/*/wikis/answers/*', delay: 500 });
-  await press(question, 'Salvar');
-  // What is typed or attached now would be sent by nobody.
-  expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
-  await user.type(question.getByRole('textbox'), ' Or not?');
-  await question.findByText('The Robusta? No!');
-  expect(notices()).toEqual([expect.stringMatching(/^Outra pessoa respondeu/)]);
-  expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
-  await press(question, 'Salvar');
-  await waitFor(() => expect(screen.queryByText(text)).toBeNull());
-  expect(recordOf(text)).toMatchObject({
-    answer: 'The Robusta? No!',
-    wiki_comments: [{ comment: 'The dark roast.' }],
-  });
-});
+test.each([
+  ['by a colleague', 'nara'],
+  ['by oneself in another tab', 'marina'],
+])(
+  'a second answer, after one %s, becomes a comment, also where only open questions are listed',
+  async (_, login) => {
+    await openBoard(login);
+    await user.selectOptions(screen.getByLabelText('Situação'), 'Pendente');
+    await waitFor(() => expect(screen.queryByText('Respondida', { selector: 'span' })).toBeNull());
+    const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
+    const question = await card(text);
+    await press(question, /^Responder/);
+    expect(question.getByRole('combobox')).toHaveProperty('value', String(recordOf(text).status_id));
+    await user.type(question.getByRole('textbox'), 'The dark roast.');
+    Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
+    world.sandbox.faults.add({ on: 'GET /api/*/wikis', delay: 500 });
+    await press(question, 'Salvar');
+    // What is typed or attached now would be sent by nobody.
+    expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
+    await user.type(question.getByRole('textbox'), ' Or not?');
+    await question.findByText('The Robusta? No!');
+    expect(notices()).toEqual([expect.stringMatching(/^A pergunta foi respondida/)]);
+    expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
+    await press(question, 'Salvar');
+    await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+    expect(recordOf(text)).toMatchObject({
+      answer: 'The Robusta? No!',
+      wiki_comments: [{ comment: 'The dark roast.' }],
+    });
+  },
+);
 
 test('whoever comments on an answer reads that it was deleted meanwhile', async () => {
   await openBoard('nara');

@@ -1,4 +1,4 @@
-import { isRefused } from '~/core/http/apiError';
+import { isRefused, OrvaneApiError } from '~/core/http/apiError';
 import { findAdded } from '~/core/http/findAdded';
 import { apiRequest } from '~/core/http/httpClients';
 import type { Trace } from '~/core/http/sendOnce';
@@ -78,12 +78,19 @@ export const changeOf =
     if (question.answer === null && now?.answer) return 'vyx.board.answered';
   };
 
-/** A question has one answer: the service refuses a second, also when it is the same once more. */
+/**
+ * A question has one answer: the service refuses a second, also when it is the same once more. It takes one from the
+ * author of the first, as a change: what they have written at another device must stay.
+ */
 export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   name: `answer ${question.wiki_id}`,
   what: text,
   isKept: true,
   isUnique: true,
+  before: () => async (dispatch) => {
+    const now = await dispatch(findQuestion(question));
+    if (now?.answer) throw new OrvaneApiError('The question has an answer.', { status: 403 });
+  },
   find: () => async (dispatch, getState) => {
     const { userId } = selectIdentity(getState());
     const now = await dispatch(findQuestion(question));
