@@ -115,6 +115,24 @@ test('a person keeps the tracks that another administrator has given them with a
   expect(service.members.find(({ user_id }) => user_id === 103)?.tracks).toMatchObject([given]);
 });
 
+test('a further group takes no tracks from a person, and one that was unticked again gives none', async () => {
+  const davi = (id: number) =>
+    aurora()
+      .environments.find(({ record }) => record.competition_id === id)!
+      .members.find(({ user_id }) => user_id === 103);
+  const recipes = aurora().environments.find(({ record }) => record.competition_id === 213)!;
+  recipes.members.push({ ...aurora().environments[0]!.members[0]!, user_id: 103 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+  await openTab(user, 'Perfil');
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  await user.click(await screen.findByRole('spinbutton', { name: 'Primeiros cinco minutos' }));
+  await user.click(screen.getByRole('checkbox', { name: 'Cafeterias' }));
+  await user.click(screen.getByRole('checkbox', { name: 'Café Aurora' }));
+  await confirm(user);
+  await isClosed();
+  expect([Boolean(davi(213)), Boolean(davi(202))]).toEqual([true, false]);
+});
+
 test('a new password whose answer was lost is taken for changed, and all else is saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await user.type(await screen.findByLabelText(/^Senha/), 'Grao#2026');

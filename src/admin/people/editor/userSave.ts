@@ -1,4 +1,4 @@
-import { isEqual, omit } from 'es-toolkit';
+import { difference, differenceBy, isEqual, omit, unionBy } from 'es-toolkit';
 import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { save } from '~/core/http/saves';
 import { shownByScreen } from '~/core/loads/loadEntity';
@@ -46,13 +46,19 @@ const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.
 
 const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
 
-/** The tracks as the service takes them. While the groups are unchanged, tracks that are not on the screen stay. */
+/**
+ * The tracks as the service takes them. Stored tracks that no chosen group offers are not on the screen, and stay until
+ * the person loses a group.
+ */
 function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
   const { state, userId } = context;
-  const taken = isEqual(group_ids, storedUser(context)?.group_ids)
-    ? track_profiles
-    : takenTracks(track_profiles, selectResults(state, 'groupTracks'));
-  return taken
+  const stored = storedUser(context);
+  const offered = selectResults(state, 'groupTracks');
+  const losesGroup = difference(stored?.group_ids ?? [], group_ids).length > 0;
+  const unseen = losesGroup
+    ? []
+    : differenceBy(stored?.track_profiles ?? [], offered, ({ track_id }) => track_id);
+  return unionBy(unseen, takenTracks(track_profiles, offered), ({ track_id }) => track_id)
     .filter(({ game_profile_id }) => game_profile_id !== null)
     .map(({ track_id, game_profile_id }) => ({
       track_id,
