@@ -99,7 +99,8 @@ const PlayedForm = recordEditor({
     scoring: { label: 'vyx.admin.RoundForm.assignscore' },
   },
   useTabs,
-  send: sanitizeFirstRound,
+  send: (round: RoundValues, { state }) =>
+    sanitizeFirstRound(round, roundRow.find(state) as RoundValues | undefined),
   store: storeLink,
 });
 

@@ -93,3 +93,15 @@ test('each new module begins on the first tab, and none without its track', asyn
   await screen.findByText('Escolha primeiro: Trilha');
   expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
 });
+
+test('rules that are filled in without switches apply, though the newer editor had switched them off', async () => {
+  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
+  const { round } = findRound(company(), MODULE);
+  Object.assign(round, { enable_coin_bonus: false, number_of_coins: '', show_stopwatch: false });
+  const user = openAdministration(world, 'marina', address('round/edit', `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+  await user.type(await screen.findByRole('spinbutton', { name: /^Bônus de moedas/ }), '5');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(round.number_of_coins).toBe('5'));
+  expect([round.enable_coin_bonus, round.show_stopwatch]).toEqual([true, false]);
+});

@@ -1,5 +1,7 @@
+import { mapValues, pickBy } from 'es-toolkit';
 import type { Certificate } from '~/core/certificates/certificates';
 import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
+import { isSame } from '../form/isSame';
 import { periodOf } from './period';
 import type { RoundValues } from './roundValues';
 
@@ -12,16 +14,28 @@ export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: Round
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
-/** The switches that the first editor does not have. One that is not stored counts as on when its rule is filled in. */
-export const readSwitches = (round: RoundValues) => ({
-  enable_total_bonus_when_approved:
-    round.enable_total_bonus_when_approved ?? Number(round.total_bonus_when_approved) > 0,
-  enable_coin_bonus: round.enable_coin_bonus ?? Number(round.number_of_coins) > 0,
-  enable_prerequisite_between_modules:
-    round.enable_prerequisite_between_modules ?? Boolean(round.prerequisite),
-  show_stopwatch: round.show_stopwatch ?? Number(round.limit_time) > 0,
-  allow_multiple_tries: round.allow_multiple_tries ?? (round.attempts ?? []).length > 1,
-});
+/** The rule behind each switch of the newer editor. The first editor has the rules alone. */
+const RULES = {
+  enable_total_bonus_when_approved: 'total_bonus_when_approved',
+  enable_coin_bonus: 'number_of_coins',
+  enable_prerequisite_between_modules: 'prerequisite',
+  show_stopwatch: 'limit_time',
+  allow_multiple_tries: 'attempts',
+} as const;
+
+const isFilledIn = (rule: RoundValues[(typeof RULES)[keyof typeof RULES]]) =>
+  Array.isArray(rule) ? rule.length > 1 : Number(rule) > 0;
+
+/** A switch that is not stored counts as on when its rule is filled in. */
+export const readSwitches = (round: RoundValues) =>
+  mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
+
+/** The stored switches of the rules that were changed in the first editor: a rule that is filled in there applies. */
+const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
+  pickBy(
+    mapValues(RULES, (rule) => isFilledIn(round[rule])),
+    (_, name) => round[name] !== undefined && !isSame(round[RULES[name]], stored?.[RULES[name]]),
+  );
 
 /** What a module carries only while its switch is on. */
 const switched = (round: RoundValues) => ({
@@ -62,8 +76,12 @@ export const readScores = (round: RoundValues): RoundValues => {
 };
 
 /** A module as the first editor saves it: as it was filled in. */
-export const sanitizeFirstRound = ({ star1, star2, star3, ...round }: RoundValues): RoundValues => ({
+export const sanitizeFirstRound = (
+  { star1, star2, star3, ...round }: RoundValues,
+  stored?: RoundValues,
+): RoundValues => ({
   ...round,
+  ...followRules(round, stored),
   scores: [star1, star2, star3].map((star, place) => Number(star ?? round.scores?.[place] ?? 0)),
   number_of_coins: String(round.number_of_coins ?? ''),
   prerequisite: round.prerequisite || null,
