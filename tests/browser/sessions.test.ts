@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { PACKAGE_WINDOW } from '../../src/core/packageWindow';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -48,10 +49,17 @@ test('another person’s key takes the place of a session only after a yes, and 
   const { key } = application.sandbox.signIn('aurora', 'davi');
   const link = `${application.address}/#/login?key=${key}`;
 
-  await page.evaluate((src) => {
-    document.body.append(Object.assign(document.createElement('iframe'), { src, id: 'framed' }));
-  }, link);
-  await page.frameLocator('#framed').getByText('Do grão à xícara').first().waitFor();
+  // A frame with the name of a package has no session of its own yet.
+  for (const [name, shown] of [
+    ['text', 'Do grão à xícara'],
+    [`${PACKAGE_WINDOW}1`, 'Boas-vindas'],
+  ] as const) {
+    await page.evaluate(
+      (frame) => document.body.append(Object.assign(document.createElement('iframe'), frame)),
+      { src: link, name },
+    );
+    await page.frameLocator(`[name=${name}]`).getByText(shown).first().waitFor();
+  }
   expect(await keyInUse()).toBe(own);
 
   await page.goto(link);

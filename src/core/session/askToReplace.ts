@@ -15,10 +15,12 @@ export const askToReplace =
   ({ session }: KeyedSession): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const current = selectAuth(getState()).session ?? readStoredSession()?.session;
-    if (!current || isSamePerson(current, session)) return true;
+    if (current && isSamePerson(current, session)) return true;
     // An administrator has opened this window to look in as this person.
     if (isSpyMode() && !isSpying(session)) return true;
+    // A frame with the name of a package doesn't see the session of the page around it.
     if (isFramedByOwnSite()) return false;
+    if (!current) return true;
     return new Promise((resolve) => {
       dispatch(
         showAlert({
