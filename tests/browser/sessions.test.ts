@@ -88,3 +88,16 @@ test('a second factor lets in the sign-in that it was typed for, and no other th
   await owner.locator('.HeaderMenu').waitFor();
   expect(sessions.map(({ is_blocked }) => is_blocked)).toEqual([true, false]);
 });
+
+test('a provider’s token reaches no partner that may receive sign-in keys', async () => {
+  const page = await application.open('/config.json');
+  const config = await (await page.request.get(page.url())).json();
+  const partner = new URL(application.address.replace('localhost', 'academy.localhost'));
+  const signIn = { ...config.signIn, trustedRedirectOrigins: [partner.origin] };
+  application.sandbox.faults.add({ on: 'GET /config.json', status: 200, body: { ...config, signIn } });
+  const lookup = page.waitForResponse(/\/hosts\?/);
+  const address = `${application.address}/#access_token=t&state=s@${partner.host}`;
+  await page.goto(address);
+  await lookup;
+  expect(page.url()).toBe(address);
+});

@@ -1,6 +1,6 @@
 import { appConfig, loadAppConfig } from '../config';
 import { tabStorage } from '../storage';
-import { trustedOrigins } from './trustedRedirect';
+import { applicationOrigins } from '../trackMap/applicationOrigins';
 
 /** What an identity provider says at the end, by the names of its protocol. */
 export type ProviderAnswer = Partial<
@@ -41,7 +41,7 @@ export const newState = () => `${randomText()}@${window.location.host}`;
 /** Whether the same application runs on a host, so that an answer may go there. */
 async function isOurs(host: string): Promise<boolean> {
   await loadAppConfig();
-  if (trustedOrigins().includes(`${window.location.protocol}//${host}`)) return true;
+  if (applicationOrigins().includes(`${window.location.protocol}//${host}`)) return true;
   const { BASE_API_URL } = appConfig().application;
   const answer = await fetch(`${BASE_API_URL}/hosts?host=${encodeURIComponent(host)}`);
   return Boolean(((await answer.json()) as { result?: { customer_id?: string } }).result?.customer_id);

@@ -3,7 +3,7 @@ import { appConfig } from '../config';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 
 /** Our own site and the outside ones that work together with it. */
-export const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
+const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
 
 /**
  * The address when people may be sent there from the sign-in; nothing for any other. The browser's own reading of the
