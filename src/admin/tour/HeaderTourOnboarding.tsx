@@ -96,6 +96,7 @@ export function HeaderTourOnboarding() {
           <Icon name="question" />
         </button>
         <DropdownMenu
+          anchorRef={buttonRef}
           label={title}
           expanded={isExpanded}
           orientation="right"

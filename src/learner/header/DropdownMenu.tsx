@@ -1,11 +1,14 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { isTouchDevice } from '~/core/platform';
 import { classNames } from '~/shell/ui/classNames';
 import { moveFocus } from '~/shell/ui/moveFocus';
+import { usePopup } from '~/shell/ui/usePopup';
 import './DropdownMenu.css';
 import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 
-interface DropdownMenuProps {
+export interface DropdownMenuProps {
+  /** the button that opens it */
+  anchorRef: RefObject<HTMLElement | null>;
   items: MenuEntry[];
   expanded?: boolean;
   /** the side from which it comes in */
@@ -23,8 +26,9 @@ const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLEl
 
 /** The menu behind a button of the headers. It takes the focus when it opens. */
 export function DropdownMenu(props: DropdownMenuProps) {
-  const { items, expanded = false, orientation = 'left', customClass, label, header, footerMessage } = props;
+  const { anchorRef, items, expanded = false, orientation = 'left', customClass, label, header } = props;
   const listRef = useRef<HTMLDivElement>(null);
+  const { popup } = usePopup(anchorRef, { isOpen: expanded, align: 'end', gap: 8 });
   const isReady = expanded && items.length > 0;
   useEffect(() => {
     if (isReady && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
@@ -33,12 +37,12 @@ export function DropdownMenu(props: DropdownMenuProps) {
   const motion = isTouchDevice() ? orientation : 'fade';
   return (
     <div
+      {...popup}
       className={classNames(
-        'DropdownMenu',
+        'Popup DropdownMenu',
         orientation === 'right' && 'DropdownMenu--right',
         `${motion}-${expanded ? 'in' : 'out'}`,
       )}
-      hidden={!expanded}
     >
       {header && <div className="DropdownMenu__header">{header}</div>}
       <div
@@ -52,7 +56,7 @@ export function DropdownMenu(props: DropdownMenuProps) {
         {expanded &&
           items.map((entry) => <DropdownMenuItem key={entry.key} entry={entry} customClass={customClass} />)}
       </div>
-      {footerMessage && <div className="DropdownMenu__footer">{footerMessage}</div>}
+      {props.footerMessage && <div className="DropdownMenu__footer">{props.footerMessage}</div>}
     </div>
   );
 }

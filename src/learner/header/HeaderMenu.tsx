@@ -53,9 +53,10 @@ export function HeaderMenu() {
           <Icon name="bars" />
         </button>
         {open === 'languages' ? (
-          <LanguageMenu onBack={() => choose('entries')} onClose={close} />
+          <LanguageMenu anchorRef={buttonRef} onBack={() => choose('entries')} onClose={close} />
         ) : (
           <DropdownMenu
+            anchorRef={buttonRef}
             label={t('vyx.ui.usermenu')}
             customClass="OptionMenu"
             expanded={isExpanded}

@@ -127,6 +127,7 @@ export function HeaderNotification() {
           {count > 0 && <span className="HeaderNotification__notification">{count}</span>}
         </button>
         <DropdownMenu
+          anchorRef={buttonRef}
           label={name}
           expanded={isExpanded}
           orientation="right"

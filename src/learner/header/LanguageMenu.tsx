@@ -2,16 +2,16 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
 import { Label } from '~/shell/ui/Label';
-import { DropdownMenu } from './DropdownMenu';
+import { DropdownMenu, type DropdownMenuProps } from './DropdownMenu';
 import { changeLanguage, selectLanguages } from './languages';
 
-interface LanguageMenuProps {
+interface LanguageMenuProps extends Pick<DropdownMenuProps, 'anchorRef'> {
   onBack: () => void;
   onClose: () => void;
 }
 
 /** The user menu's second page: the languages, with the person's own ticked. */
-export function LanguageMenu({ onBack, onClose }: LanguageMenuProps) {
+export function LanguageMenu({ anchorRef, onBack, onClose }: LanguageMenuProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const languages = useAppSelector(selectLanguages);
@@ -35,6 +35,7 @@ export function LanguageMenu({ onBack, onClose }: LanguageMenuProps) {
   }));
   return (
     <DropdownMenu
+      anchorRef={anchorRef}
       label={t('vyx.ui.changelanguage')}
       customClass="OptionMenu"
       expanded
