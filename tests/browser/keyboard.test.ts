@@ -122,7 +122,7 @@ test('a page that is still loading leaves the focus where a screen reader has ta
   const { page, lands } = await visit('ana');
   application.sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', delay: 1500 });
   await button(page, 'Acessar: Do grão à xícara').click();
-  await lands(page.getByRole('main'));
+  await page.locator('main:focus, main h1:focus').waitFor();
   const bell = button(page, /^Notificações/);
   await bell.focus();
   await page.getByRole('heading', { name: 'Origem e colheita', level: 1 }).waitFor();
