@@ -3,6 +3,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorShortcutProps } from '~/shell/EditorShortcut';
 import { Icon } from '~/shell/ui/Icon';
+import { useWholeName } from '~/shell/ui/PartName';
 import { screenInUse } from '../newerScreens';
 import { screens } from '../screens';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
@@ -42,6 +43,7 @@ function EditorShortcutButton({ place, kind, onClick }: EditorShortcutButtonProp
   const { command, name: ownName } = row?.[kind] ?? {};
   const title = useAppSelector((state) => command && screens[screenInUse(state, command)]?.title);
   const name = t(ownName ?? title ?? '');
+  const wholeName = useWholeName(name);
   const { icon, id } = BUTTONS[kind];
   return (
     <AlertOnboarding leadsTo={command} position="top-left" className="divAlertOnboarding">
@@ -50,7 +52,7 @@ function EditorShortcutButton({ place, kind, onClick }: EditorShortcutButtonProp
         id={row?.id && `${row.id}-${id}`}
         className="EditorShortcutButton"
         title={name}
-        aria-label={name}
+        aria-label={wholeName}
         onClick={onClick}
       >
         <Icon name={icon} />

@@ -7,6 +7,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
+import { NamedPart } from '~/shell/ui/PartName';
 import { addressOf } from '../places';
 import './BlogPostCard.css';
 import type { BlogPost } from './postRequests';
@@ -50,7 +51,9 @@ export function BlogPostCard({ post }: { post: BlogPost }) {
         </div>
       </div>
       <div className="BlogPostCard__Edit_Button">
-        <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
+        <NamedPart name={title}>
+          <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
+        </NamedPart>
       </div>
     </li>
   );

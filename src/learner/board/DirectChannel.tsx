@@ -6,6 +6,7 @@ import { EditorShortcut } from '~/shell/EditorShortcut';
 import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
+import { goToStart } from '~/shell/ui/goToStart';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { TablePagination } from '~/shell/ui/table/TablePagination';
@@ -39,8 +40,7 @@ export function DirectChannel() {
   }
   function turnTo(page: number) {
     ask({}, page);
-    list.current?.focus({ preventScroll: true });
-    list.current?.scrollIntoView?.();
+    goToStart(list.current);
   }
 
   function renderList() {

@@ -49,7 +49,11 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const shown = typed || isTouched ? typed : text;
   const form = useRef<HTMLDivElement>(null);
   const missing = useMissingFields('vyx.admin.DirectChannel.FillInTheAnswerField');
-  useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
+  useEffect(() => {
+    const field = form.current?.querySelector('textarea');
+    field?.focus();
+    field?.setSelectionRange(field.value.length, field.value.length);
+  }, []);
   const hasGone = useKeepQuestion(props.question);
 
   /** Closes the form, and moves the focus to the place that it belonged to. */

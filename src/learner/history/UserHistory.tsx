@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
+import { goToStart } from '~/shell/ui/goToStart';
 import { CardsSkeleton } from '../home/CardsSkeleton';
 import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
@@ -31,10 +32,7 @@ function History({ userId }: UserHistoryProps) {
   if (sections.length === 0) {
     return <TrackMessage icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />;
   }
-  const show = (id: string) =>
-    page.current
-      ?.querySelector(`[data-section="${id}"]`)
-      ?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'center' });
+  const show = (id: string) => goToStart(page.current?.querySelector<HTMLElement>(`[data-section="${id}"]`));
   return (
     <div ref={page} className="UserHistory">
       <section className="UserHistory__Header">

@@ -49,7 +49,7 @@ test('an environment unfolds its own tracks, also when the tab with all of them 
   await screen.findByText('Chave na ignição');
   const [welcome] = cards();
   world.sandbox.faults.add({ on: 'GET /api/*/tracks/allTracksByUser', status: 500 });
-  await user.click(within(welcome!).getByRole('button', { name: 'Ver trilhas' }));
+  await user.click(within(welcome!).getByRole('button', { name: /^Ver trilhas/ }));
   await user.click(await within(welcome!).findByRole('button', { name: 'Tentar de novo' }));
   await waitFor(() =>
     expect(namesOf(cards()).slice(1, 5)).toEqual([

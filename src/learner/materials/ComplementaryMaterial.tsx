@@ -57,13 +57,19 @@ export function ComplementaryMaterial() {
     loadMaterials(competitionId),
     competitionId,
   );
-  const [preview, setPreview] = useState<string>();
+  const [preview, setPreview] = useState<{ media: string; fileName: string }>();
 
-  function open({ complementaryMaterialId, file, fileNameWithWaterMark, flPermitirDownload }: Material) {
+  function open({
+    complementaryMaterialId,
+    name,
+    file,
+    fileNameWithWaterMark,
+    flPermitirDownload,
+  }: Material) {
     const address = (hasWatermark && fileNameWithWaterMark) || file;
     // Viewers take it as the wish to offer neither download nor printing.
     const end = flPermitirDownload ? '' : '#toolbar=0';
-    if (isPdfAddress(address)) setPreview(address + end);
+    if (isPdfAddress(address)) setPreview({ media: address + end, fileName: name });
     else if (!isOnline()) return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));
     else openUrl(hiddenFileAddress(customerId, complementaryMaterialId, MATERIAL) + end);
     if (isOnline())
@@ -111,7 +117,7 @@ export function ComplementaryMaterial() {
           <div className="ComplementaryMaterial__body__items">{list()}</div>
         </div>
       </Panel>
-      {preview && <PreviewMedia media={preview} onClick={() => setPreview(undefined)} />}
+      {preview && <PreviewMedia {...preview} onClick={() => setPreview(undefined)} />}
     </div>
   );
 }

@@ -66,7 +66,17 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
       <div className={`ButtonGroup__chevron-right color-4 ${fade(hasMoreRight)}`} {...scroll(STEP_PX)}>
         <Icon name="chevron-right" />
       </div>
-      <div ref={rowRef} className="ButtonGroup__container" onScroll={lookForMore}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the buttons inside take the focus */}
+      <div
+        ref={rowRef}
+        className="ButtonGroup__container"
+        onScroll={lookForMore}
+        onFocus={({ target }) => {
+          // Browsers leave a button where it is that shows in part. A press must still meet its button.
+          if (target.matches(':focus-visible'))
+            target.scrollIntoView?.({ block: 'nearest', inline: 'nearest' });
+        }}
+      >
         {buttons.map(({ key, props }, index) => {
           const isActive = active === index + 1;
           return (

@@ -7,6 +7,7 @@ import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
+import { goToStart } from '~/shell/ui/goToStart';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
@@ -91,6 +92,7 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
                     : 'vyx.admin.HomeCompetitionMain.SeeTracks'
                 }
               />
+              <span className="visually-hidden"> {name}</span>
               <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size="xs" />
             </button>
           </div>
@@ -98,10 +100,7 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
       </div>
       <div ref={tracks} id={tracksId} className="CardCompetition__BodyCardsSection" hidden={!isOpen}>
         {isOpen && (
-          <EnvironmentTracks
-            competitionId={competitionId}
-            onTurn={() => tracks.current?.scrollIntoView({ block: 'start' })}
-          />
+          <EnvironmentTracks competitionId={competitionId} onTurn={() => goToStart(tracks.current)} />
         )}
       </div>
     </article>

@@ -1,7 +1,9 @@
 import { sortBy } from 'es-toolkit';
+import { useRef } from 'react';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { goToStart } from '~/shell/ui/goToStart';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { RetryMessage } from '../../RetryMessage';
 import { TrackMessage } from '../../track/TrackMessage';
@@ -15,6 +17,7 @@ import { CardCompetition, isMandatory } from './CardCompetition';
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
+  const list = useRef<HTMLDivElement>(null);
   const { status, error, askAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   if (environments.length === 0) {
@@ -27,13 +30,19 @@ export function HomeCompetitionMain() {
   const sorted = sortBy(environments, [(environment) => !isMandatory(environment), 'competitionId']);
   const { shown, currentPage, totalPages } = pageOf(sorted, Number(params.get('part')));
   return (
-    <div className="CompetitionMain__BodyCardsSection">
+    <div ref={list} className="CompetitionMain__BodyCardsSection">
       {shown.map((environment) => (
         <CardCompetition key={environment.competitionId} environment={environment} />
       ))}
       {totalPages > 1 && (
         <div className="CompetitionMain__BodyCardsSection__footer">
-          <Pagination {...{ currentPage, totalPages }} onPageChange={(part) => choose({ part })} />
+          <Pagination
+            {...{ currentPage, totalPages }}
+            onPageChange={(part) => {
+              choose({ part });
+              goToStart(list.current);
+            }}
+          />
         </div>
       )}
     </div>

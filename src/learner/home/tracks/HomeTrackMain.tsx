@@ -1,7 +1,9 @@
+import { useRef } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { loadAllTracksByUser } from '~/core/tracks/trackLists';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { goToStart } from '~/shell/ui/goToStart';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { RetryMessage } from '../../RetryMessage';
 import { TrackMessage } from '../../track/TrackMessage';
@@ -18,6 +20,7 @@ import { TrackFilters } from './TrackFilters';
 export function HomeTrackMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
+  const list = useRef<HTMLDivElement>(null);
   const { status, error, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = useAppSelector(selectHomeTracks);
   if (tracks.length === 0) {
@@ -50,7 +53,7 @@ export function HomeTrackMain() {
           })
         }
       />
-      <div className="TrackMain__BodyCardsSection">
+      <div ref={list} className="TrackMain__BodyCardsSection">
         {shown.map((track) => (
           <CardTrail
             key={track.trackId}
@@ -68,7 +71,13 @@ export function HomeTrackMain() {
         )}
         {totalPages > 1 && (
           <div className="TrackMain__BodyCardsSection__footer">
-            <Pagination {...{ currentPage, totalPages }} onPageChange={(part) => choose({ part })} />
+            <Pagination
+              {...{ currentPage, totalPages }}
+              onPageChange={(part) => {
+                choose({ part });
+                goToStart(list.current);
+              }}
+            />
           </div>
         )}
       </div>
