@@ -126,6 +126,15 @@ interface Versions<Values> {
 export type Together<Values> =
   (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);
 
+/**
+ * The switches that one side has switched off, each with the fields that count only while it is on: a change to those on
+ * the other side would be lost.
+ */
+export const switchedOff = <Values>(
+  switches: (keyof Values & string)[][],
+  { opened, own, stored }: Versions<Values>,
+) => switches.filter(([name]) => name && opened[name] && Boolean(own[name]) !== Boolean(stored[name]));
+
 interface MergeOptions<Values> {
   together?: Together<Values>;
   prefersStored?: boolean;

@@ -105,3 +105,14 @@ test('rules that are filled in without switches apply, though the newer editor h
   await waitFor(() => expect(round.number_of_coins).toBe('5'));
   expect([round.enable_coin_bonus, round.show_stopwatch]).toEqual([true, false]);
 });
+
+test('coins that are kept after another administrator has switched them off are paid', async () => {
+  const { round } = findRound(company(), MODULE);
+  Object.assign(round, { enable_coin_bonus: true, number_of_coins: '30' });
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
+  await user.type(await screen.findByRole('spinbutton', { name: /^Moedas/ }), '0');
+  Object.assign(round, { enable_coin_bonus: false, number_of_coins: '' });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await user.click(await screen.findByRole('button', { name: 'Manter a minha' }));
+  await waitFor(() => expect(round).toMatchObject({ enable_coin_bonus: true, number_of_coins: '300' }));
+});

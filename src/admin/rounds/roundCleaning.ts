@@ -37,6 +37,13 @@ const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
     (_, name) => round[name] !== undefined && !isSame(round[RULES[name]], stored?.[RULES[name]]),
   );
 
+/** All switches of a module with what counts only while they are on. */
+export const SWITCHES: (keyof RoundValues)[][] = [
+  ...(Object.entries(RULES) as (keyof RoundValues)[][]),
+  ['show_stars', 'star1', 'scores'],
+  ['enable_round_certificate', 'certificate_id'],
+];
+
 /** What a module carries only while its switch is on. */
 const switched = (round: RoundValues) => ({
   total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,

@@ -6,11 +6,13 @@ import { selectResult, selectResults } from '~/core/store/entities';
 import type { AppDispatch, AppThunk, StoreState } from '~/core/store/store';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { nextOrder, proposeDefaultName } from '../defaultName';
+import { switchedOff, type Together } from '../editors/mergeChanges';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { DRAW_FIELDS } from './activities/drawRules';
 import { loadRoundActivities } from './activities/roundActivityLinks';
 import { loadAttempts } from './attempts/attempts';
+import { SWITCHES } from './roundCleaning';
 import {
   loadRoundAcknowledgement,
   loadRoundFeedback,
@@ -103,7 +105,7 @@ export const roundRow = {
   param: 'roundId',
   id: 'round_id',
   within: 'trackId',
-  together: [DRAW_FIELDS] as (keyof RoundValues)[][],
+  together: ((versions) => [DRAW_FIELDS, ...switchedOff(SWITCHES, versions)]) as Together<RoundValues>,
   findNew: {
     by: 'name',
     list: (customerId: string, { track_id: trackId }: RoundValues) =>

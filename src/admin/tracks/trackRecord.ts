@@ -6,6 +6,7 @@ import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import { nextOrder, proposeDefaultName } from '../defaultName';
+import { switchedOff, type Together } from '../editors/mergeChanges';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { needsCertificates } from '../environments/newEnvironment';
@@ -59,7 +60,10 @@ export const trackRow = {
   },
   needs,
   spent: { UploadedImage: null },
-  together: [['UploadedImage', 'json_data']] as (keyof TrackValues & string)[][],
+  together: ((versions) => [
+    ['UploadedImage', 'json_data'],
+    ...switchedOff([['enable_track_certificate', 'certificate_id']], versions),
+  ]) as Together<TrackValues>,
   prepare: compareVersions,
   question: askAboutNewer,
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
