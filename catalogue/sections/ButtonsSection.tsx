@@ -39,14 +39,11 @@ export default function ButtonsSection() {
           </Button>
         ))}
       </Case>
-      <Case title="With an icon, an icon alone, square, as a link">
+      <Case title="With an icon, an icon alone, as a link">
         <Button icon="plus" clickHandler={act}>
           <Label id="vyx.admin.FormEngine.Add" />
         </Button>
         <Button icon="search" type="2" label="Buscar" clickHandler={act} />
-        <Button isRectangle type="2" clickHandler={act}>
-          <Label id="vyx.all.cancel" />
-        </Button>
         <Button link="/ButtonsSection" type="4">
           <Label id="vyx.all.back" />
         </Button>

@@ -1,5 +1,6 @@
 import confetti from 'canvas-confetti';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useLocation } from 'react-router';
 import { useInterval } from '~/core/useInterval';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
 import './celebration.css';
@@ -10,7 +11,7 @@ interface ConfettiProps {
   onHideComplete?: () => void;
 }
 
-/** Rains confetti over the page for a while. */
+/** Rains confetti over the page for a while, at most until the next module opens. */
 export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   const layer = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
@@ -19,6 +20,13 @@ export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   // What was earned may open a dialog, over which it falls as well.
   useTopLayer(layer, { isLasting: true });
   const end = useEffectEvent(() => onHideComplete?.());
+  const { pathname } = useLocation();
+  const [firstPath] = useState(pathname);
+  const isInTheWay = pathname !== firstPath && pathname.includes('/round/');
+
+  useEffect(() => {
+    if (isInTheWay) end();
+  }, [isInTheWay]);
 
   useEffect(() => {
     rain.current = confetti.create(canvas.current!, { resize: true, disableForReducedMotion: true });

@@ -4,7 +4,7 @@ import './Thumbnail.css';
 const SIZES: Record<string, string> = { mini: 'Thumbnail--xs', medium: 'Thumbnail--md' };
 
 interface ThumbnailProps {
-  /** address of the picture; the tile stays plain when it cannot be had */
+  /** address of the picture; without one the tile shows that of all environments */
   thumbnail?: string;
   /** "mini", "small" or "medium"; small without it */
   size?: string;

@@ -27,6 +27,7 @@ export interface ButtonProps {
   size?: string;
   /** "true" takes the width of the row */
   grow?: string;
+  /** gives it the class `Rectangle`, which companies' style sheets know */
   isRectangle?: boolean;
   icon?: IconName;
   /** the route that a click opens */
