@@ -58,3 +58,18 @@ test('tracks stay chosen while a filter hides them', async () => {
   dialog.getByRole('button', { name: 'Adicionar trilhas (1)' });
   world.close();
 });
+
+test('a track whose type is kept gets no page that another administrator has made meanwhile as its picture', async () => {
+  const world = await startWorld();
+  const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
+  const address = '#/menu?editor=trackV2/edit&competitionId=201&trackId=20103';
+  const user = openAdministration(world, 'marina', address);
+  await user.click(await screen.findByRole('tab', { name: 'Aparência' }));
+  await user.selectOptions(await screen.findByRole('combobox', { name: /^Tipo/ }), 'gallery');
+  Object.assign(record, { type_id: 'customhtml', file: 'trilhas/20103/index.html' });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await user.click(await screen.findByRole('button', { name: 'Manter a minha' }));
+  await waitFor(() => expect(record.type_id).toBe('gallery'));
+  expect(record.file).not.toContain('index.html');
+  world.close();
+});

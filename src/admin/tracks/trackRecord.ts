@@ -62,6 +62,8 @@ export const trackRow = {
   spent: { UploadedImage: null },
   together: ((versions) => [
     ['UploadedImage', 'json_data'],
+    // A page and a picture are both the track's `file`.
+    ['type_id', 'file', 'library_track_id'],
     ...switchedOff([['enable_track_certificate', 'certificate_id']], versions),
   ]) as Together<TrackValues>,
   prepare: compareVersions,
