@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import { useEffect, useState } from 'react';
 import { createPath, type Location, useLocation, useNavigate } from 'react-router';
-import { addressParam } from '~/core/navigation';
+import { addressParam, movePageQueryToRoute } from '~/core/navigation';
 import { acquireSession } from '~/core/session/acquireSession';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import { readStoredSession } from '~/core/session/storedSession';
@@ -37,6 +37,8 @@ export function LoginPage() {
   }, [from]);
 
   useEffect(() => {
+    // In the page's own query the key would stay in the addresses that people copy for others.
+    if (key) movePageQueryToRoute();
     dispatch(acquireSession(key)).finally(() => setIsDone(true));
   }, [dispatch, key]);
 

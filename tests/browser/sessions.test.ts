@@ -70,10 +70,12 @@ test('another person’s key takes the place of a session only after a yes, and 
   await home.waitFor();
   expect(await keyInUse()).toBe(own);
 
-  await page.goto(link);
+  await page.goto(`${application.address}/?key=${key}#/login`);
   await page.getByText('entra com outra conta').waitFor();
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect.poll(keyInUse).toBe(key);
+  // People copy the address of a page for others.
+  await expect.poll(() => page.url()).not.toContain(key);
 });
 
 test('a second factor lets in the sign-in that it was typed for, and no other that waits', async () => {
