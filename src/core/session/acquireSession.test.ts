@@ -69,6 +69,15 @@ test('a refused key is forgotten and leads to the sign-in form of the same compa
   expect(address).toBe('/loginform?customerId=aurora');
 });
 
+test('a link takes the place of another person’s session without a question once that has ended', async () => {
+  world.signIn('aurora', 'ana');
+  world.sandbox.world.sessions.length = 0;
+  const { key, user_id } = world.sandbox.signIn('aurora', 'davi');
+  const store = createAppStore();
+  await store.dispatch(acquireSession(key));
+  expect(selectSession(store.getState()).userId).toBe(user_id);
+});
+
 test('a session that ends leaves alone the one that another window has stored since', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');

@@ -84,7 +84,7 @@ export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const given = key ? await fetchSessionByKey(key, getState) : undefined;
-    if (given && (await dispatch(askToReplace(given)))) {
+    if (given && (await dispatch(askToReplace(given, () => restoreStoredSession(getState))))) {
       dispatch(storeSession(given));
       return;
     }

@@ -12,7 +12,11 @@ import { readStoredSession } from './storedSession';
  * account, so people are asked before they go on as another person.
  */
 export const askToReplace =
-  ({ session }: KeyedSession): AppThunk<Promise<boolean>> =>
+  (
+    { session }: KeyedSession,
+    /** the session that the device remembers, unless the service has ended it */
+    findRunning: () => Promise<KeyedSession | undefined>,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const current = selectAuth(getState()).session ?? readStoredSession()?.session;
     if (current && isSamePerson(current, session)) return true;
@@ -20,7 +24,7 @@ export const askToReplace =
     if (isSpyMode() && !isSpying(session)) return true;
     // A frame with the name of a package doesn't see the session of the page around it.
     if (isFramedByOwnSite()) return false;
-    if (!current) return true;
+    if (!current || !(await findRunning())) return true;
     return new Promise((resolve) => {
       dispatch(
         showAlert({
