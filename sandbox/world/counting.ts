@@ -24,7 +24,7 @@ export interface Scope {
   /** the first and the last day, such as "2026-03-02" */
   from?: string;
   to?: string;
-  /** leaves out what nobody has begun: in a large company that is nearly everything */
+  /** leaves out modules that were never begun: in a large company these are nearly all */
   isBegun?: boolean;
 }
 

@@ -112,7 +112,7 @@ test('in the mobile shell a module goes on offline, and its answers are sent lat
 test.each([
   { who: 'outside the module', status: 500 },
   { who: 'signed out', status: 401 },
-])('the device keeps an answer that failed for somebody who is by then $who', async ({ status }) => {
+])('the device keeps the failed answer of a learner who is $who by then', async ({ status }) => {
   const { user, router } = await play(FIVE_QUESTIONS);
   const owner = selectIdentity(world.store.getState());
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
@@ -173,7 +173,7 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
-  // It is before them: nobody asks whether to send it or throw it away.
+  // It is on the screen, so there is no question whether to send it or throw it away.
   window.dispatchEvent(new Event('online'));
   await user.click(screen.getByLabelText('Recebe menos chuva'));
   expect(world.store.getState().ui.alert).toBeNull();
@@ -186,7 +186,7 @@ const place = (roundId: number) => findRound(world.sandbox.world.instances[0]!, 
 const closeAlert = async (user: UserEvent, text: RegExp) =>
   user.click(within(await screen.findByRole('alertdialog', { name: text })).getByRole('button'));
 
-test('the first of two answers counts, and whoever gave the second is told', async () => {
+test('the first of two answers counts, and the author of the second reads so', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   const { round } = place(FIVE_QUESTIONS);
@@ -250,7 +250,7 @@ test.each([
   { who: 'is exempt', roundId: 2010211, says: 'Você tem dispensa deste módulo' },
   { who: 'has an address from before it was deleted', roundId: 2010299, says: 'Este módulo foi removido.' },
   { who: 'may not look back at what they have finished', roundId: DONE, says: /não pode revê-lo/ },
-])('whoever $who is told so in the module, and led back', async ({ roundId, says }) => {
+])('a learner who $who is told so in the module, and led back', async ({ roundId, says }) => {
   place(DONE).round.allow_review_after_finishing_mission = false;
   const { user, router } = await play(roundId);
   const message = within((await screen.findByText(says)).closest('[role="status"]')!);
@@ -346,7 +346,7 @@ test('what a page reported by itself waits for the confirm button when its post 
   await waitFor(() => expect(answersAtService(PAGES).map(({ text }) => text)).toEqual(['', '', '80']));
 });
 
-test('a state saved on the way out reaches its attempt, and is there for whoever comes back', async () => {
+test('a state saved on the way out reaches its attempt, and is restored on coming back', async () => {
   const page = ACTIVITY_TYPES.informativo!;
   const started: unknown[] = [];
   function Film({ activity, getLocation, onActivitySaveLocation }: ActivityPlayerProps) {

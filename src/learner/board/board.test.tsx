@@ -75,7 +75,7 @@ test('every page holds what the bar shows, and another filter begins at the firs
 });
 
 test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
-  // Whoever has chosen no language asks, too.
+  // People without a chosen language can ask, too.
   Object.assign(world.sandbox.world.instances[0]!.people[0]!, { language_id: null });
   await openBoard('ana', 202);
   expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();
@@ -92,7 +92,7 @@ test('an environment that keeps its questions to itself shows no others and asks
   expect(recordOf('guardanapos')).toMatchObject({ competition_id: 202, status_id: 2, user_question_id: 101 });
 });
 
-test('without types and subjects nobody is asked to choose one, and administrators are led to where they are set', async () => {
+test('without types and subjects the board asks for none, and administrators are led to where they are set', async () => {
   Object.assign(board(), { types: [], subjects: [] });
   const router = await openBoard('marina');
   await screen.findByText(/^Ainda não dá para perguntar aqui/);
@@ -156,7 +156,7 @@ test('what is typed outlasts a change to another question, and the comment that 
   expect(recordOf('quinze segundos').wiki_comments.at(-1)).toMatchObject({ parent_id: null });
 });
 
-test('whoever changes a comment that was deleted meanwhile can send it as a new one', async () => {
+test('a change to a comment that was deleted meanwhile can be sent as a new comment', async () => {
   await openBoard('ana');
   const question = await card(ESPRESSO);
   await press(question, /^Editar: Ana Ribeiro, Vinte e sete/);
@@ -206,7 +206,7 @@ test.each([
     Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
     world.sandbox.faults.add({ on: 'GET /api/*/wikis', delay: 500 });
     await press(question, 'Salvar');
-    // What is typed or attached now would be sent by nobody.
+    // Text typed or files attached now would not be sent.
     expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
     await user.type(question.getByRole('textbox'), ' Or not?');
     await question.findByText('The Robusta? No!');
@@ -221,7 +221,7 @@ test.each([
   },
 );
 
-test('whoever comments on an answer reads that it was deleted meanwhile', async () => {
+test('a comment on an answer that was deleted meanwhile says so', async () => {
   await openBoard('nara');
   const question = await card(ESPRESSO);
   await press(question, /^Responder: Marina/);

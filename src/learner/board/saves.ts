@@ -70,7 +70,7 @@ export const saveAnswer =
   async (dispatch) => {
     const added = await dispatch(storeFiles(FOLDERS.answer, files));
     const file_answer = joinFiles([...splitFiles(question.file_answer), ...added]);
-    // Whoever changes their answer may do so twice.
+    // Storing a change to an answer twice does no harm, so only a first answer is traced.
     const trace = question.answer === null ? traceAnswer(question, text) : undefined;
     return dispatch(putAnswer(question, { answer: text, status_id: visibility, file_answer }, trace));
   };

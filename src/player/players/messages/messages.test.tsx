@@ -40,7 +40,7 @@ test('the last recognition ends the module, also behind the reply to an earlier 
   await screen.findByText('Módulo concluído!');
 });
 
-test('whoever has sent the last recognition on another device is asked for no more here', async () => {
+test('after the last recognition was sent on another device no more are asked for here', async () => {
   const { user } = await playRound(world, THANKS);
   await write(user, /Escrever reconhecimento \(2\)/, 'Obrigada!');
   const { colleague_messages: messages } = world.sandbox.world.instances[0]!;
