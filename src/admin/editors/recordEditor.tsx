@@ -20,7 +20,7 @@ import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
 import { catchUp } from './catchUp';
 import type { Together } from './mergeChanges';
-import { NoRecord } from './NoRecord';
+import { NoRecord, type NoRecordProps } from './NoRecord';
 import { mayBeginSave, type OpenRecord, openRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
 import { defineRecordLoad, loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
@@ -35,6 +35,8 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   load?: RecordLoads<Name>['load'];
   /** the stored record, where it takes more than one load to have it */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
+  /** what stands in place of a record that is no longer stored */
+  gone?: NoRecordProps;
   /** key of why the signed-in administrator may not change this record */
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
@@ -185,7 +187,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
     // Another administrator may have deleted it.
-    if (id && !record) return <NoRecord why={NOT_FOUND} />;
+    if (id && !record) return <NoRecord {...(row.gone ?? { why: NOT_FOUND })} />;
     const lock = record && row.lockOf?.(record, store.getState());
     if (lock) return <NoRecord why={lock} />;
     return <RecordForm key={id} record={record} />;

@@ -1,7 +1,7 @@
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
 import { generalElements, isInGallery, isInPicturedList } from './generalElements';
-import { IS_PLAIN } from './linkElements';
+import { IS_PLAIN, linkElements } from './linkElements';
 import { storeLink } from './roundLinks';
 import { loadRoundLink } from './roundRecords';
 import { needsOfRound, roundRow } from './roundRow';
@@ -9,16 +9,20 @@ import type { RoundElement, RoundValues } from './roundValues';
 
 const showsPictures = (state: StoreState) => isInGallery(state) || isInPicturedList(state);
 
-/** What a link is stays as it is; where it leads can change. */
+const ofTarget = new Set<unknown>(linkElements);
+
+/** Where a link leads stays as it is. */
 const elements: RoundElement[] = generalElements
   .filter(
     (element) =>
       !('name' in element && element.name === 'is_link_module_type') &&
       !element.prerequisites?.includes(IS_PLAIN),
   )
-  .map((element) =>
-    'name' in element && element.name === 'thumbnail' ? { ...element, isOffered: showsPictures } : element,
-  );
+  .map((element) => {
+    const isPicture = 'name' in element && element.name === 'thumbnail';
+    if (isPicture) return { ...element, isOffered: showsPictures };
+    return ofTarget.has(element) ? ({ ...element, disabled: true } as RoundElement) : element;
+  });
 
 export default recordEditor({
   form: 'editorRoundFormV2',
@@ -26,7 +30,6 @@ export default recordEditor({
   load: loadRoundLink,
   param: 'roundId',
   id: 'round_id',
-  together: [['link_type_selected', 'competition_url_id', 'track_url_id', 'round_url_id']],
   path: 'roundsLink',
   needs: needsOfRound,
   read: (link): RoundValues => ({
@@ -46,5 +49,6 @@ export default recordEditor({
     bond: { label: 'vyx.admin.RoundFormV2.TabBond' },
   },
   store: storeLink,
+  gone: roundRow.gone,
   reload: roundRow.reload,
 });

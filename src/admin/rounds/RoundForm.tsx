@@ -1,3 +1,4 @@
+import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectResults } from '~/core/store/entities';
@@ -10,8 +11,9 @@ import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectLatestAttempts } from './attempts/attempts';
 import { LatestAttempts } from './attempts/RoundAttempts';
 import { advancedElements, basicElements, settingElements } from './first/elements';
+import { nameElements } from './first/nameElements';
 import type { FirstRoundElement } from './first/tabs';
-import { isInPicturedList, nameElements, pictureElement } from './generalElements';
+import { isInPicturedList, pictureElement } from './generalElements';
 import LinkForm from './LinkForm';
 import { readScores, sanitizeFirstRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
@@ -36,7 +38,7 @@ const general = [
   ...advancedElements,
   { ...pictureElement, tab: 'advanced', isOffered: mayHavePicture } as FirstRoundElement,
   ...settingElements,
-].map((element) => offeredIf(mayEditGeneral, element as FirstRoundElement));
+].map((element) => offeredIf(mayEditGeneral, element));
 
 const later: FirstRoundElement[] = [
   { tab: 'activities', component: RoundActivities, names: DRAW_NAMES, isOffered: mayManageRounds },
@@ -48,13 +50,15 @@ const later: FirstRoundElement[] = [
   },
 ];
 
-function useTabs() {
+function useTabs({ control }: UseFormReturn<RoundValues>) {
+  const isLink = useWatch({ control, name: 'is_link_module_type' }) === true;
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
   const attempts = useAppSelector((state) => selectLatestAttempts(state).length);
   const ofActivities = { count: activities, alert: activities === 0 };
   return {
+    settings: { visible: !isLink },
     activities: ofActivities,
-    attempts: { count: attempts, alert: attempts === 0 },
+    attempts: { visible: activities > 0, count: attempts, alert: attempts === 0 },
     scoring: ofActivities,
   };
 }
@@ -62,6 +66,7 @@ function useTabs() {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundForm',
+  block: 'RoundForm',
   needs: needsOfEditor,
   read: (round): RoundValues => readScores(round as unknown as RoundValues),
   start: ({ trackId }, state): Partial<RoundValues> => ({
@@ -99,8 +104,10 @@ const PlayedForm = recordEditor({
     scoring: { label: 'vyx.admin.RoundForm.assignscore' },
   },
   useTabs,
-  send: (round: RoundValues, { state }) =>
-    sanitizeFirstRound(round, roundRow.find(state) as RoundValues | undefined),
+  send: (round: RoundValues, { state, userId: modifiedBy }) => ({
+    ...sanitizeFirstRound(round, roundRow.find(state) as RoundValues | undefined),
+    modifiedBy,
+  }),
   store: storeLink,
 });
 

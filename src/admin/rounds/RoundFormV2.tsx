@@ -71,6 +71,7 @@ function useTabs({ control }: UseFormReturn<RoundValues>) {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundFormV2',
+  block: 'RoundFormV2',
   needs: [...needsOfEditor, needsCertificates],
   read(record): RoundValues {
     const round = record as unknown as RoundValues;
@@ -103,6 +104,7 @@ const PlayedForm = recordEditor({
     show_score_panel: true,
     show_feedback: true,
     allow_points_after_disapproval: true,
+    challenge: { target_audience_id: 'competicao' },
     attempts: [FIRST_TRY],
     enable_reprocessing_late_attempts: true,
     display_score_ranking_type: 'all',
@@ -116,8 +118,11 @@ const PlayedForm = recordEditor({
     bond: { label: 'vyx.admin.RoundFormV2.TabBond' },
   },
   useTabs,
-  send: (round: RoundValues, { state }) =>
-    sanitizeRound(round, selectCertificates(state), roundRow.find(state)?.name),
+  send: (round: RoundValues, { state, userId }) => ({
+    ...sanitizeRound(round, selectCertificates(state), roundRow.find(state)?.name),
+    modifiedBy: userId,
+    ...(round.round_id ? { updated_by: userId } : { createdby: userId }),
+  }),
   store: storeLink,
   also: reprocessIfLater,
 });

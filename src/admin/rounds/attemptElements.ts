@@ -1,10 +1,19 @@
+import type { StoreState } from '~/core/store/store';
 import { AttemptRules, FIRST_TRY, nextTry } from './attempts/AttemptRules';
 import { RoundAttempts } from './attempts/RoundAttempts';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import { hasRoundInEditor } from './roundRow';
 import type { RoundElement } from './roundValues';
 
-const toggle = { tab: 'attempts', type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
+const toggle = {
+  tab: 'attempts',
+  type: 'ToggleSwitch',
+  size: 'xs',
+  orientation: 'left',
+  customClass: 'ToggleSwitch__Fixed',
+} as const;
+
+const hasKnownAttempts = (state: StoreState) => hasRoundInEditor(state) && mayManageAttempts(state);
 
 /** How often a module can be tried, and what has been tried so far. */
 export const attemptElements: RoundElement[] = [
@@ -49,9 +58,6 @@ export const attemptElements: RoundElement[] = [
     help: 'vyx.admin.RoundFormV2.ReprocessingLateAttemptsHelp',
     isOffered: mayManageRounds,
   },
-  {
-    tab: 'attempts',
-    component: RoundAttempts,
-    isOffered: (state) => hasRoundInEditor(state) && mayManageAttempts(state),
-  },
+  { tab: 'attempts', heading: 'vyx.admin.RoundFormV2.GroupAttempsTitle', isOffered: hasKnownAttempts },
+  { tab: 'attempts', component: RoundAttempts, isOffered: hasKnownAttempts },
 ];

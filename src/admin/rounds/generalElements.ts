@@ -38,7 +38,7 @@ const ofPlain = (element: RoundElement): RoundElement => ({
 });
 
 /** What a module is called, and where it leads if it has no activities of its own. */
-export const nameElements: FormElement<RoundValues, 'general'>[] = [
+const nameElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',
     type: 'RadioGroup',
@@ -70,6 +70,7 @@ export const pictureElement: FormElement<RoundValues, 'general'> = {
   tab: 'general',
   type: 'InputMediaLibrary',
   name: 'thumbnail',
+  customClass: 'RoundFormV2__MediaLibrary',
   label: 'vyx.admin.RoundFormV2.Thumbnail',
   help: 'vyx.admin.RoundFormV2.ThumbnailHelp',
   path: 'rodada',

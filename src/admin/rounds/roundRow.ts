@@ -113,6 +113,11 @@ export const roundRow = {
   },
   path: (_: RoundValues, { state }: { state: StoreState }) => ROUND_KINDS[kindInEditor(state)].path,
   find: (state: StoreState) => selectResult(state, ROUND_KINDS[kindInEditor(state)].entity),
+  gone: {
+    why: 'vyx.admin.RoundForm.MessageAlertWarning',
+    description: 'vyx.admin.RoundForm.MessageAlertWarningDescription',
+    back: 'vyx.admin.RoundForm.Back',
+  },
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
 } as const;
 

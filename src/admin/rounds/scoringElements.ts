@@ -34,12 +34,14 @@ export const scoringElements: RoundElement[] = [
     orientation: 'left',
     name: 'enable_round_certificate',
     label: 'vyx.admin.RoundFormV2.EnableCertificateForModule',
+    help: 'vyx.admin.RoundFormV2.EnableCertificateForModuleHelp',
   },
   {
     tab: 'general',
     type: 'RecordSelect',
     name: 'certificate_id',
     of: 'certificateId',
+    customClass: 'RoundFormV2--RoundFormCertificate',
     label: 'vyx.admin.RoundFormV2.SelectCertificate',
     prerequisites: [{ field: 'enable_round_certificate', value: true }],
   },
@@ -115,6 +117,7 @@ export const scoringElements: RoundElement[] = [
     tab: 'general',
     type: 'Select',
     name: 'challenge.target_audience_id',
+    customClass: 'RoundFormV2_Challenge_Target_Audience',
     label: 'vyx.admin.RoundFormV2.EnableChallengeFor',
     help: 'vyx.admin.RoundFormV2.EnableChallengeForHelp',
     options: [

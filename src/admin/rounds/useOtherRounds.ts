@@ -6,20 +6,20 @@ import { useAppSelector } from '~/core/store/store';
 import { isPlain } from './rounds';
 import type { RoundValues } from './roundValues';
 
-/** The other modules of the environment that can come first. */
-export function useOtherRounds() {
+/** The other modules of the environment that can come first, after an entry for none. */
+function useOthers(none: string, isSorted = false) {
   const rounds = useAppSelector((state) => selectResults(state, 'roundsAll'));
   const own = useWatch<RoundValues>({ name: 'round_id' });
   return useMemo(() => {
     const others = rounds.filter((round) => isPlain(round) && !sameId(round.roundId, own as number));
-    return {
-      options: [
-        { value: '', label: 'vyx.admin.RoundFormV2.SelectModule' },
-        ...others.map(({ roundId, trackName, name }) => ({
-          value: String(roundId),
-          label: `${trackName} - ${name}`,
-        })),
-      ],
-    };
-  }, [rounds, own]);
+    const options = others.map(({ roundId, trackName, name }) => ({
+      value: String(roundId),
+      label: `${trackName} - ${name}`,
+    }));
+    if (isSorted) options.sort((one, other) => one.label.localeCompare(other.label));
+    return { options: [{ value: '', label: none }, ...options] };
+  }, [rounds, own, none, isSorted]);
 }
+
+export const useOtherRounds = () => useOthers('vyx.admin.RoundFormV2.SelectModule');
+export const useOtherRoundsByName = () => useOthers('vyx.admin.RoundForm.None', true);

@@ -1,7 +1,7 @@
 import { AlwaysAttemptRules } from '../attempts/AttemptRules';
 import { IS_PLAIN } from '../linkElements';
 import { endFault } from '../period';
-import { useOtherRounds } from '../useOtherRounds';
+import { useOtherRoundsByName } from '../useOtherRounds';
 import type { FirstRoundElement } from './tabs';
 
 /** How a module is scored, challenged and repeated. */
@@ -117,7 +117,7 @@ export const advancedElements: FirstRoundElement[] = [
     label: 'vyx.admin.RoundForm.Prerequisite',
     help: 'vyx.admin.RoundForm.PrerequisiteHelp',
     options: [],
-    useProps: useOtherRounds,
+    useProps: useOtherRoundsByName,
     prerequisites: [IS_PLAIN],
   },
   {
