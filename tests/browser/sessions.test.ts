@@ -78,6 +78,17 @@ test('another person’s key takes the place of a session only after a yes, and 
   await expect.poll(() => page.url()).not.toContain(key);
 });
 
+test('a company’s own sign-in page brings in the next person at a device without a question', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=norte&login=iara');
+  await page.getByText('Iara Campos').first().waitFor();
+  const next = await page.context().newPage();
+  await next.goto(`${application.address}/#/loginform?customerId=norte`);
+  await next.getByRole('button', { name: 'Entrar com autenticação personalizada' }).click();
+  await next.getByText('Ugo Prado').click();
+  await next.getByText('Ugo Prado').first().waitFor();
+  await next.waitForURL(/#\/home/);
+});
+
 test('a second factor lets in the sign-in that it was typed for, and no other that waits', async () => {
   const [intruder, owner] = [await application.open(FORM), await application.open(FORM)];
   for (const page of [intruder, owner]) {

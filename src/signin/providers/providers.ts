@@ -3,6 +3,7 @@ import { appConfig } from '~/core/config';
 import { isNativeApp, nativeShell } from '~/core/nativeShell';
 import type { SignInProof } from '~/core/session/postAuth';
 import { newState, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import { forgetStoredSession } from '~/core/session/storedSession';
 import type { LoginTextKey } from '~/data/loginTexts';
 import type { IconName } from '~/shell/ui/Icon';
 import { ownSignInAddress, returnAddresses } from '../ownSignIn';
@@ -170,6 +171,8 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     async ask({ url }, customerId) {
       const address = ownSignInAddress(url, customerId)!;
       if (!isNativeApp()) {
+        // That page asks people who they are: no question follows on the way back, as after a password.
+        forgetStoredSession();
         window.location.assign(address);
         return;
       }
