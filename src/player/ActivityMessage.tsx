@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { isRefused } from '~/core/http/apiError';
 import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
@@ -26,10 +27,12 @@ interface ActivityMessageProps {
   text?: string;
   onRetry?: () => void;
   onBack?: () => void;
+  /** further ways on */
+  children?: ReactNode;
 }
 
 /** Stands where the activities would be. */
-export function ActivityMessage({ error, text, onRetry, onBack, ...given }: ActivityMessageProps) {
+export function ActivityMessage({ error, text, onRetry, onBack, children, ...given }: ActivityMessageProps) {
   const t = useTranslate();
   const kind = isRefused(error) ? 'refused' : given.kind;
   const { block, icon, text: usual } = MESSAGES[kind];
@@ -46,6 +49,7 @@ export function ActivityMessage({ error, text, onRetry, onBack, ...given }: Acti
           {t('vyx.all.tryagain')}
         </Button>
       )}
+      {children}
       {onBack && (
         <Button type="2" clickHandler={onBack}>
           {t('vyx.all.back')}

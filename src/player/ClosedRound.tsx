@@ -1,12 +1,17 @@
-import { Navigate } from 'react-router';
+import { Navigate, useLocation } from 'react-router';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { sameId } from '~/core/legacy';
+import { saveRedirectTo } from '~/core/redirectTo';
+import { useAppSelector } from '~/core/store/store';
 import { followLink, isRoundClosed } from '~/core/tracks/roundStart';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
+import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ActivityMessage } from './ActivityMessage';
 
 const CLOSED: string[] = [ActivityStatus.WAITING.status, ActivityStatus.DISPENSADA.status];
@@ -30,7 +35,28 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   // A search finds it by its name, as any other module.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
   const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));
-  if (!isClosed) return <ActivityMessage kind="empty" />;
+  if (!isClosed) return <EmptyRound {...{ competitionId, roundId }} />;
   const lines = [entry.roundstatus.longTextStatus, roundDate(entry, t, formatDate)];
   return <ActivityMessage kind="closed" text={lines.filter(Boolean).join('. ')} onBack={onBack} />;
+}
+
+/** A module that has no activities yet; administrators can write the first one. */
+function EmptyRound(place: Pick<ClosedRoundProps, 'competitionId' | 'roundId'>) {
+  const t = useTranslate();
+  const { pathname, search } = useLocation();
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const openEditor = useEditorRoute();
+  function create() {
+    saveRedirectTo(pathname + search);
+    openEditor('activity/add', { ...place, origin: 'shortcut' });
+  }
+  return (
+    <ActivityMessage kind="empty">
+      {isEditing && (
+        <Button icon="plus" clickHandler={create}>
+          {t('vyx.admin.Activity.Create')}
+        </Button>
+      )}
+    </ActivityMessage>
+  );
 }

@@ -124,7 +124,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
       onClose={onClickOutside}
     >
       {isCopying && <Spinner fullscreen />}
-      {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
+      {allowFolderNav && <MessageAlert>{`${t('vyx.admin.MediaLibrary.Folder')}: /${folder}`}</MessageAlert>}
       <NavTabs key={uploaded} activeTab={allowFolderNav || uploaded ? filesTab : 1}>
         <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
           <MediaLibraryUpload

@@ -1,3 +1,4 @@
+import { groupBy } from 'es-toolkit';
 import { shallowEqual } from 'react-redux';
 import { adminAccessEvent } from '~/core/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -9,9 +10,8 @@ import { screenInUse } from '../newerScreens';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
 import './EditorNavbarDropdown.css';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
-
 import { MenuFooter } from './MenuFooter';
-import { eventOf, menuRowsOf } from './menuRows';
+import { eventOf, type MenuRow, menuRowsOf } from './menuRows';
 
 interface EditorNavbarDropdownProps {
   /** beside the page, where it is always open */
@@ -39,6 +39,11 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
       const screen = screenInUse(getState(), command);
       choose(eventOf(screen), () => openEditor(screen));
     });
+  const renderRow = ({ label, command, id }: MenuRow) => (
+    <AlertOnboarding key={command} leadsTo={command} position="right" className="menuADM">
+      <EditorNavbarDropdownItem id={id} label={t(label)} onClick={() => openArea(command)} />
+    </AlertOnboarding>
+  );
   return (
     <nav
       className={classNames('EditorNavbarDropdown', `EditorNavbarDropdown--${place}`, 'text-noselect')}
@@ -53,11 +58,17 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
       >
         {rows.length > 0 && (
           <div className="EditorNavbarDropdown__Menu__Content">
-            {rows.map(({ label, command, id }) => (
-              <AlertOnboarding key={command} leadsTo={command} position="right" className="menuADM">
-                <EditorNavbarDropdownItem id={id} label={t(label)} onClick={() => openArea(command)} />
-              </AlertOnboarding>
-            ))}
+            {Object.entries(groupBy(rows, ({ groupId, command }) => groupId ?? command)).map(
+              ([key, group]) =>
+                group[0]?.groupId ? (
+                  <div key={key} id={key}>
+                    {group.map(renderRow)}
+                  </div>
+                ) : (
+                  group.map(renderRow)
+                ),
+            )}
+            <hr className="Divider" />
           </div>
         )}
         <div className={`EditorNavbarDropdown__Footer__${place}`}>

@@ -14,6 +14,8 @@ export interface MenuRow {
   customerId?: string;
   /** what the guided tour aims at */
   id?: string;
+  /** the id of the element around this row and its neighbours */
+  groupId?: string;
 }
 
 const ROWS: MenuRow[] = [
@@ -23,12 +25,13 @@ const ROWS: MenuRow[] = [
   { label: 'vyx.admin.editorNavBarDropdown.Activities', command: 'activity/all' },
   { label: 'vyx.admin.editorNavBarDropdown.Users', command: 'user/all', id: 'step4_menu' },
   { label: 'vyx.admin.editorNavBarDropdown.Groups', command: 'group/all' },
-  { label: 'vyx.admin.editorNavBarDropdown.AllReport', command: 'report/all', id: 'step5_menu' },
-  { label: 'vyx.admin.editorNavBarDropdown.Analytics', command: 'analytics/home' },
+  { label: 'vyx.admin.editorNavBarDropdown.AllReport', command: 'report/all', groupId: 'step5_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Analytics', command: 'analytics/home', groupId: 'step5_menu' },
   {
     label: 'vyx.admin.editorNavBarDropdown.Analytics',
     command: 'chart/home',
     unless: 'analytics/home',
+    groupId: 'step5_menu',
   },
   { label: 'vyx.admin.editorNavBarDropdown.InstanceEdit', command: 'instance/edit' },
   { label: 'vyx.admin.editorNavBarDropdown.OtherConfigs', command: 'otherconfigs/all' },

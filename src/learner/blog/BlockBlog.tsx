@@ -31,7 +31,9 @@ export function BlockBlog({ customClass = '', take, pageSize }: BlockBlogProps) 
       title={t('vyx.admin.BlockBlogV2.Blog')}
       titleClass="BlockBlog_Title"
     >
-      <BlogPosts list={list} shown={shown} />
+      <div className="BlockBlog_Container_Header">
+        <BlogPosts list={list} shown={shown} />
+      </div>
       {totalPages > 1 && (
         <div className="BlockBlog_Container__Footer">
           <Pagination {...{ currentPage, totalPages }} onPageChange={list.goTo} />

@@ -38,6 +38,7 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
           className={title ? 'BlockBlogPosts__search_onlyPost' : 'BlockBlogPosts__search'}
         />
       </div>
+      <div className="Row_Divider" />
       <div ref={place}>
         <BlockBody
           load={list.load}
@@ -125,6 +126,7 @@ function Search({ list, className }: { list: BlogList; className: string }) {
           value={text}
           onChange={({ target }) => change(target.value)}
         />
+        <div className="Row_Vertical_Divider" />
         <IconClickable icon="search" customClassName="BlockBlogPosts__searchKeyword" onClick={() => find()} />
       </form>
     </search>

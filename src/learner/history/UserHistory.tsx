@@ -30,7 +30,11 @@ function History({ userId }: UserHistoryProps) {
 
   const sections = historySections(history);
   if (sections.length === 0) {
-    return <TrackMessage icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />;
+    return (
+      <div className="UserHistory__Empty">
+        <TrackMessage icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />
+      </div>
+    );
   }
   const show = (id: string) => goToStart(page.current?.querySelector<HTMLElement>(`[data-section="${id}"]`));
   return (

@@ -1,6 +1,9 @@
-import { Suspense } from 'react';
+import { Suspense, useState } from 'react';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
 import { HOME_PAGES } from '~/shell/homePages';
 import type { RouteScreenProps } from '~/shell/publicRoutes';
+import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Headers } from '../header/Headers';
 import { Main } from '../layout/Main';
@@ -13,8 +16,10 @@ import { HomeSub } from './HomeSub';
 /** The learner's own pages, outside every environment. */
 export function Home({ main = '' }: RouteScreenProps) {
   const page = HOME_PAGES[main];
+  const [isTrying, setIsTrying] = useState(false);
+  const isChosen = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_v2'));
   return (
-    <div className="Home">
+    <div className={classNames('Home', (isChosen || isTrying) && 'Home__NewProfileV2')}>
       <SkipLink />
       <Headers isHome hasSearch={!page?.isForm} />
       <Main>
@@ -24,7 +29,7 @@ export function Home({ main = '' }: RouteScreenProps) {
               <page.Screen meanwhile={<SectionComing title={page.title} />} />
             </HomeSub>
           ) : (
-            <HomeContent />
+            <HomeContent isTrying={isTrying} onTry={() => setIsTrying(true)} />
           )}
         </Suspense>
       </Main>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { selectInstanceSettingEnabled, selectInstanceSettingsEntity } from '~/core/settings';
 import { selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
@@ -9,24 +8,29 @@ import { HomeMain } from './classic/HomeMain';
 import { HomeMainNew } from './HomeMainNew';
 import { LayoutBanner } from './LayoutBanner';
 
+interface HomeContentProps {
+  /** an administrator tries the new layout */
+  isTrying: boolean;
+  onTry: () => void;
+}
+
 /** The home itself, in the layout that the company has chosen. */
-export function HomeContent() {
-  const [isTrying, setIsTrying] = useState(false);
+export function HomeContent({ isTrying, onTry }: HomeContentProps) {
   const isChosen = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_v2'));
   const isKnown = useAppSelector((state) => selectInstanceSettingsEntity(state).results !== undefined);
   const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'instanceSettings').message));
   // Without its settings a company has the classic one.
   if (!isKnown && !hasFailed) return <Spinner />;
   return (
-    <div className={isChosen || isTrying ? 'Home__NewProfileV2' : undefined}>
+    <>
       <ForAdministrators>
         <SetupOffer />
       </ForAdministrators>
-      {!isChosen && <LayoutBanner isTrying={isTrying} onTry={() => setIsTrying(true)} />}
+      {!isChosen && <LayoutBanner isTrying={isTrying} onTry={onTry} />}
       {isChosen || isTrying ? <HomeMainNew /> : <HomeMain />}
       <ForAdministrators>
         <AdminTour place="home" />
       </ForAdministrators>
-    </div>
+    </>
   );
 }

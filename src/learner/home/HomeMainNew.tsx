@@ -12,17 +12,23 @@ export function HomeMainNew() {
   const settings = useAppSelector(selectInstanceSettings);
   const hasTabs = settings.enable_tab_competition_view?.enabled || settings.enable_tab_track_view?.enabled;
   return (
-    <div className="HomeMainNew__Container">
-      <HomeMenuSideMain />
-      <div className="HomeMainNew__ContentWrapper">
-        {hasTabs && <HomeTabs />}
-        {settings.enable_my_profile_view?.enabled && settings.enable_blog_preview?.enabled && (
-          <Suspense fallback={null}>
-            <BlockBlog customClass="HomeMainNew_Blog" pageSize={2} />
-          </Suspense>
-        )}
+    <>
+      {/* Company style sheets fill it. */}
+      <div className="BackButton__Container">
+        <div className="BackButton__SideMenuEmptySpace" />
       </div>
-      <HomeMenuSideMore />
-    </div>
+      <div className="HomeMainNew__Container">
+        <HomeMenuSideMain />
+        <div className="HomeMainNew__ContentWrapper">
+          {hasTabs && <HomeTabs />}
+          {settings.enable_my_profile_view?.enabled && settings.enable_blog_preview?.enabled && (
+            <Suspense fallback={null}>
+              <BlockBlog customClass="HomeMainNew_Blog" pageSize={2} />
+            </Suspense>
+          )}
+        </div>
+        <HomeMenuSideMore />
+      </div>
+    </>
   );
 }

@@ -60,6 +60,7 @@ export function HomeTabs() {
             })}
           </div>
         )}
+        {tabs.length > 1 && <div className="Row__Divider" />}
         <div
           id={panelId}
           {...(tabs.length > 1 && { role: 'tabpanel', 'aria-labelledby': `${panelId}-${current.id}` })}

@@ -82,8 +82,8 @@ test('failed loads are repeated: own numbers by themselves, a part of the page a
 test('an administrator tries the new home and gives it to everybody', async () => {
   const { user } = await open('aurora', 'marina');
   await user.click(await screen.findByText('Clique aqui para experimentar'));
-  await user.click(await screen.findByText(/^Aplicar para todos/));
-  await waitFor(() => expect(screen.queryByText(/^Aplicar para todos/)).toBeNull());
+  await user.click(await screen.findByText(/^Clique aqui para aplicar/));
+  await waitFor(() => expect(screen.queryByText(/^Clique aqui para aplicar/)).toBeNull());
   const { settings } = world.sandbox.world.instances[0]!;
   expect(settings).toContainEqual({ setting_id: 'enable_my_profile_v2', enabled: true, value: '' });
 });

@@ -4,6 +4,7 @@ import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { pressable } from '~/shell/ui/pressable';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { ProfilePicture } from '../identity/ProfilePicture';
@@ -11,7 +12,7 @@ import { GroupPicture } from './GroupPicture';
 import './LeaderboardItem.css';
 import { PlaceRow } from './PlaceRow';
 import type { RankingRow } from './rankingRows';
-import { stateOf } from './roundStates';
+import { rowTextOf, stateOf } from './roundStates';
 
 interface LeaderboardItemProps {
   row: RankingRow;
@@ -57,7 +58,15 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
           </>
         }
         percent={percent}
-        progress={showsRounds && !isNativeApp() && <RoundIcons rounds={row.rounds} />}
+        progress={
+          <div className="LeaderboardItem_user_round_statusIcon">
+            {showsRounds && !isNativeApp() ? (
+              <RoundIcons rounds={row.rounds} />
+            ) : (
+              <ProgressBar percent={`${percent}%`} />
+            )}
+          </div>
+        }
         score={
           <>
             {score}
@@ -73,20 +82,20 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
 function RoundIcons({ rounds }: Pick<RankingRow, 'rounds'>) {
   const t = useTranslate();
   return (
-    <div className="LeaderboardItem_user_round_statusIcon">
+    <>
       {rounds.map(({ roundId, name, status }) => {
-        const { status: look, textStatus } = stateOf(status);
+        const state = stateOf(status);
         // The row's own name, which is read out, would never end with these; the person's page has them all.
         return (
           <span
             key={roundId}
-            title={`${shorten(name, 23)} - ${t('vyx.leaderboard.status')}: ${t(textStatus)}`}
+            title={`${shorten(name, 23)} - ${t('vyx.leaderboard.status')}: ${t(rowTextOf(state))}`}
             aria-hidden
           >
-            <RoundStatusIcon status={look} />
+            <RoundStatusIcon status={state.status} />
           </span>
         );
       })}
-    </div>
+    </>
   );
 }

@@ -17,6 +17,18 @@ const STATES: Record<string, RoundStatusEntry> = {
 
 export const stateOf = (status: string): RoundStatusEntry => STATES[status] ?? ActivityStatus.CURRENT;
 
+/** Keys of the states that rankings call otherwise than tracks do. */
+const OWN_TEXTS = new Map<RoundStatusEntry, string>([
+  [ActivityStatus.CONCLUDED, 'vyx.leaderboard.module.done'],
+  [ActivityStatus.NOT_DONE, 'vyx.leaderboard.module.notdone'],
+  [ActivityStatus.FAILED, 'vyx.leaderboard.module.failed'],
+  [ActivityStatus.FORA_PRAZO_APROVADO, 'vyx.leaderboard.latepassed'],
+  [ActivityStatus.CURRENT, 'vyx.leaderboard.module.current'],
+]);
+
+/** The key of a state's text in the row of a ranking. */
+export const rowTextOf = (state: RoundStatusEntry) => OWN_TEXTS.get(state) ?? state.textStatus;
+
 const FINISHED = ['done', 'failed', 'fora_prazo', 'fora_prazo_aprovado', 'partially_correct'];
 
 /** Whether a module has points to show. */

@@ -78,7 +78,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
   );
 
   return (
-    <Modal small title={t('vyx.ui.device.title')}>
+    <Modal small title={<span className="ActivityDownload__h1 color-dark">{t('vyx.ui.device.title')}</span>}>
       <div className="ActivityDownload">
         {running ? (
           <>

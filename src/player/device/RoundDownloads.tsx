@@ -43,6 +43,7 @@ export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
       {isFirstTime && (
         <Dropdown
           className="ActivityHeaderMenu text-noselect"
+          menuClass="ActivityHeaderMenu__menu"
           button={
             <span className="ActivityHeaderMenu__button pointer">
               <Icon name="ellipsis-v" />

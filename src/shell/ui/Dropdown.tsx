@@ -31,6 +31,8 @@ interface DropdownProps {
   /** shows that the entries are on their way */
   isFetching?: boolean;
   className?: string;
+  /** another class for the menu, by which company style sheets know it */
+  menuClass?: string;
   style?: CSSProperties;
   /** the name of a toggle that shows no text */
   label?: string;
@@ -107,6 +109,7 @@ export function Dropdown(props: DropdownProps) {
           className={classNames(
             'Popup',
             styles.Dropdown__menu,
+            props.menuClass,
             isOpen && styles['Dropdown__menu--open'],
             styles[`Dropdown__menu--${opened.direction}--${opened.align}`],
           )}

@@ -43,6 +43,11 @@ export function HomeMenuSideMain() {
         <OwnName className="MenuSide__ProfileName" length={20} />
       </div>
       {rows.length > 0 && (
+        <div className="Margin__RowDivider">
+          <div className="Row__Divider" />
+        </div>
+      )}
+      {rows.length > 0 && (
         <dl className="MenuSide__ColumnContainer">
           {rows.map(({ icon, label, value }) => (
             <div key={icon} className="MenuSide__PointsContainerRow">

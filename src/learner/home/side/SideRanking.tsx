@@ -15,7 +15,12 @@ export function SideRanking() {
   const formatNumber = useFormatNumber();
   const { load, rows } = useGeneralRanking();
   return (
-    <Block customClass="MenuSide__Ranking" title="Ranking" shortcuts="people">
+    <Block
+      customClass="MenuSide__Ranking"
+      title="Ranking"
+      titleClass="MenuSide__TitleContainer"
+      shortcuts="people"
+    >
       <BlockBody
         load={load}
         isEmpty={rows.length === 0}

@@ -54,6 +54,7 @@ export function HomeTrackMain() {
         }
       />
       <div ref={list} className="TrackMain__BodyCardsSection">
+        <div className="Row__Divider" />
         {shown.map((track) => (
           <CardTrail
             key={track.trackId}

@@ -56,6 +56,7 @@ export function TrackFilters({ isMandatoryOnly, statuses, found, onChange }: Tra
           ))}
         </div>
       </fieldset>
+      <div className="TrackMain__HeaderSearchFilter" />
     </div>
   );
 }
