@@ -96,16 +96,20 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
             testId={`${testId}__Search`}
           />
         )}
-        {switches.map(({ name, value, label }) => (
-          <ToggleSwitch
-            key={name}
-            id={name}
-            size="xs"
-            label={textOf(t, label)}
-            checked={filters[name] === value}
-            onChange={(isOn) => changeFilters({ [name]: isOn ? value : '' })}
-          />
-        ))}
+        {switches.length > 0 && (
+          <div className="EditorDefaultList__customFilters">
+            {switches.map(({ name, value, label }) => (
+              <ToggleSwitch
+                key={name}
+                id={name}
+                size="xs"
+                label={textOf(t, label)}
+                checked={filters[name] === value}
+                onChange={(isOn) => changeFilters({ [name]: isOn ? value : '' })}
+              />
+            ))}
+          </div>
+        )}
         <ListButtons {...buttons} />
       </div>
       {beforeList}
