@@ -4,7 +4,7 @@ import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import { messageRulesOf } from '../world/colleagueMessages';
 import { forgetAnswers, hasAnswered, regradeRound, reopenRound } from '../world/reprocessing';
-import { findRound, type PlacedActivity } from '../world/rounds';
+import { findRound, kindOf, type PlacedActivity } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 
 const roundToFill = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
@@ -35,6 +35,12 @@ function place(call: Call) {
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
 
+/** Individual goals stand in modules of their own kind. */
+function placeGoal(call: Call) {
+  if (kindOf(roundToFill(call)) !== 'recurrents') throw nothingFound();
+  place(call);
+}
+
 function change(call: Call) {
   const round = roundToFill(call);
   const row = call.body<PlacedActivity>();
@@ -56,6 +62,7 @@ function remove(call: Call) {
 /** Both the editors of modules and those of activities say what stands in a module. */
 const filling = {
   'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
+  'POST /api/:customerId/rounds/recurrents/:roundId/activities': placeGoal,
   'PUT /api/:customerId/rounds/notRecurrents/:roundId/activities': change,
   'DELETE /api/:customerId/rounds/notRecurrents/:roundId/activities': remove,
 };

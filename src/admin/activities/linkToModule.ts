@@ -3,7 +3,10 @@ import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';
-import { postRoundActivitiesAsync } from '../rounds/activities/roundActivityLinks';
+import {
+  postRoundActivitiesAsync,
+  postRoundRecurrentActivitiesAsync,
+} from '../rounds/activities/roundActivityLinks';
 import { changeRound } from '../rounds/roundRecords';
 
 type Id = string | number;
@@ -35,7 +38,13 @@ export const linkToModule =
     const { customerId } = selectIdentity(getState());
     const kind = roundKindOf(activityTypeId);
     if (kind && !(await dispatch(isFree(roundId, activityId)))) return false;
-    await dispatch(postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }));
+    const placing = { customerId, competitionId, roundId, activityId };
+    if (kind === 'recurrents') {
+      await dispatch(changeRound(kind, customerId, roundId));
+      await dispatch(postRoundRecurrentActivitiesAsync(placing));
+      return true;
+    }
+    await dispatch(postRoundActivitiesAsync(placing));
     if (kind) await dispatch(changeRound(kind, customerId, roundId));
     return true;
   };

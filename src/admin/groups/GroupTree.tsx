@@ -1,21 +1,16 @@
 import { type MouseEvent, useDeferredValue, useMemo } from 'react';
-import { Help } from '~/shell/ui/Help';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Treeview } from '~/shell/ui/tree/Treeview';
 import type { NodeAction, NodeId, TreeviewHeaderProps } from '~/shell/ui/tree/types';
 import type { GroupRecord } from '../people/groups';
-import { Author } from '../people/UserHelp';
+import { AuthorsHelp } from '../people/UserHelp';
 
 const groupHelp = (group: GroupRecord) => (tabIndex: number) => (
-  <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
-    {() => (
-      <>
-        <Author label="vyx.admin.CreatedBy" source={group.created_by} date={group.registration_date} />
-        <br />
-        <Author label="vyx.admin.UpdatedBy" source={group.updated_by} date={group.last_update} />
-      </>
-    )}
-  </Help>
+  <AuthorsHelp
+    tabIndex={tabIndex}
+    created={{ source: group.created_by, date: group.registration_date }}
+    updated={{ source: group.updated_by, date: group.last_update }}
+  />
 );
 
 const NOT_YET: never[] = [];

@@ -4,17 +4,33 @@ import { Help } from '~/shell/ui/Help';
 import { useNameOf } from './useNameOf';
 import type { UserRow } from './users';
 
-/** The authors of a person's record. Their names are loaded when the help is opened. */
-export const UserHelp = ({ user }: { user: UserRow }) => (
-  <Help icon="info-circle" customClass="Help__Content Help--top">
+type Authorship = Omit<AuthorProps, 'label'>;
+
+interface AuthorsHelpProps {
+  created: Authorship;
+  updated: Authorship;
+  /** -1 where the Tab key passes it by */
+  tabIndex?: number;
+}
+
+/** Who made a record and who changed it last. Their names are loaded when the help is opened. */
+export const AuthorsHelp = ({ created, updated, tabIndex }: AuthorsHelpProps) => (
+  <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
     {() => (
       <>
-        <Author label="vyx.admin.CreatedBy" source={user.createdBy} date={user.registrationDate} />
+        <Author label="vyx.admin.CreatedBy" {...created} />
         <br />
-        <Author label="vyx.admin.UpdatedBy" source={user.updatedBy} date={user.lastUpdateDate} />
+        <Author label="vyx.admin.UpdatedBy" {...updated} />
       </>
     )}
   </Help>
+);
+
+export const UserHelp = ({ user }: { user: UserRow }) => (
+  <AuthorsHelp
+    created={{ source: user.createdBy, date: user.registrationDate }}
+    updated={{ source: user.updatedBy, date: user.lastUpdateDate }}
+  />
 );
 
 export interface AuthorProps {

@@ -83,7 +83,11 @@ export interface RoundValues {
   reprocessing_late_attempts?: boolean;
   randomize_activities?: boolean;
   total_of_activities?: number;
-  question_group_rules?: { question_group_id: number | string; total_of_activities: number }[];
+  question_group_rules?: {
+    round_id?: number;
+    question_group_id: number | string;
+    total_of_activities: number;
+  }[];
 }
 
 export type RoundTab = 'general' | 'activities' | 'attempts' | 'scoring' | 'bond';

@@ -15,7 +15,16 @@ import { useScreenLoad } from '../../useScreenLoads';
 import type { RoundValues } from '../roundValues';
 import { changePlaced } from './changePlaced';
 import './DrawRulesPanel.css';
-import { DRAW_RULES, type Draw, type DrawRule, drawRuleOf, faultOf, valuesOfDraw } from './drawRules';
+import {
+  DRAW_RULES,
+  type Draw,
+  type DrawGroup,
+  type DrawRule,
+  drawRuleOf,
+  faultOf,
+  nextGroup,
+  valuesOfDraw,
+} from './drawRules';
 import { loadQuestionGroups, saveQuestionGroup } from './questionGroups';
 import type { RoundActivityLink } from './roundActivityLinks';
 
@@ -50,10 +59,11 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
       .filter(({ status }) => status !== false)
       .map(({ question_group_id, name }) => ({ value: question_group_id, label: name })),
   ];
-  const newGroup = { question_group_id: 0, total_of_activities: 1 };
-  const choose = (rule: DrawRule) =>
-    setDraw({ rule, count: placed.length, groups: rule === 'partialByCategory' ? [newGroup] : [] });
-  const changeGroup = (place: number, change: Partial<typeof newGroup>) =>
+  const choose = (rule: DrawRule) => {
+    const groups = rule === 'partialByCategory' ? [nextGroup(roundId, placed.length)] : [];
+    setDraw({ rule, count: placed.length, groups });
+  };
+  const changeGroup = (place: number, change: Partial<DrawGroup>) =>
     setDraw({
       ...draw,
       groups: draw.groups.map((group, index) => (index === place ? { ...group, ...change } : group)),
@@ -117,6 +127,7 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
                 <InputNumber
                   id={`categoryCount${place}`}
                   label={`${t('vyx.admin.RoundFormActivitiesButtonsRules.QtdeActivity')} ${inCategory(group.question_group_id)})`}
+                  help={t('vyx.admin.RoundFormActivitiesButtonsRules.QtdeActivityHelp')}
                   min={0}
                   max={inCategory(group.question_group_id)}
                   isWhole
@@ -138,7 +149,9 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
               type="2"
               size="3"
               icon="plus"
-              clickHandler={() => setDraw({ ...draw, groups: [...draw.groups, newGroup] })}
+              clickHandler={() =>
+                setDraw({ ...draw, groups: [...draw.groups, nextGroup(roundId, placed.length, draw.groups)] })
+              }
             >
               {t('vyx.admin.RoundFormActivitiesButtonsRules.AddCategory')}
             </Button>

@@ -11,6 +11,7 @@ import { EditorDefaultList } from '../../list/EditorDefaultList';
 import { NumberCell } from '../../list/NumberCell';
 import { type RecordList, useRecordList } from '../../list/recordList';
 import { useRecordOrder } from '../../list/useRecordOrder';
+import { AuthorsHelp } from '../../people/UserHelp';
 import { textOf } from '../../texts';
 import { kindInEditor } from '../roundRow';
 import type { RoundValues } from '../roundValues';
@@ -27,6 +28,15 @@ const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
   title: activity.title,
   activityTypeId: activity.activity_type.activity_type_id,
   type: textOf(t, activityTypeLabel(activity.activity_type.activity_type_id)),
+  helpInRow: {
+    colKey: 'title',
+    help: (
+      <AuthorsHelp
+        created={{ source: activity.createdby, date: activity.registration_date }}
+        updated={{ source: activity.updated_by, date: activity.last_update }}
+      />
+    ),
+  },
 });
 type Row = ReturnType<typeof readRow>;
 
@@ -85,7 +95,8 @@ function useRows(rows: Row[], roundId: string) {
             id={`${field}-${row.activity_id}`}
             label={t(label)}
             value={row[field]}
-            onSave={(value) => save({ [field]: value })}
+            // No weight is stored as none.
+            onSave={(value) => save({ [field]: field === 'weight' ? value || null : value })}
           />
         );
         return {

@@ -81,7 +81,10 @@ export const changePlaced =
       find: ({ results }: ListBody<RoundActivityLink>) =>
         results?.find(({ activity_id }) => activity_id === activityId),
       change: () => change,
-      save: (placed) => putRoundActivitiesAsync(customerId, roundId, placed, true),
+      save(placed) {
+        const row = 'order' in change ? { ...placed, reprocessAttempts: true } : placed;
+        return putRoundActivitiesAsync(customerId, roundId, row, true);
+      },
     });
     const saving: AppThunk<Promise<unknown>> = async () => {
       try {

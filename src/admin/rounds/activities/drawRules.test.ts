@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
-import { ALL_ACTIVITIES, type Draw, drawRuleOf, faultOf, valuesOfDraw } from './drawRules';
+import { ALL_ACTIVITIES, type Draw, drawRuleOf, faultOf, nextGroup, valuesOfDraw } from './drawRules';
 
 const RANGE = 'vyx.admin.RoundFormActivitiesButtonsRules.MessageError';
 const NO_GROUP = 'vyx.admin.RoundFormActivitiesButtonsRules.MessageErrorQuestionGroupId';
 const of = (question_group_id: number | string, total_of_activities: number) => ({
   question_group_id,
   total_of_activities,
+});
+
+test('a further category proposes what the others leave', () => {
+  expect([nextGroup('1', 10, [of(1, 5), of(2, 3)]), nextGroup('1', 2, [of(1, 3)])]).toMatchObject([
+    { round_id: 1, total_of_activities: 2 },
+    { total_of_activities: 0 },
+  ]);
 });
 
 test.each<[string, Draw, number, string | undefined]>([

@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import type { RoundValues } from '../roundValues';
 
 /** Stands for all activities of a module. */
@@ -29,7 +30,15 @@ export interface Draw {
   rule: DrawRule;
   /** how many of all */
   count: number;
-  groups: NonNullable<RoundValues['question_group_rules']>;
+  groups: DrawGroup[];
+}
+
+export type DrawGroup = NonNullable<RoundValues['question_group_rules']>[number];
+
+/** A further category, which proposes to draw what the others leave. */
+export function nextGroup(roundId: string, all: number, groups: DrawGroup[] = []): DrawGroup {
+  const left = all - sumBy(groups, ({ total_of_activities }) => Number(total_of_activities));
+  return { round_id: Number(roundId), question_group_id: 0, total_of_activities: Math.max(0, left) };
 }
 
 /** The fields of a module that say it, each without meaning by itself. */
@@ -44,7 +53,7 @@ export const DRAW_NAMES = Object.fromEntries(
 
 /** A module's values for a choice; the rest of the module stays as it is. */
 export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues> {
-  const ofGroups = groups.reduce((sum, { total_of_activities }) => sum + Number(total_of_activities), 0);
+  const ofGroups = sumBy(groups, ({ total_of_activities }) => Number(total_of_activities));
   const total = { partialByCategory: ofGroups, partialRandom: count }[rule as string] ?? ALL_ACTIVITIES;
   return {
     randomize_activities: rule !== 'allOrder',

@@ -66,6 +66,8 @@ interface Placing {
   activityId: Id;
 }
 
+const PLACING = { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' };
+
 /** Puts an activity into a module; one that stands there already stays as it is. */
 export const postRoundActivitiesAsync = ({ customerId, competitionId, roundId, activityId }: Placing) =>
   save(
@@ -75,7 +77,24 @@ export const postRoundActivitiesAsync = ({ customerId, competitionId, roundId, a
       params: REPROCESS,
       data: { competition_id: competitionId, activity_id: activityId, weight: 1 },
     },
-    { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' },
+    PLACING,
+  );
+
+/** Puts an individual goal into a module, which must be one of its kind. */
+export const postRoundRecurrentActivitiesAsync = ({
+  customerId,
+  competitionId,
+  roundId,
+  activityId,
+}: Placing) =>
+  save(
+    {
+      url: path(customerId, roundId, 'recurrents'),
+      method: 'post',
+      params: REPROCESS,
+      data: { activity_id: activityId, competition_id: competitionId, weight: 1, order: 0 },
+    },
+    PLACING,
   );
 
 export const putRoundActivitiesAsync = (
