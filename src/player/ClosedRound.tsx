@@ -6,6 +6,7 @@ import { useAppSelector } from '~/core/store/store';
 import { followLink, isRoundClosed } from '~/core/tracks/roundStart';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
+import { checkUserPermission } from '~/core/user/permissions';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
@@ -44,7 +45,9 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
 function EmptyRound(place: Pick<ClosedRoundProps, 'competitionId' | 'roundId'>) {
   const t = useTranslate();
   const { pathname, search } = useLocation();
-  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const canCreate = useAppSelector(
+    (state) => selectIsEditorModeEnabled(state) && checkUserPermission(state, 'activity/add'),
+  );
   const openEditor = useEditorRoute();
   function create() {
     saveRedirectTo(pathname + search);
@@ -52,7 +55,7 @@ function EmptyRound(place: Pick<ClosedRoundProps, 'competitionId' | 'roundId'>) 
   }
   return (
     <ActivityMessage kind="empty">
-      {isEditing && (
+      {canCreate && (
         <Button icon="plus" clickHandler={create}>
           {t('vyx.admin.Activity.Create')}
         </Button>
