@@ -36,7 +36,13 @@ export function editorLink({ label, command, event, needs }: EditorLink) {
       });
     return (
       <div className="FormEngine__Field">
-        <Button type="2" size="2" disabled={!isOn} clickHandler={open}>
+        <Button
+          type="2"
+          size="2"
+          customClass="CompetitionFormV2__InputWithButton"
+          disabled={!isOn}
+          clickHandler={open}
+        >
           {t(label)}
         </Button>
       </div>

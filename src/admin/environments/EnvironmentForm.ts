@@ -10,7 +10,7 @@ import { sanitizeFirstCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { advancedElements } from './first/advanced';
 import { appearanceElements } from './first/appearance';
-import { settingElements } from './first/settings';
+import { settingElementsOf } from './first/settings';
 import type { FirstElement } from './first/tabs';
 import { GroupsTab } from './groups/GroupsTab';
 import { firstContents, firstEnvironment } from './newEnvironment';
@@ -32,18 +32,18 @@ const TrackList = trackList({
   redirect: 'competition/edit',
 });
 
-const later: FirstElement[] = [
+const lists: FirstElement[] = [
   { tab: 'groups', component: GroupsTab },
   { tab: 'tracks', component: TrackList },
   { tab: 'modules', component: RoundsOfEnvironment },
   { tab: 'materials', component: MaterialsOfEnvironment },
-  ...settingElements,
-  ...appearanceElements,
 ];
 
 /** What belongs to a stored environment shows once there is one. */
 const elements = (state: StoreState): FirstElement[] =>
-  selectResult(state, 'competition__inEditor') ? [...advancedElements, ...later] : advancedElements;
+  selectResult(state, 'competition__inEditor')
+    ? [...advancedElements, ...lists, ...settingElementsOf(state), ...appearanceElements]
+    : advancedElements;
 
 function useFirstTabs(form: UseFormReturn<EnvironmentValues>) {
   const count = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor').length);

@@ -14,10 +14,11 @@ export const appearanceRows: PlacedRow[] = [
   }),
   switchRow('appearance', [2, 2], {
     name: 'enable_competition_menu_management__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.MenuManagementLabel',
     help: 'vyx.admin.CompetitionFormV2.MenuManagementHelp',
   }),
-  { at: [2, 3], element: menuLink },
+  { at: [2, 3], element: menuLink('vyx.admin.CompetitionFormV2.ManageMenuLabel') },
   switchRow('appearance', [3, 2], {
     name: 'allow_title_in_activity__enabled',
     label: 'vyx.admin.CompetitionFormV2.AllowTitleInActivityEnabled',

@@ -48,6 +48,7 @@ const avatarRows: PlacedRow[] = [
   partRow('resources', [7, 1], 'vyx.admin.CompetitionFormV2.AvatarSection', GAME),
   switchRow('resources', [7, 2], {
     name: 'avatar_type__enabled',
+    customClass: 'Avatar_Type',
     label: 'vyx.admin.CompetitionFormV2.AvatarType',
     help: 'vyx.admin.CompetitionFormV2.AvatarTypeHelp',
     within: [GAME],
@@ -58,6 +59,7 @@ const avatarRows: PlacedRow[] = [
       tab: 'resources',
       type: 'Select',
       name: 'avatar_type__value',
+      customClass: 'Avatar_Type__Select',
       label: 'vyx.admin.CompetitionFormV2.AvatarTypeValue',
       options: [
         { value: 'foto', label: 'vyx.admin.CompetitionFormV2.AvatarType.Photograph' },
@@ -131,6 +133,7 @@ export const gamificationRows: PlacedRow[] = [
   partRow('resources', [8, 1], 'vyx.admin.CompetitionFormV2.AchievementsSection', GAME),
   switchRow('resources', [8, 2], {
     name: 'enable_achievements__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.EnableAchievementsEnabled',
     help: 'vyx.admin.CompetitionFormV2.EnableAchievementsEnabledHelp',
     within: [GAME],
@@ -151,6 +154,7 @@ export const gamificationRows: PlacedRow[] = [
   partRow('resources', [9, 1], 'vyx.admin.CompetitionFormV2.StoreItemsSection', GAME),
   switchRow('resources', [9, 2], {
     name: 'enable_orvane_store__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.AvatarEnableItensStore',
     help: 'vyx.admin.CompetitionFormV2.AvatarEnableItensStoreHelp',
     within: [GAME],
@@ -172,6 +176,7 @@ export const gamificationRows: PlacedRow[] = [
   partRow('resources', [11, 1], 'vyx.admin.CompetitionFormV2.RankingSection', GAME),
   switchRow('resources', [11, 2], {
     name: 'enable_ranking__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.RankingEnable',
     help: 'vyx.admin.CompetitionFormV2.RankingEnableHelp',
     within: [GAME],

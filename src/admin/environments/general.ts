@@ -41,6 +41,7 @@ export const nameRows: PlacedRow[] = [
       tab: 'general',
       type: 'InputNumber',
       name: 'order',
+      customClass: 'CompetitionFormV2__InputWithMargin',
       label: 'vyx.admin.CompetitionFormV2.EnvironmentOrder',
       help: 'vyx.admin.CompetitionFormV2.EnvironmentOrderHelp',
       gridSize: 60,
@@ -63,11 +64,13 @@ export const accessRows: PlacedRow[] = [
   headingRow('general', [2, 0], 'vyx.admin.CompetitionFormV2.AccessSection'),
   switchRow('general', [2, 1], {
     name: 'allow_late_answer__enabled',
+    customClass: 'FormEngine__Field--fixSize',
     label: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccess',
     help: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccessHelp',
   }),
   switchRow('general', [2, 1], {
     name: 'allow_score_for_late_answer__enabled',
+    customClass: 'FormEngine__Field--fixSize',
     label: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswer',
     help: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswerHelp',
     within: ['allow_late_answer__enabled'],
@@ -75,11 +78,13 @@ export const accessRows: PlacedRow[] = [
   }),
   switchRow('general', [2, 2], {
     name: 'enable_alert_go_track__enabled',
+    customClass: 'FormEngine__Field--fixSize',
     label: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrack',
     help: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrackHelp',
   }),
   switchRow('general', [2, 3], {
     name: 'allow_exempt_users_access_activities__enabled',
+    customClass: 'FormEngine__Field--fixSize',
     label: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensed',
     help: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensedHelp',
   }),

@@ -89,6 +89,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_thumbnail_url',
+    customClass: 'CompetitionFormV2__ThumbnailUrl',
     logAction: 'Editar Ambiente - Aparência - Miniatura do ambiente',
     label: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailLabel',
     help: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailHelp',
@@ -111,12 +112,13 @@ export const pictureElements: Element[] = [
   },
 ];
 
-export const menuLink: Element = {
+/** The way to the menu, under the text of this key. */
+export const menuLink = (label: string): Element => ({
   tab: 'appearance',
   ...editorLink({
-    label: 'vyx.admin.CompetitionFormV2.ManageMenuLabel',
+    label,
     command: 'menuManagement/edit',
     event: 'Aparência - Gerenciar Menu',
     needs: 'enable_competition_menu_management__enabled',
   }),
-};
+});

@@ -175,6 +175,7 @@ export const rankingElements: FormElement<EnvironmentValues>[] = [
   {
     type: 'Select',
     name: 'tiebreaker_criteria_group_ranking',
+    customClass: 'Tiebreaker_Criteria_Group_Ranking',
     label: 'vyx.admin.CompetitionFormV2.TiebreakerCriteriaGroupRanking',
     help: 'vyx.admin.CompetitionFormV2.TiebreakerCriteriaGroupRankingHelp',
     options: [
@@ -220,6 +221,7 @@ export const rankingElements: FormElement<EnvironmentValues>[] = [
   {
     type: 'Select',
     name: 'show_group_name_in_ranking_above_score__criteria',
+    customClass: 'ShowGroupNameInRankingAboveScoreCriteria__Select',
     label: 'vyx.admin.CompetitionFormV2.ShowNameInRankingAboveScoreCriteria',
     help: 'vyx.admin.CompetitionFormV2.ShowNameInRankingAboveScoreCriteriaHelp',
     options: [

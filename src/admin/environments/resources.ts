@@ -15,6 +15,7 @@ export const resourceRows: PlacedRow[] = [
   partRow('resources', [2, 1], 'vyx.admin.CompetitionFormV2.BlogSection'),
   switchRow('resources', [2, 2], {
     name: 'enable_blog__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.EnableBlogEnabled',
     help: 'vyx.admin.CompetitionFormV2.EnableBlogEnabledHelp',
   }),
@@ -33,6 +34,7 @@ export const resourceRows: PlacedRow[] = [
   partRow('resources', [3, 1], 'vyx.admin.CompetitionFormV2.DirectChannelSection'),
   switchRow('resources', [3, 2], {
     name: 'enable_direct_channel__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.EnableDirectChannelEnabled',
     help: 'vyx.admin.CompetitionFormV2.EnableDirectChannelEnabledHelp',
   }),
@@ -51,6 +53,7 @@ export const resourceRows: PlacedRow[] = [
   partRow('resources', [4, 0], 'vyx.admin.CompetitionFormV2.ComplementaryMaterialSection'),
   switchRow('resources', [4, 1], {
     name: 'show_custom_menu__enabled',
+    customClass: 'CompetitionFormV2__InputWithButton',
     label: 'vyx.admin.CompetitionFormV2.EnableComplementaryMaterialEnabled',
     help: 'vyx.admin.CompetitionFormV2.EnableComplementaryMaterialEnabledHelp',
   }),

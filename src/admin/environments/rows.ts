@@ -13,6 +13,7 @@ interface SwitchRow {
   /** keys */
   label: string;
   help?: string;
+  customClass?: string;
   /** switches that must be on for this one to show */
   within?: SwitchName[];
   onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;

@@ -2,9 +2,34 @@ import { Mascots } from '../../company/Mascots';
 import { menuLink, pictureElements } from '../pictures';
 import type { FirstElement } from './tabs';
 
+/** How this editor calls the pictures. */
+const NAMES: Record<string, { label: string; help?: string }> = {
+  competition_logo_url: {
+    label: 'vyx.admin.CompetitionForm.Logo',
+    help: 'vyx.admin.CompetitionForm.LogoHelp',
+  },
+  competition_theme__value: { label: 'vyx.admin.CompetitionForm.CompetitionThemeValue' },
+  competition_background_url: {
+    label: 'vyx.admin.CompetitionForm.Background',
+    help: 'vyx.admin.CompetitionForm.BackgroundHelp',
+  },
+  competition_thumbnail_url: {
+    label: 'vyx.admin.CompetitionForm.CompetitionThumbnailLabel',
+    help: 'vyx.admin.CompetitionForm.CompetitionThumbnailHelp',
+  },
+  activity_player_background_url: {
+    label: 'vyx.admin.CompetitionForm.ActivityBackground',
+    help: 'vyx.admin.CompetitionForm.ActivityBackgroundHelp',
+  },
+};
+const pictures = pictureElements.map(
+  (element) => ({ ...element, ...('name' in element && NAMES[element.name]) }) as FirstElement,
+);
+
 /** What an environment looks like. */
 export const appearanceElements: FirstElement[] = [
-  ...pictureElements,
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceCompetition' },
+  ...pictures,
   { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceMenu' },
   {
     tab: 'appearance',
@@ -12,7 +37,7 @@ export const appearanceElements: FirstElement[] = [
     name: 'enable_competition_menu_management__enabled',
     label: 'vyx.admin.CompetitionForm.MenuManagementLabel',
   },
-  menuLink,
+  menuLink('vyx.admin.CompetitionForm.ManageMenuLabel'),
   {
     tab: 'appearance',
     type: 'Checkbox',

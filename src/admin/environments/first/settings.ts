@@ -1,6 +1,7 @@
 import { useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
-import { useAppSelector } from '~/core/store/store';
+import { selectResults } from '~/core/store/entities';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import type { EnvironmentValues } from '../environments';
 import type { FirstElement } from './tabs';
 
@@ -10,17 +11,17 @@ const useManagersOnly = (
   why: string,
 ) => {
   const disabled = useWatch<EnvironmentValues>({ name }) === true;
-  return { disabled, help: disabled ? why : undefined };
+  return disabled ? { disabled, help: why } : { disabled };
 };
 const useOnlyManagersSeeUsers = () =>
   useManagersOnly(
     'enable_user_ranking_only_to_manager__enabled',
-    'vyx.admin.CompetitionFormV2.HelperEnableUserRankingDisable',
+    'vyx.admin.CompetitionForm.HelperEnableUserRankingDisable',
   );
 const useOnlyManagersSeeGroups = () =>
   useManagersOnly(
     'enable_ranking_only_to_manager__enabled',
-    'vyx.admin.CompetitionFormV2.HelperEnableGroupRankingDisable',
+    'vyx.admin.CompetitionForm.HelperEnableGroupRankingDisable',
   );
 
 /** Companies may do without profiles altogether. */
@@ -29,7 +30,7 @@ const useHasProfiles = () => ({
 });
 
 /** The switches of an environment. */
-export const settingElements: FirstElement[] = [
+const settingElements: FirstElement[] = [
   { tab: 'settings', heading: 'vyx.admin.CompetitionForm.TabSettingsAvatarDisplay' },
   {
     tab: 'settings',
@@ -208,3 +209,14 @@ export const settingElements: FirstElement[] = [
     useProps: useHasProfiles,
   },
 ];
+
+/** The same with the help that the service sends with a setting, in place of the form's own. */
+export function settingElementsOf(state: StoreState): FirstElement[] {
+  const settings = selectResults(state, 'competitionSettings__inEditor');
+  return settingElements.map((element) => {
+    if (!('type' in element)) return element;
+    const id = element.name.replace(/__(enabled|value)$/, '');
+    const help = settings.find(({ settingId }) => settingId === id)?.help;
+    return help ? ({ ...element, help } as FirstElement) : element;
+  });
+}

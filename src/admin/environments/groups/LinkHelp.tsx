@@ -12,6 +12,12 @@ interface LinkHelpProps {
 /** Who linked a group to the environment, and when. */
 export const LinkHelp = ({ linked_by, registration_date, tabIndex }: LinkHelpProps) => (
   <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content">
-    {() => <Author label="vyx.admin.LinkedBy" source={linked_by} date={registration_date} />}
+    {() => (
+      <span className="Help__Content_Container">
+        <span className="Help__Content_Top">
+          <Author label="vyx.admin.LinkedBy" source={linked_by} date={registration_date} />
+        </span>
+      </span>
+    )}
   </Help>
 );
