@@ -11,11 +11,13 @@ const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStar
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
- * Fetches the section beside the screen around it, not after it, and then the player: people go on to a module, maybe
- * on a train.
+ * Fetches the section beside the screen around it, not after it, and then the player and the picker: people go on to a
+ * module or another environment, maybe on a train.
  */
 function Environment(props: RouteScreenProps) {
-  SECTIONS[props.main ?? '']?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
+  SECTIONS[props.main ?? '']?.Screen.preload()
+    .then(SECTIONS.activity?.Screen.preload)
+    .then(CompetitionSelect.preload);
   return <Competition {...props} meanwhile={<EnvironmentComing />} />;
 }
 

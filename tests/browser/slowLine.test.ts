@@ -27,13 +27,18 @@ test('offline, people change to another environment that the device holds', asyn
   const page = await application.open('/#/loginform?customerId=aurora');
   await signIn(page);
   const change = (address: string) => page.goto(`${application.address}/#${address}`);
+  const picker = page.waitForResponse(/CompetitionSelect-.*js/);
   await change('/competition/203/track/20302');
   await page.getByText('Mãos limpas').first().waitFor();
   await change('/competition/201');
   await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
+  await picker;
   await page.context().setOffline(true);
   await change('/menu/203/20302');
   await page.getByText('Mãos limpas').first().waitFor();
+  await page.getByRole('button', { name: 'Seu menu' }).click();
+  await page.getByRole('menuitem', { name: 'Trocar de ambiente' }).click();
+  await page.getByRole('heading', { name: 'Selecione o ambiente' }).waitFor();
 });
 
 test('a module pressed offline leaves the environment standing and opens once the network is back', async () => {
