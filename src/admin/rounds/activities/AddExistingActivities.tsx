@@ -64,6 +64,12 @@ export function AddExistingActivities({
         totalOfRounds: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TotalOfRounds') },
       }}
       searched={SEARCHED}
+      empty={{
+        title: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Filter.NoActivitiesWereFound'),
+        description: t(
+          'vyx.admin.RoundFormActivitiesButtonsAddExisting.Filter.NoActivitiesWereFound.Description',
+        ),
+      }}
       filter={
         <ToggleSwitch
           size="xs"

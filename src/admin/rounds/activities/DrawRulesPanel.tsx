@@ -82,14 +82,15 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
     <WorkDialog
       medium
       title={t('vyx.admin.RoundFormActivitiesButtonsRules.Rules')}
-      customClass="RoundFormActivitiesButtonsRules"
+      customClass="RoundFormActivitiesButtonsRules RoundFormActivitiesButtonsRulesV2"
       hasChanges={!isEqual(draw, start)}
       onClose={onClose}
       onConfirm={confirm}
     >
-      <div className="RoundFormActivitiesButtonsRules__body">
+      <div className="RoundFormActivitiesButtonsRules__body RoundFormActivitiesButtonsRulesV2__body">
         <Select
           id="drawRule"
+          customClass="RoundFormActivitiesButtonsRules__rule RoundFormActivitiesButtonsRulesV2__rule"
           label={t('vyx.admin.RoundFormActivitiesButtonsRules.Rules')}
           value={draw.rule}
           options={Object.entries(DRAW_RULES).map(([value, label]) => ({ value, label: t(label) }))}
@@ -110,8 +111,11 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
         {draw.rule === 'partialByCategory' && (
           <>
             {draw.groups.map((group, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a rule is known by its place
-              <div key={place} className="RoundFormActivitiesButtonsRules__category">
+              <div
+                // biome-ignore lint/suspicious/noArrayIndexKey: a rule is known by its place
+                key={place}
+                className="RoundFormActivitiesButtonsRules__category RoundFormActivitiesButtonsRulesV2__category"
+              >
                 <SelectDynamic
                   id={`category${place}`}
                   label={t('vyx.admin.RoundFormActivitiesButtonsRules.Category')}

@@ -65,16 +65,18 @@ export function AlwaysAttemptRules() {
       </h3>
       {rules.map((rule, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a try is known by its place
-        <div key={place} className="RoundFormInputAttempt">
+        <div key={place} className="RoundFormInputAttempt RoundFormInputAttemptV2">
           <InputNumber
             id={`attempt_${place}`}
             label={`${place + 1}.`}
             percent
+            customClass="w-15"
             {...inputsOf(rule, place, 'percentage_of_score')}
           />
           <NamedPart name={place + 1}>
             <InputNumber
               id={`attempt_days${place}`}
+              customClass="RoundFormInputAttempt_helper RoundFormInputAttemptV2_helper"
               label={t('vyx.admin.roundFormInputAttempts.days')}
               help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
               {...inputsOf(rule, place, 'release_period_in_days')}
@@ -82,7 +84,7 @@ export function AlwaysAttemptRules() {
           </NamedPart>
         </div>
       ))}
-      <div className="RoundFormInputAttempts__inputs_btn">
+      <div className="RoundFormInputAttempts__inputs_btn RoundFormInputAttemptsV2__inputs_btn">
         <Button
           type="2"
           size="2"

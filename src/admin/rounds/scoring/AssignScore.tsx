@@ -171,8 +171,8 @@ export function AssignScore() {
     );
   }
   return (
-    <div className="RoundFormAssignScore EditorDefaultList">
-      <div className="RoundFormAssignScore__header">
+    <div className="RoundFormAssignScore RoundFormAssignScoreV2 EditorDefaultList">
+      <div className="RoundFormAssignScore__header RoundFormAssignScoreV2__header">
         <Select
           id="filterActivity"
           label={t('vyx.admin.RoundFormAssignScore.activity')}
