@@ -14,7 +14,8 @@ export function openAdministration(
   customerId = 'aurora',
 ) {
   vi.spyOn(window, 'scrollTo').mockReturnValue();
-  window.location.hash = address;
+  // A new entry of the history, so that the state of an earlier test's screen does not come back.
+  window.history.pushState(null, '', address);
   const { userId } = world.signIn(customerId, login);
   world.store.dispatch(setEditorMode(true, userId, 'top'));
   render(

@@ -1,3 +1,4 @@
+import { applyAudiences } from '../world/targetAudiences';
 import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
@@ -48,5 +49,6 @@ export function createWorld(now: Date): World {
   });
   liveThrough(world, world.instances[0]!, AURORA_ENVIRONMENTS, now);
   liveThrough(world, world.instances[1]!, VELOZ_ENVIRONMENTS, now);
+  for (const instance of world.instances) applyAudiences(instance, now);
   return world;
 }
