@@ -1,3 +1,4 @@
+import { useFormatNumber } from '~/core/translation/numbers';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
@@ -11,6 +12,7 @@ const HEARTS_WITH_NUMBER = 3;
 /** The lives that are left, and the points so far. */
 export function SimulatorScore({ run }: { run: Simulation }) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const maxLives = maxLivesOf(run);
   const livesLeft = Math.max(0, maxLives - run.livesLost);
   const isCounted = maxLives > MOST_HEARTS;
@@ -33,7 +35,7 @@ export function SimulatorScore({ run }: { run: Simulation }) {
               )}
             />
           ))}
-          {isCounted && livesLeft}
+          {isCounted && formatNumber(livesLeft)}
         </div>
       )}
       <div className="SimulatorScore__score">
