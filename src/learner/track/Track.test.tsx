@@ -81,8 +81,11 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   const pictures = () => [...document.images].map(({ src }) => src).join();
   expect(pictures()).not.toContain('round-background');
   clock.advance(120_000);
-  vi.advanceTimersByTime(5000);
-  await waitFor(() => expect(pictures()).toContain('round-background'));
+  // The page may begin to ask only after the first of these.
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(5000);
+    expect(pictures()).toContain('round-background');
+  });
 });
 
 test('what a module announces stays behind when Back leads to another track', async () => {
