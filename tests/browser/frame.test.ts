@@ -1,8 +1,10 @@
 import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type FrameLocator, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { findBrowser } from '../../scripts/browser.mjs';
 import { PACKAGE_WINDOW } from '../../src/core/packageWindow';
 import { type Application, startApplication } from './application';
@@ -85,8 +87,12 @@ test('where a package opens the application, the device’s own session stays, b
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
   const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
   const site = await tab.context().newPage();
-  await site.goto(`${application.address}/_sandbox`);
-  await site.setContent(`<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`);
+  // Another port is another origin of the same site.
+  const frame = `<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`;
+  const beside = createServer((_, answer) => answer.setHeader('content-type', 'text/html').end(frame));
+  await new Promise<void>((resolve) => beside.listen(0, resolve));
+  onTestFinished(() => void beside.close());
+  await site.goto(`http://localhost:${(beside.address() as AddressInfo).port}/`);
   await site.frameLocator('iframe').getByText('Ana Ribeiro').first().waitFor();
   await tab.reload();
   await tab.getByText('Davi Moreira').first().waitFor();
