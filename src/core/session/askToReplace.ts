@@ -1,8 +1,8 @@
 import { linkTexts } from '~/data/linkTexts';
+import { ask } from '../ask';
 import { isFramedByOwnSite } from '../hostWindow';
 import { isSamePerson, type KeyedSession, selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
-import { showAlert } from '../store/ui';
 import { inLoginLanguage } from '../translation/loginText';
 import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
@@ -25,13 +25,12 @@ export const askToReplace =
     // A frame with the name of a package doesn't see the session of the page around it.
     if (isFramedByOwnSite()) return false;
     if (!current || !(await findRunning())) return true;
-    return new Promise((resolve) => {
-      dispatch(
-        showAlert({
-          message: inLoginLanguage(linkTexts.otherAccount),
-          onConfirm: () => resolve(true),
-          onDismiss: () => resolve(false),
-        }),
-      );
-    });
+    const isWanted = await dispatch(
+      ask<boolean>((answer) => ({
+        message: inLoginLanguage(linkTexts.otherAccount),
+        onConfirm: answer(true),
+        onDismiss: answer(false),
+      })),
+    );
+    return isWanted === true;
   };
