@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { delay, isEmptyObject } from 'es-toolkit';
+import { isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
 import { selectIsLoggedIn } from '../store/auth';
 import { selectEntity, selectResult, setEntity } from '../store/entities';
@@ -127,8 +127,16 @@ export const selectTranslate = createSelector(
 /** A text for an action outside the screens, once it is there to be had. */
 export const translateAsync =
   (key: string, values?: PlaceholderValues): AppThunk<Promise<string>> =>
-  async (_, getState) => {
-    while (selectAreTextsComing(getState())) await delay(100);
+  async (_, getState, { subscribe }) => {
+    await new Promise<void>((resolve) => {
+      const goOn = () => {
+        if (selectAreTextsComing(getState())) return;
+        stopWatching();
+        resolve();
+      };
+      const stopWatching = subscribe(goOn);
+      goOn();
+    });
     const text = selectTranslate(getState())(key, values);
     if (text) return text;
     await loadFallbackLabels(key, selectTextLanguage(getState()));
