@@ -58,9 +58,11 @@ export function InputNumber(props: InputNumberProps) {
   const meta = fault ? { touched: true, error: fillPlaceholders(t(fault), { min: props.min }) } : props.meta;
 
   function change(event: ChangeEvent<HTMLInputElement>) {
-    const { length } = event.target.value;
-    // Browsers hold number fields to no length.
-    if (maxLength && length > Math.max(maxLength, String(shown).length)) return;
+    const { target } = event;
+    const room = Math.max(maxLength, String(shown).length);
+    // Browsers hold number fields to no length, and take no number that ends in a dot.
+    if (maxLength && target.value.length > room)
+      target.value = target.value.slice(0, room).replace(/\.$/, '');
     setIsUnreadable(false);
     field.control.onChange(event);
   }

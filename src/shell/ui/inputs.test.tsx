@@ -97,6 +97,16 @@ test.each([
   expect(findWrongNumber(document.body)).toBe(fault && control());
 });
 
+test('a number that is pasted into a field keeps as many digits as the field takes', async () => {
+  draw(<Form>{(field) => <InputNumber {...field} maxLength={5} />}</Form>);
+  await userEvent.click(control());
+  await userEvent.paste('1234.56');
+  expect(control().value).toBe('1234');
+  await userEvent.clear(control());
+  await userEvent.paste('1234567');
+  expect(control().value).toBe('12345');
+});
+
 test('fields keep what people enter when no parent does', async () => {
   draw(
     <>
