@@ -124,6 +124,8 @@ export interface ActivityEditorRow {
     stored: ActivityValues | undefined,
     context: SaveContext,
   ) => AppThunk<Promise<unknown>>[];
+  /** key of the notice after a save, where the usual one does not say it */
+  successKey?: string;
   /** opens a new one again once it is stored, for what can be given only then */
   reopensNew?: boolean;
   /** whether it has a picture, for those that don't always have one */
@@ -254,6 +256,7 @@ export function activityEditor(row: ActivityEditorRow) {
       ...(row.also?.(values, storedIn(values, context), context) ?? []),
     ],
     staysOpen: questions && keepsAttempts,
+    successKey: row.successKey,
     opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
     reload: [
       ReloadKey.competitionRound,

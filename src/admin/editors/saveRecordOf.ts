@@ -94,6 +94,8 @@ export interface RecordSave<Values> {
   before?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>;
   /** saves that go with the record's own, all at once, as soon as it has an id; silent, since one notice tells of all */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
+  /** key of the notice after a save, where the usual one does not say it */
+  successKey?: string;
   /** what the page beneath shows of it */
   reload?: Reloadable[];
 }
@@ -202,5 +204,5 @@ export const saveRecordOf =
       // The record is another one by now, whatever became of the rest.
       for (const key of reload) dispatch(reloadData(key));
     }
-    await dispatch(tellSaved());
+    await dispatch(tellSaved(row.successKey));
   };

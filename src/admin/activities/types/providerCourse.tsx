@@ -34,6 +34,7 @@ const NewCourses = recordEditor({
   before: (_, context) => prepareModule(NOTHING, context),
   store: (_, chosen, context) => createActivities(chosen, context),
   also: (chosen, context) => [placeActivities(chosen, context)],
+  successKey: 'vyx.admin.SussesSave.Alura',
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
 });
 
@@ -43,6 +44,7 @@ const StoredCourse = activityEditor({
   name: 'Alura',
   common: { comments: false },
   isGiven: true,
+  successKey: 'vyx.admin.ActivityTypeAluraAction.EditSucess',
   basic: [
     {
       tab: 'basic',
