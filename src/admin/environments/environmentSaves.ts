@@ -5,7 +5,7 @@ import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
 import { DEFAULT_MENUS } from '~/data/defaultMenus';
 import { MAX_TAKE } from '~/data/listConstants';
-import type { MenuGroupId } from '~/data/menus';
+import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
 
 type Id = string | number;
 
@@ -72,6 +72,7 @@ export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
       menu_item_id,
       menu_item_name,
       status: true,
+      ...(group === MENU_GROUPS.BOTTOM_MENU_APP && { visible: true }),
       attributes: [
         { key: 'type', value: type },
         { key: 'order', value: String(index + 1) },
