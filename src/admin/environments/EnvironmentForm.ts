@@ -12,7 +12,7 @@ import { advancedElements } from './first/advanced';
 import { appearanceElements } from './first/appearance';
 import { settingElementsOf } from './first/settings';
 import type { FirstElement } from './first/tabs';
-import { GroupsTab } from './groups/GroupsTab';
+import { FirstGroupsTab } from './groups/GroupsTab';
 import { firstContents, firstEnvironment } from './newEnvironment';
 import {
   environmentRow,
@@ -33,7 +33,7 @@ const TrackList = trackList({
 });
 
 const lists: FirstElement[] = [
-  { tab: 'groups', component: GroupsTab },
+  { tab: 'groups', component: FirstGroupsTab },
   { tab: 'tracks', component: TrackList },
   { tab: 'modules', component: RoundsOfEnvironment },
   { tab: 'materials', component: MaterialsOfEnvironment },
@@ -53,6 +53,7 @@ function useFirstTabs(form: UseFormReturn<EnvironmentValues>) {
 export default recordEditor({
   ...environmentRow,
   form: 'editorCompetitionForm',
+  block: 'CompetitionForm',
   parts: partsOfEnvironment,
   needs: [...needsOfEnvironment, ofStored('complementaryMaterials__inEditor', loadEditedMaterials)],
   read: readEnvironment,

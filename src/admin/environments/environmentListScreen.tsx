@@ -113,7 +113,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     actions: [
       {
         label: 'vyx.admin.EditorDefaultList.DeactivateEnvironment',
-        question: 'vyx.admin.CompetitionList.InactivateCompetition',
+        question: `vyx.admin.CompetitionList.${isNewer ? 'InactivateCompetition' : 'MessageAlert'}`,
         run: inactivate,
       },
     ],

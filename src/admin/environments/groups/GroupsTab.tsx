@@ -21,8 +21,13 @@ const NONE: never[] = [];
 /** Marking those of a larger company anew with each choice would keep people waiting. */
 const MAX_MARKED = 500;
 
+interface GroupTreesProps {
+  /** style block of the editor's generation */
+  block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
+}
+
 /** The groups of the company beside those whose people take part in the environment. */
-export function GroupsTab() {
+function GroupTrees({ block }: GroupTreesProps) {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
@@ -56,9 +61,9 @@ export function GroupsTab() {
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
   const remove = (id: unknown) => field.onChange(withoutGroup(groups, field.value, Number(id)));
   return (
-    <div className="CompetitionFormGroupsV2">
+    <div className={block}>
       <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
-      <div className="CompetitionFormGroupsV2__header">
+      <div className={`${block}__header`}>
         <Button size="2" type="2" clickHandler={() => field.onChange(allGroups(groups))}>
           {t('vyx.admin.CompetitionFormGroups.AddAll')}
         </Button>
@@ -66,10 +71,10 @@ export function GroupsTab() {
           {t('vyx.admin.CompetitionFormGroups.RemoveAll')}
         </Button>
       </div>
-      <div className="CompetitionFormGroupsV2__Treeview">
+      <div className={`${block}__Treeview`}>
         <Treeview
           {...tree}
-          testId="CompetitionFormGroupsV2__GroupList"
+          testId={`${block}__GroupList`}
           data={shownGroups}
           selected={groups.length > MAX_MARKED ? NONE : shownChosen}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroup')} (${groups.length})`}
@@ -81,7 +86,7 @@ export function GroupsTab() {
         />
         <Treeview
           {...tree}
-          testId="CompetitionFormGroupsV2__CompetitionGroupList"
+          testId={`${block}__CompetitionGroupList`}
           data={shownChosen}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroupCompetition')} (${chosen.length})`}
           hideIdColumn
@@ -93,3 +98,7 @@ export function GroupsTab() {
     </div>
   );
 }
+
+export const FirstGroupsTab = () => <GroupTrees block="CompetitionFormGroups" />;
+
+export const GroupsTab = () => <GroupTrees block="CompetitionFormGroupsV2" />;
