@@ -45,11 +45,11 @@ export const legalTexts: Family = {
   people: { 'GET /api/:customerId/AcceptanceTerms': stored('acceptance_term') },
   editors: {
     EditAcceptanceTerm: {
-      'POST /api/:customerId/AcceptanceTerms': create('acceptance_term'),
-      'PUT /api/:customerId/AcceptanceTerms/:textId': change('acceptance_term'),
+      'POST /api/:customerId/AcceptanceTerms/': create('acceptance_term'),
+      'PUT /api/:customerId/acceptanceTerms/:textId': change('acceptance_term'),
     },
     EditPrivacyPolicy: {
-      'POST /api/:customerId/privacyPolicy': create('privacy_policy'),
+      'POST /api/:customerId/privacyPolicy/': create('privacy_policy'),
       'PUT /api/:customerId/privacyPolicy/:textId': change('privacy_policy'),
     },
   },

@@ -15,7 +15,7 @@ test('terms and privacy notice are written once, also when an answer is lost, an
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
   const confirm = page.getByTestId('Modal__BtnConfirm');
 
-  sandbox.faults.add({ on: 'POST /api/*/AcceptanceTerms', lose: true, times: 9 });
+  sandbox.faults.add({ on: 'POST /api/*/AcceptanceTerms/', lose: true, times: 9 });
   await page.goto(`${address}/#/menu?editor=EditAcceptanceTerm`);
   await confirm.click();
   await page.getByText('Campo obrigatório').waitFor();

@@ -1,12 +1,11 @@
 import type { FieldValues } from 'react-hook-form';
-import { saveRecord } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 import { isScreenOffered } from '../host/rights';
-import { sentText } from '../legalTexts/sentText';
+import { ACCEPTANCE_TERM, PRIVACY_POLICY, saveLegalText } from '../legalTexts/saveLegalText';
 import type { CompanyPart } from './companyEditor';
 import { manageButton } from './ManageButton';
 import type { PlacedElement } from './placed';
@@ -16,9 +15,7 @@ interface LegalText {
   /** the form's switch */
   field: string;
   entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
-  path: string;
-  /** of the record, and as the service wants to have it again */
-  ids: [stored: string, sent: string];
+  place: typeof PRIVACY_POLICY;
   command: EditorCommand;
   /** keys */
   label: string;
@@ -31,8 +28,7 @@ const TEXTS: LegalText[] = [
   {
     field: 'enable_privacy_policy',
     entity: 'privacyPolicy',
-    path: 'privacyPolicy',
-    ids: ['privacy_policy_id', 'privacyPolicyId'],
+    place: PRIVACY_POLICY,
     command: 'EditPrivacyPolicy',
     label: 'vyx.admin.instanceFormV2.EnablePrivacyPolicy',
     help: 'vyx.admin.instanceFormV2.EnablePrivacyPolicyHelp',
@@ -42,8 +38,7 @@ const TEXTS: LegalText[] = [
   {
     field: 'enable_acceptance_terms',
     entity: 'acceptanceTerm__inEditor',
-    path: 'acceptanceTerms',
-    ids: ['acceptance_term_id', 'acceptanceTermId'],
+    place: ACCEPTANCE_TERM,
     command: 'EditAcceptanceTerm',
     label: 'vyx.admin.instanceFormV2.EnableAcceptanceTerms',
     help: 'vyx.admin.instanceFormV2.EnableAcceptanceTermsHelp',
@@ -56,19 +51,15 @@ const recordOf = (state: StoreState, { entity }: LegalText) =>
   selectResult(state, entity) as (FieldValues & { status: boolean }) | undefined;
 
 export const legalParts = TEXTS.map((text): CompanyPart => {
-  const load = defineRecordLoad(text.entity, text.path);
+  const load = defineRecordLoad(text.entity, text.place.path);
   return {
     entity: text.entity,
     load: (customerId) => load(customerId, ''),
     read: (state) => ({ [text.field]: recordOf(state, text)?.status ?? false }),
     save: (values, { state, customerId }) => {
-      const record = recordOf(state, text);
-      const [stored, sent] = text.ids;
-      const id = record?.[stored];
-      const status = values[text.field] === true;
+      const changed = { ...recordOf(state, text), status: values[text.field] === true, customerId };
       return async (dispatch) => {
-        const changed = { ...sentText({ ...record, status }, sent, id), customerId };
-        await dispatch(saveRecord(`/${customerId}/${text.path}`, id, changed, { silent: true }));
+        await dispatch(saveLegalText(text.place, changed, { silent: true }));
         dispatch(reloadData('acceptanceTerm'));
       };
     },

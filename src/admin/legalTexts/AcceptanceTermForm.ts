@@ -1,6 +1,6 @@
 import { recordEditor } from '../editors/recordEditor';
 import { picturesForText } from './picturesForText';
-import { sentText } from './sentText';
+import { ACCEPTANCE_TERM, saveLegalText } from './saveLegalText';
 
 interface StoredTerm {
   acceptance_term_id: number;
@@ -24,7 +24,7 @@ export default recordEditor({
   form: 'EditAcceptanceTerm',
   block: 'BlogForm',
   entity: 'acceptanceTerm__inEditor',
-  path: 'AcceptanceTerms',
+  path: ACCEPTANCE_TERM.path,
   id: 'acceptance_term_id',
   read: (term: StoredTerm) => ({ ...term, ...pictures.start }),
   start: { status: true, ...pictures.start },
@@ -39,6 +39,6 @@ export default recordEditor({
     pictures.element,
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.BlogForm.Active' },
   ],
-  send: (term) => sentText(term, 'acceptanceTermId', term.acceptance_term_id),
+  store: (term, _values, _context, notices) => saveLegalText(ACCEPTANCE_TERM, term, notices),
   reload: ['acceptanceTerm'],
 });

@@ -1,12 +1,12 @@
 import { recordEditor } from '../editors/recordEditor';
-import { sentText } from './sentText';
+import { PRIVACY_POLICY, saveLegalText } from './saveLegalText';
 
 /** What visitors are told of their data, on the sign-in page. */
 export default recordEditor({
   form: 'EditPrivacyPolicy',
   block: 'PrivacyPolicyForm',
   entity: 'privacyPolicy',
-  path: 'privacyPolicy',
+  path: PRIVACY_POLICY.path,
   id: 'privacy_policy_id',
   read: (policy) => policy,
   start: { time_to_show_banner: 24, status: true },
@@ -36,5 +36,5 @@ export default recordEditor({
     },
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.PrivacyPolicy.Active' },
   ],
-  send: (policy) => sentText(policy, 'privacyPolicyId', policy.privacy_policy_id),
+  store: (policy, _values, _context, notices) => saveLegalText(PRIVACY_POLICY, policy, notices),
 });
