@@ -4,6 +4,9 @@ import { selectLabels } from '~/core/translation/translate';
 
 const SHARED = 'vyx.admin.ActivityForm.';
 
+/** Shared texts that have another name in the scopes of some types. */
+const OTHER_NAMES: Record<string, string> = { AlternativeOrder: 'Order', HintHelp: 'PlaceholderHint' };
+
 /**
  * Rows of data in the words of one type of activity. All types share their texts, but a company may word one anew for a
  * single type: such a text has the type's own scope in its key.
@@ -12,8 +15,9 @@ export function inWordsOf<Rows>(scope: string, rows: Rows, state: StoreState): R
   const own = selectLabels(state);
   function reword(value: unknown): unknown {
     if (typeof value === 'string' && value.startsWith(SHARED)) {
-      const key = `${scope}.${value.slice(SHARED.length)}`;
-      return own[key]?.text ? key : value;
+      const name = value.slice(SHARED.length);
+      const keys = [name, OTHER_NAMES[name]].map((one) => `${scope}.${one}`);
+      return keys.find((key) => own[key]?.text) ?? value;
     }
     if (Array.isArray(value)) return value.map(reword);
     return isPlainObject(value) ? mapValues(value, reword) : value;
