@@ -1,3 +1,4 @@
+import { useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import type { FormPrerequisite } from '../form/elements';
@@ -59,13 +60,22 @@ const picture: ActivityElement = {
   extensions: FILE_EXTENSIONS.imagem.extensions,
 };
 
+/** The file is called after the type and, once the activity has one, its id. */
+const nameOfPicture = (type: string) => () => {
+  const id = useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' });
+  return { called: [`activity${type}`, id].filter(Boolean).join('_') };
+};
+
 export const pictureElements = ({
+  name,
   picture: when,
   compressesPicture: enableCompression,
   isGiven: disabled,
 }: ActivityEditorRow): ActivityElement[] => {
   if (when === 'never') return [];
-  return [{ ...picture, enableCompression, disabled, prerequisites: when === 'onceStored' ? [STORED] : [] }];
+  const useProps = nameOfPicture(name);
+  const prerequisites = when === 'onceStored' ? [STORED] : [];
+  return [{ ...picture, enableCompression, disabled, useProps, prerequisites }];
 };
 
 /** Help that learners may ask for, behind the switch that their player looks at. */
