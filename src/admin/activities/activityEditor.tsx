@@ -161,7 +161,7 @@ function useTabs({ control }: UseFormReturn<ActivityValues>) {
 const read = (activity: ActivityValues): ActivityValues => ({
   ...activity,
   reopen_attempts: false,
-  skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? 0,
+  skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? null,
 });
 
 /** A common element as one type has it, if it does. */
@@ -227,7 +227,7 @@ export function activityEditor(row: ActivityEditorRow) {
     read: (stored, state, address) => readWith(stored as ActivityValues, state, address),
     start: ({ order }) => ({
       order: Number(order) || 1,
-      skill_id: 0,
+      skill_id: null,
       reopen_attempts: false,
       comment_moment_answer_id: COMMENT_ALWAYS,
       ...(row.hasAudience && { comment_target_audience_id: WHOLE_ENVIRONMENT }),
@@ -244,7 +244,8 @@ export function activityEditor(row: ActivityEditorRow) {
       competitionId: Number(context.address.competitionId ?? 0),
       round_id: Number(context.address.roundId) || values.round_id,
       track_id: Number(context.address.trackId) || values.track_id,
-      skills_activities: values.skill_id ? [{ skill_id: Number(values.skill_id) }] : [],
+      // One entry, also without a skill: 0 once people have chosen none.
+      skills_activities: [{ skill_id: values.skill_id && Number(values.skill_id) }],
     }),
     also: (values, context) => [
       async (dispatch) => {

@@ -56,7 +56,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   external_code?: string | null;
   skill_id?: number | null;
   /** how the service tells of the same */
-  skills_activities?: { skill_id?: number; skills?: { skill_id: number } }[];
+  skills_activities?: { skill_id?: number | null; skills?: { skill_id: number } }[];
   reopen_attempts?: boolean;
   display_comment?: boolean;
   comment_target_audience_id?: number;
