@@ -47,6 +47,7 @@ export default activityEditor({
   name: 'Simulator',
   form: 'editorActivitySimulator',
   picture: 'never',
+  common: { reopen_attempts: { tab: 'scenes' } },
   startsPermissionAnew: true,
   basic: [
     {
