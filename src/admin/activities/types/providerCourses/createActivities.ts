@@ -65,7 +65,7 @@ export const createActivities =
       competitionId: Number(address.competitionId ?? 0),
       round_id: Number(address.roundId) || undefined,
       track_id: Number(address.trackId) || undefined,
-      skills_activities: null,
+      skills_activities: [{ skill_id: null }],
       reopen_attempts: false,
     }));
     const request: RequestConfig = {
