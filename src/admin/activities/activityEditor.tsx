@@ -80,6 +80,10 @@ interface CommonChange {
   required?: true;
   /** of a text, in characters */
   maxLength?: number;
+  /** keys of texts that the type has of its own */
+  label?: string;
+  placeholder?: string;
+  help?: string;
 }
 
 /** What the editor of one type of activity has of its own. */
@@ -143,6 +147,7 @@ const tabs: Record<ActivityTab, FormTab> = {
   basic: { label: 'vyx.admin.Tabs.TabBasic' },
   parameters: { label: 'vyx.admin.Tabs.TabParameters' },
   scenes: { label: 'vyx.admin.ActivityFormSimulator.Parameters' },
+  game: { label: 'vyx.admin.ActivityFormMinigame.Parameters' },
   preview: { label: 'vyx.admin.ActivityFormMinigame.Preview' },
   advanced: { label: 'vyx.admin.Tabs.TabAdvanced' },
   comments: { label: 'vyx.admin.Tabs.TabComment' },

@@ -132,5 +132,6 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   game?: GameValues;
 }
 
-export type ActivityTab = 'basic' | 'scenes' | 'parameters' | 'preview' | 'advanced' | 'comments' | 'modules';
+export type ActivityTab =
+  'basic' | 'scenes' | 'game' | 'parameters' | 'preview' | 'advanced' | 'comments' | 'modules';
 export type ActivityElement = FormElement<ActivityValues, ActivityTab>;

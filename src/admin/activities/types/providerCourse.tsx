@@ -42,7 +42,14 @@ const NewCourses = recordEditor({
 const StoredCourse = activityEditor({
   type: 'alura',
   name: 'Alura',
-  common: { comments: false },
+  common: {
+    title: { placeholder: 'vyx.admin.ActivityFormAlura.PlaceholderName' },
+    statement: { placeholder: 'vyx.admin.ActivityFormAlura.PlaceholderStatement' },
+    order: false,
+    skill_id: { label: 'vyx.admin.editor.LabelSkill', help: 'vyx.admin.editor.LabelSkillHelp' },
+    external_code: { help: 'vyx.admin.ActivityFormAlura.ExternalCodeHelp' },
+    comments: false,
+  },
   isGiven: true,
   successKey: 'vyx.admin.ActivityTypeAluraAction.EditSucess',
   basic: [
@@ -51,6 +58,7 @@ const StoredCourse = activityEditor({
       type: 'InputText',
       name: 'url',
       label: 'vyx.admin.ActivityFormAlura.ActivityLink',
+      placeholder: 'vyx.admin.ActivityFormAlura.ActivityLink',
       disabled: true,
     },
   ],

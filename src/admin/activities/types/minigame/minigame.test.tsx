@@ -73,7 +73,7 @@ test('an answer that is taken out goes, and none that the form was never given',
 test('another language changes what the game says by itself, and no question', async () => {
   const { game, user } = await edit();
   const before = structuredClone(rowsOf(game));
-  await user.click(screen.getByRole('button', { name: 'Idioma' }));
+  await user.click(screen.getByRole('button', { name: 'idioma' }));
   await user.click(await screen.findByRole('button', { name: 'Inglês' }));
   expect(await field(/^No fim/)).toHaveProperty('value', 'Well done');
   await confirm(user);

@@ -39,12 +39,12 @@ export default activityEditor({
       onChange: (id, form, { before, state }) => changeGame(form, before, id, state),
     },
     {
-      tab: 'parameters',
+      tab: 'game',
       component: ActivityFormMinigameParams,
       checks: 'game',
       // Another game may take fewer questions, or ask for more about each.
       checksUnseen: true,
-      names: { game: 'vyx.admin.Tabs.TabParameters' },
+      names: { game: 'vyx.admin.ActivityFormMinigame.Parameters' },
     },
     { tab: 'preview', component: MinigamePreview },
   ],

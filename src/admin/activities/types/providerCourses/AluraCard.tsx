@@ -25,7 +25,9 @@ export function AluraCard({ course, isSelected, onToggle }: AluraCardProps) {
   const open = () => openWhenKnown(() => dispatch(signedCourseAddress(url))).catch(getGeneralCatchError);
   return (
     <li className={classNames('AluraCard__Card', isSelected && 'AluraCard_Selected')}>
-      {logo && <img className="AluraCard__logo" src={logo} alt="" loading="lazy" />}
+      {logo && (
+        <img className="AluraCard__logo" src={logo} alt={t('vyx.admin.CardAlura.Logo')} loading="lazy" />
+      )}
       <div className="AluraCard__text">
         <div className="AluraCard__name" {...pressable(open, { role: 'link' })}>
           <strong>{heading}</strong> {rest}

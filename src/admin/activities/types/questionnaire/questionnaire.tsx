@@ -45,6 +45,14 @@ export default activityEditor({
   form: 'editorActivityForm',
   compressesPicture: true,
   startsPermissionAnew: true,
+  common: {
+    title: { placeholder: 'vyx.admin.ActivityFormForm.PlaceholderName' },
+    statement: { placeholder: 'vyx.admin.ActivityFormForm.PlaceholderStatement' },
+    workload: { label: 'vyx.admin.ActivityFormForm.workload', help: 'vyx.admin.All.WorkloadHelper' },
+    order: false,
+    skill_id: { label: 'vyx.admin.editor.LabelSkill', help: 'vyx.admin.editor.LabelSkillHelp' },
+    external_code: { help: 'vyx.admin.ActivityFormForm.ExternalCodeHelp' },
+  },
   questions: questionsOfForm,
   basic: [
     {
