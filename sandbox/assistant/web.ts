@@ -1,6 +1,10 @@
 interface Subject {
   /** beginnings of words by which it is found */
   words: string[];
+  definition: string;
+  questions: string[];
+  /** the beginnings of pages, by title */
+  pages: Record<string, string>;
   /** files of the platform's own, in place of the web's */
   pictures: string[];
   films: Record<string, string>;
@@ -12,16 +16,28 @@ const numbered = (folder: string, name: string, count: number) =>
 const SUBJECTS: Subject[] = [
   {
     words: ['client', 'atend', 'loja', 'service', 'shop', 'tienda'],
+    definition: 'Atender é entender o que uma pessoa precisa e ajudá-la a conseguir isso.',
+    questions: ['O que faz um cliente voltar?', 'Como atender quem está com pressa?'],
+    pages: {
+      'Ouvir antes de responder': 'Quem ouve até o fim resolve o problema certo, e de uma vez só.',
+      'O primeiro minuto na loja': 'Um cumprimento, um olhar, e tempo para que a pessoa se situe.',
+    },
     pictures: numbered('simulatorcustomerservice1', 'Cena', 8),
     films: { escuta: 'Ouvir antes de responder', balcao: 'Um dia no balcão' },
   },
   {
     words: ['vend', 'sale', 'sell', 'venta'],
+    definition: 'Vender é mostrar a alguém o que um produto resolve, e por que ele vale o seu preço.',
+    questions: ['Como responder a "está caro"?', 'Quando falar do preço?'],
+    pages: { 'Do preço ao valor': 'O preço é um número. O valor é o que muda na vida de quem compra.' },
     pictures: numbered('simulatorsales1', 'Argumentacao_Cena', 9).map((file) => file.replace('.jpg', '.png')),
     films: { valor: 'Do preço ao valor', perguntas: 'Perguntas que abrem a conversa' },
   },
   {
     words: ['feedback', 'retorno', 'convers', 'equipe', 'team', 'equipo'],
+    definition: 'Um retorno diz a alguém o que o seu trabalho causou, para que possa repetir ou mudar.',
+    questions: ['Como começar uma conversa difícil?'],
+    pages: { 'Um retorno que ajuda': 'Fale do que você viu, não de quem a pessoa é.' },
     pictures: numbered('simulatorfeedback1', 'Feedback_Cena', 8).map((file) => file.replace('.jpg', '.png')),
     films: { retorno: 'Um retorno que ajuda' },
   },
@@ -30,14 +46,17 @@ const SUBJECTS: Subject[] = [
 /** What a search finds that no subject answers. */
 const ANYTHING: Subject = {
   words: [],
+  definition: '',
+  questions: [],
+  pages: { 'Dez curiosidades': 'Dez coisas que quase todos acham que sabem.' },
   pictures: Array.from({ length: 8 }, (_, index) => `rounds/round-background-0${index + 1}.jpg`),
   films: { curiosidades: 'Dez curiosidades em dois minutos' },
 };
 
-/** Pictures and films of the web, in the form in which the platform's search hands them on. */
+/** What the web says and shows about something, in the form in which the platform's search hands them on. */
 export function searchWeb(term: string, type: string) {
   const asked = term.toLowerCase();
-  const { pictures, films } =
+  const { definition, questions, pages, pictures, films } =
     SUBJECTS.find(({ words }) => words.some((word) => asked.includes(word))) ?? ANYTHING;
   if (type === 'images') {
     return {
@@ -45,6 +64,13 @@ export function searchWeb(term: string, type: string) {
     };
   }
   return {
+    ...(definition && { knowledge_graph: { description: definition } }),
+    related_questions: questions.map((question) => ({ question })),
+    organic_results: Object.entries(pages).map(([title, snippet], index) => ({
+      title,
+      snippet,
+      link: `https://leituras.example/${index + 1}`,
+    })),
     inline_videos: Object.entries(films).map(([id, title]) => ({
       link: `https://www.youtube.com/watch?v=${id}`,
       title,

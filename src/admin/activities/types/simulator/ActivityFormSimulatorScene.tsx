@@ -19,7 +19,7 @@ import { EditDialog } from './EditDialog';
 import { SceneMediaEditor } from './SceneMediaEditor';
 import { MEDIA_EXTENSIONS, type MediaKind, mediaAddresses, mediaKindOf } from './sceneMedia';
 import './storyDialogs.css';
-import { MediaLibraryZenu } from './webSearch/MediaLibraryZenu';
+import { MediaLibraryZenu } from './MediaLibraryZenu';
 
 interface SceneProps {
   node: SimulatorNode;

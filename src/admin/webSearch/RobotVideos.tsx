@@ -3,18 +3,18 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
 import { ChooseFound } from './ChooseFound';
-import type { FoundListProps } from './RobotImages';
+import type { FoundListProps } from './robotTabs';
 
 /** Films, which can be watched on their own site before one is chosen. */
 export function RobotVideos({ found, onChoose }: FoundListProps) {
   const t = useTranslate();
   return (
     <ul className="RobotVideos__main">
-      {found.map(({ url, title, thumbnail }) => (
-        <li key={url} className="RobotMainVideosItem__content">
+      {found.map(({ value, title, thumbnail }) => (
+        <li key={value} className="RobotMainVideosItem__content">
           <div
             className="RobotMainVideosItem__thumb pointer"
-            {...pressable(() => openUrl(url), {
+            {...pressable(() => openUrl(value), {
               label: `${t('vyx.admin.MediaLibraryZenu.Watch')} ${title}`,
               role: 'link',
             })}
@@ -25,7 +25,7 @@ export function RobotVideos({ found, onChoose }: FoundListProps) {
             </span>
           </div>
           <span className="RobotMainVideosItem__title">{title}</span>
-          <ChooseFound className="RobotMainVideosItem__icon" title={title} onChoose={() => onChoose(url)} />
+          <ChooseFound className="RobotMainVideosItem__icon" title={title} onChoose={() => onChoose(value)} />
         </li>
       ))}
     </ul>

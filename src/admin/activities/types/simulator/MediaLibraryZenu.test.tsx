@@ -1,7 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { openAdministration } from '../../../../../../tests/openAdministration';
-import { startWorld } from '../../../../../../tests/world';
+import { openAdministration } from '../../../../../tests/openAdministration';
+import { startWorld } from '../../../../../tests/world';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -58,12 +58,12 @@ test('a scene takes a picture from anywhere on the web, which is offered again o
   world.sandbox.faults.add({ on: SEARCH, status: 200, body, times: 3 });
   await search('praia');
   await waitFor(() => expect(tiles()).toEqual(['https://fotos.example/praia']));
-  await user.click(screen.getByRole('button', { name: 'escolher praia' }));
+  await user.click(screen.getByRole('button', { name: 'escolher esse praia' }));
   await within(scene).findByRole('group', { name: 'Imagem' });
 
   await openLibrary();
   await search('praia');
-  await screen.findByText('Tudo o que encontrei já está nesta história.');
+  await screen.findByText('Tudo o que encontrei já está em uso.');
 
   await user.keyboard('{Escape}{Escape}');
   await user.click(within(scene).getByRole('button', { name: 'remover Imagem' }));

@@ -1,0 +1,25 @@
+import { useTranslate } from '~/core/translation/translate';
+import { RobotMain } from '../../../webSearch/RobotMain';
+
+interface MediaLibraryZenuProps {
+  /** addresses that are in use already: they are not offered again */
+  chosen: string[];
+  onChoose: (kind: 'image' | 'video', url: string) => void;
+}
+
+/** Has the assistant look for pictures and films on the web. */
+export function MediaLibraryZenu({ chosen, onChoose }: MediaLibraryZenuProps) {
+  const t = useTranslate();
+  return (
+    <div className="MediaLibraryZenu">
+      <RobotMain
+        tabs={['image', 'video']}
+        chosen={chosen}
+        onChoose={onChoose}
+        placeholder={t('vyx.admin.MediaLibraryZenu.SearchFor')}
+        button={t('vyx.admin.MediaLibraryZenu.Search')}
+        shortestTerm={3}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { useWhenOnline } from '~/core/useWhenOnline';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { LoadFailed } from '../LoadFailed';
+import { findsOf, ROBOT_TABS, type RobotTab } from './robotTabs';
+import { type RobotSearchType, searchRobotAi } from './searchRobotAi';
+
+interface FoundOnWebProps {
+  tab: RobotTab;
+  term: string;
+  /** addresses and questions that are not offered again */
+  chosen: string[];
+  onChoose: (value: string) => void;
+}
+
+/** Asks once a tab needs the answer, which then serves all tabs of its type. */
+function useRobotSearch(term: string, searchType: RobotSearchType, isNeeded: boolean) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const [isAsked, setIsAsked] = useState(isNeeded);
+  if (isNeeded && !isAsked) setIsAsked(true);
+  return useAnswer(isAsked ? searchRobotAi(customerId, term, searchType) : undefined);
+}
+
+/** What one search has found, by tab. */
+export function FoundOnWeb({ tab, term, chosen, onChoose }: FoundOnWebProps) {
+  const t = useTranslate();
+  const { searchType, List } = ROBOT_TABS[tab];
+  const texts = useRobotSearch(term, 'text', searchType === 'text');
+  const images = useRobotSearch(term, 'images', searchType === 'images');
+  const { status, answer, error, askAgain } = searchType === 'text' ? texts : images;
+  /** pictures that other sites do not hand out */
+  const [lost, setLost] = useState<string[]>([]);
+  useWhenOnline(() => setLost([]));
+  const all = findsOf(tab, answer ?? {});
+  const free = all.filter(({ value }) => !chosen.includes(value));
+  const found = free.filter(({ value }) => !lost.includes(value));
+  const isThere = status === 'loaded';
+  useFoundCount(isThere ? found.length : undefined, isThere ? `${tab} ${term}` : '');
+
+  if (status === 'loading') return <Spinner showWaitingMessages />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (found.length > 0) {
+    return (
+      <List found={found} onChoose={onChoose} onLost={(value) => setLost((before) => [...before, value])} />
+    );
+  }
+  if (free.length > 0) return <LoadFailed error={error} onRetry={() => setLost([])} />;
+  return (
+    <FriendlyWarningMessage
+      title={t(
+        all.length > 0 ? 'vyx.admin.MediaLibraryZenu.AllInUse' : 'vyx.admin.MediaLibraryZenu.NothingFound',
+      )}
+      description={t('vyx.admin.MediaLibraryZenu.AskOtherwise')}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { openUrl } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { ChooseFound } from './ChooseFound';
+import type { FoundListProps } from './robotTabs';
+
+/** Pages, which can be read on their own site before one is chosen. */
+export function RobotMainReading({ found, onChoose }: FoundListProps) {
+  const t = useTranslate();
+  return (
+    <ul className="RobotMainReading__main">
+      {found.map(({ value, title, snippet }) => (
+        <li key={value} className="RobotMainReadingItem__content">
+          <div className="RobotMainReadingItem__top">
+            {/* The button does the same for the keyboard. */}
+            {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: see above */}
+            <span className="RobotMainReadingItem__title pointer" onClick={() => onChoose(value)}>
+              {title}
+            </span>
+            <IconClickable
+              icon="external-link-alt"
+              label={`${t('vyx.admin.MediaLibraryZenu.Read')} ${title}`}
+              onClick={() => openUrl(value)}
+            />
+          </div>
+          {snippet && <p className="RobotMainReadingItem__text">{snippet}</p>}
+          <ChooseFound
+            className="RobotMainReadingItem__icon"
+            title={title}
+            onChoose={() => onChoose(value)}
+          />
+        </li>
+      ))}
+    </ul>
+  );
+}

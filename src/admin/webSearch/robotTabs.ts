@@ -1,0 +1,105 @@
+import { uniqBy } from 'es-toolkit';
+import type { ComponentType } from 'react';
+import { webAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { youtubeVideoId } from '~/core/files/fileAddresses';
+import { readableFileName } from '~/core/files/fileNames';
+import { DefinitionMain } from './DefinitionMain';
+import { RelatedQuestions } from './RelatedQuestions';
+import { RobotImages } from './RobotImages';
+import { RobotMainReading } from './RobotMainReading';
+import { RobotVideos } from './RobotVideos';
+import type { RobotSearchResult, RobotSearchType } from './searchRobotAi';
+
+export interface WebFind {
+  /** what is chosen: an address, or a question itself */
+  value: string;
+  title: string;
+  /** the beginning of a page's text */
+  snippet?: string;
+  /** a small picture of it, where there is one */
+  thumbnail?: string;
+}
+
+export interface FoundListProps {
+  found: WebFind[];
+  onChoose: (value: string) => void;
+  /** told of a picture that can't be had */
+  onLost: (value: string) => void;
+}
+
+interface TabRow {
+  label: string;
+  searchType: RobotSearchType;
+  read: (result: RobotSearchResult) => WebFind[] | undefined;
+  List: ComponentType<FoundListProps>;
+}
+
+const textOf = (text: string | null | undefined): WebFind[] => (text ? [{ value: text, title: text }] : []);
+
+function pageAt(
+  address: string | null | undefined,
+  title?: string | null,
+  snippet?: string | null,
+): WebFind[] {
+  const value = webAddress(address);
+  return value ? [{ value, title: title || value, snippet: snippet ?? undefined }] : [];
+}
+
+function pictureAt(address: string | null | undefined): WebFind[] {
+  const value = webAddress(address?.replace(/[?#].*/s, ''));
+  return value ? [{ value, title: readableFileName(value) }] : [];
+}
+
+/** Films of the public video site alone can be played; other pages are no films. */
+function filmAt(address: string | null | undefined, title: string | null | undefined): WebFind[] {
+  const id = youtubeVideoId(webAddress(address));
+  const pictures = appConfig().publicVideos?.pictureAddress;
+  return id
+    ? pageAt(address, title).map((film) => ({
+        ...film,
+        thumbnail: pictures && `${pictures}/${id}/mqdefault.jpg`,
+      }))
+    : [];
+}
+
+/** What a search shows, by tab. */
+export const ROBOT_TABS = {
+  definition: {
+    label: 'vyx.admin.MediaLibraryZenu.Definition',
+    searchType: 'text',
+    read: ({ knowledge_graph }) => textOf(knowledge_graph?.description),
+    List: DefinitionMain,
+  },
+  question: {
+    label: 'vyx.admin.MediaLibraryZenu.RelatedQuestions',
+    searchType: 'text',
+    read: ({ related_questions }) => related_questions?.flatMap(({ question }) => textOf(question)),
+    List: RelatedQuestions,
+  },
+  reading: {
+    label: 'vyx.admin.MediaLibraryZenu.Reading',
+    searchType: 'text',
+    read: ({ organic_results }) =>
+      organic_results?.flatMap(({ link, title, snippet }) => pageAt(link, title, snippet)),
+    List: RobotMainReading,
+  },
+  image: {
+    label: 'vyx.admin.MediaLibraryZenu.Images',
+    searchType: 'images',
+    read: ({ images_results }) => images_results?.flatMap(({ original }) => pictureAt(original)),
+    List: RobotImages,
+  },
+  video: {
+    label: 'vyx.admin.MediaLibraryZenu.Videos',
+    searchType: 'text',
+    read: ({ inline_videos }) => inline_videos?.flatMap(({ link, title }) => filmAt(link, title)),
+    List: RobotVideos,
+  },
+} satisfies Record<string, TabRow>;
+
+export type RobotTab = keyof typeof ROBOT_TABS;
+
+export function findsOf(tab: RobotTab, result: RobotSearchResult): WebFind[] {
+  return uniqBy(ROBOT_TABS[tab].read(result) ?? [], ({ value }) => value);
+}
