@@ -95,15 +95,14 @@ test('a setup begins anew when what there was of its environment has been delete
   expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Vendemos sucos.');
 });
 
-test.each([
-  [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, 'verdePadrao', 1],
-  [{ closestTheme: 'green', logoPath: '' }, 'verdePadrao', 0],
-  [{ closestTheme: 'constructor' }, undefined, 0],
-])('an environment in the look %j wears %s', (look, theme, logoSteps) => {
+test.each<[Parameters<typeof firstEnvironment>[0], string[]]>([
+  [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, ['theme', 'logos']],
+  [{ closestTheme: 'green', logoPath: '' }, ['theme']],
+  [{ closestTheme: 'constructor' }, []],
+])('an environment in the look %j gets its %j', (look, parts) => {
   const { environment, steps } = firstEnvironment(look);
-  expect(environment?.competition_theme__value).toBe(theme);
-  expect('competition_logo_url' in environment!).toBe(logoSteps > 0);
-  expect(steps).toHaveLength(logoSteps);
+  expect(steps?.map(({ name }) => name)).toEqual(parts);
+  expect('competition_logo_url' in environment!).toBe(parts.includes('logos'));
 });
 
 /** The page remembers each administrator's list from test to test. */
