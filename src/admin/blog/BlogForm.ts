@@ -21,7 +21,7 @@ import {
 import { type EditedPost, loadBlogPost, loadBlogPosts } from './blogPosts';
 
 const FOLDER = 'posts';
-const pictures = picturesForText(FOLDER);
+const pictures = picturesForText(FOLDER, 'vyx.admin.TextPictures.OfPost');
 
 /** Categories are made, renamed and deleted where one is chosen. */
 function useCategories() {

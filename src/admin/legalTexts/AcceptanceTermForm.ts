@@ -17,7 +17,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 /** The term itself has none. */
-const pictures = picturesForText('custom');
+const pictures = picturesForText('custom', 'vyx.admin.TextPictures.OfTerm');
 
 /** What learners agree to before they learn. */
 export default recordEditor({

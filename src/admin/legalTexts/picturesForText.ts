@@ -5,15 +5,14 @@ interface WithPictures {
   post_images: { image: string }[];
 }
 
-const element = (path: string) =>
+const element = (path: string, label: string) =>
   ({
     name: 'post_images',
-    label: 'vyx.admin.TextPictures.Label',
     fieldArray: [
       {
         type: 'InputMediaLibrary',
         name: 'image',
-        label: 'vyx.admin.TextPictures.Picture',
+        label,
         help: 'vyx.admin.TextPictures.Help',
         path,
         extensions: FILE_EXTENSIONS.images.extensions,
@@ -22,8 +21,8 @@ const element = (path: string) =>
     ],
   }) satisfies FormElement<WithPictures>;
 
-/** Uploads pictures into a folder, whose addresses are then used in a text. */
-export const picturesForText = (path: string) => ({
-  element: element(path),
+/** Uploads pictures into a folder, whose addresses are then used in a text; `label` is the key of a picture's caption. */
+export const picturesForText = (path: string, label: string) => ({
+  element: element(path, label),
   start: { post_images: [{ image: '' }] },
 });
