@@ -57,6 +57,7 @@ const elements = (state: StoreState) =>
 export default recordEditor({
   ...environmentRow,
   form: 'editorCompetitionForm',
+  block: 'CompetitionFormV2',
   parts: partsOfEnvironment,
   needs: [
     ...needsOfEnvironment,

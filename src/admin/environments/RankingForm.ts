@@ -7,6 +7,7 @@ import { environmentRow, readEnvironment, recordOf, saveSettingsOf, settingsOfEn
 export default recordEditor({
   ...environmentRow,
   form: 'editorRankingForm',
+  block: 'RankingForm',
   parts: [settingsOfEnvironment],
   read: readEnvironment,
   start: {},

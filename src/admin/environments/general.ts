@@ -11,6 +11,7 @@ export const nameRows: PlacedRow[] = [
       name: 'name',
       label: 'vyx.admin.CompetitionFormV2.EnvironmentName',
       help: 'vyx.admin.CompetitionFormV2.EnvironmentNameHelp',
+      helpCustomClass: 'Help--bottom',
       placeholder: 'vyx.admin.CompetitionFormV2.PlaceholderEnvironmentName',
       required: true,
       maxLength: 100,

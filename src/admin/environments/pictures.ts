@@ -56,6 +56,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_logo_url',
+    customClass: 'InputMedialLibrary__Field',
     logAction: 'Editar Ambiente - Aparência - Logo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Logo',
     help: 'vyx.admin.CompetitionFormV2.LogoHelp',
@@ -79,6 +80,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_background_url',
+    customClass: 'CompetitionFormV2__MediaLibrary InputMedialLibrary__Field',
     logAction: 'Editar Ambiente - Aparência - Plano de fundo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Background',
     help: 'vyx.admin.CompetitionFormV2.BackgroundHelp',
@@ -102,6 +104,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'activity_player_background_url',
+    customClass: 'InputMedialLibrary__Field',
     logAction: 'Editar Ambiente - Aparência - Plano de fundo das atividades',
     label: 'vyx.admin.CompetitionFormV2.ActivityBackground',
     help: 'vyx.admin.CompetitionFormV2.ActivityBackgroundHelp',

@@ -274,6 +274,7 @@ export const rankingElements: FormElement<EnvironmentValues>[] = [
   {
     type: 'Select',
     name: 'group_ranking_display_rule',
+    customClass: 'CustomInputSelectRankingSettings',
     label: 'vyx.admin.CompetitionFormV2.GroupRankingDisplayRuleNew',
     help: 'vyx.admin.CompetitionFormV2.GroupRankingDisplayRuleNewHelp',
     options: [
