@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { serviceDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
 import type { LinkedGroup } from '../environments';
@@ -8,12 +9,24 @@ type Id = string | number;
 export const linkTo = ({ competition_groups }: LinkedGroup, competitionId: Id) =>
   competition_groups?.find((link) => sameId(link.competition_id, competitionId));
 
+const GROUP_FIELDS = [
+  'group_id',
+  'parent_group_id',
+  'name',
+  'description',
+  'status',
+  'external_code',
+  'color',
+  'color2',
+  'allow_access_only_for_managers',
+  'is_default',
+] as const;
+
 /** A group as it is linked: by whom and since when, which a link that exists already keeps. */
 export function linkRecord(group: LinkedGroup, competitionId: Id, userId: Id) {
-  const { competition_groups: _, ...record } = group;
   const link = linkTo(group, competitionId);
   return {
-    ...record,
+    ...pick(group, GROUP_FIELDS),
     linked_by: link?.linked_by ?? userId,
     registration_date: link?.registration_date ?? serviceDateTime(Date.now()),
   };
