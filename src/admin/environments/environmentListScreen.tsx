@@ -50,6 +50,7 @@ const duplicate =
   ([row]: Row[]): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
+    dispatch(trackAnalyticsEvent('Ambientes', 'Duplicar'));
     if (row) await dispatch(duplicateCompetitionAsync(customerId, row.competitionId));
   };
 
