@@ -49,5 +49,11 @@ test('what belongs to something that is off goes off, and what was never set sta
     enable_upload_image_and_comments_in_blog__enabled: true,
   });
   expect(sanitizeFirstCompetition({ ...environment, ...on }, state)).toMatchObject(on);
+
+  const neighbours = { number_of_participantes_displayed_below_and_above_current_user: 3 };
+  const showsAll = { visualization_of_ranking_participants_type_id: 'all_participants_of_the_competition' };
+  expect(sanitizeCompetition({ ...environment, ...neighbours, ...showsAll }, state)).toMatchObject(
+    neighbours,
+  );
   world.close();
 });

@@ -125,9 +125,13 @@ const settleEnvironment = (values: EnvironmentValues, state: StoreState): Enviro
   ...profileInEnvironment(values, state),
 });
 
-/** The environment as the newer editor saves it. */
+/** The environment as the newer editor saves it. It has no field for the neighbours in a ranking, so their number stays. */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
-  return settleRankings(switchOffDepending(settleEnvironment(values, state)));
+  const neighbours = values.number_of_participantes_displayed_below_and_above_current_user ?? null;
+  return {
+    ...settleRankings(switchOffDepending(settleEnvironment(values, state))),
+    number_of_participantes_displayed_below_and_above_current_user: neighbours,
+  };
 }
 
 /** The same for the first one, where nothing goes off with something else, and a bound of 0 shows every name. */
@@ -143,7 +147,10 @@ export function sanitizeFirstCompetition(values: EnvironmentValues, state: Store
 export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
   const { use_tiebreaker_criteria_group_ranking: isUsed, tiebreaker_criteria_group_ranking: chosen } = values;
   const isChosen = !isUsed || (chosen && chosen !== 'none');
-  return settleRankings(
-    isChosen ? values : { ...values, tiebreaker_criteria_group_ranking: 'who_answered_first' },
-  );
+  return settleRankings({
+    ...values,
+    ...(!isChosen && { tiebreaker_criteria_group_ranking: 'who_answered_first' }),
+    consider_inactive_users_score_in_ranking_group__enabled:
+      values.consider_inactive_users_score_in_ranking_group__enabled ?? false,
+  });
 }
