@@ -46,7 +46,7 @@ export function GroupUsers() {
       plural="vyx.admin.editorNavBar.users"
       command="group/edit"
       testId="GroupFormUsers"
-      id="userId"
+      id="login"
       name="name"
       columns={COLUMNS}
       isPaged

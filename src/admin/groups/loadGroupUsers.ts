@@ -2,7 +2,6 @@ import { defineLoad } from '~/core/loads/defineLoad';
 
 /** A member of a group. */
 export interface GroupUser {
-  userId: number;
   name: string;
   login: string;
   email: string | null;
