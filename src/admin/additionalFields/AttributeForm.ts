@@ -65,6 +65,7 @@ const codeFor = ({ external_code, names }: FieldValues, customerId: string) =>
 /** A field that the company adds to its people's data. */
 export default recordEditor({
   form: 'editorAttributeForm',
+  block: 'AttributeForm',
   entity: 'attribute__inEditor',
   param: 'attributeId',
   // They hold each field's place.

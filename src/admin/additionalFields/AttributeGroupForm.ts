@@ -21,6 +21,7 @@ const isSwitchedOff = ({ status, wasActive }: Pick<CategoryValues, 'status' | 'w
 /** A category of the company's own fields. */
 export default recordEditor({
   form: 'editorAttributeGroupForm',
+  block: 'AttributeGroupForm',
   entity: 'attributeGroup__inEditor',
   param: 'attributeGroupId',
   needs: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],

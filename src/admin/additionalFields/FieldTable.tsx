@@ -36,13 +36,12 @@ export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
       <table>
         <thead>
           <tr>
-            <td>
-              <TickBox
-                label={t('vyx.admin.Table.SelectAll')}
-                checked={isAllTicked(ticked, categories)}
-                onChange={() => onTick(tickAll(ticked, categories))}
-              />
-            </td>
+            <TickCell
+              id="#"
+              label={t('vyx.admin.Table.SelectAll')}
+              isTicked={isAllTicked(ticked, categories)}
+              onTick={() => onTick(tickAll(ticked, categories))}
+            />
             <th>{t('vyx.admin.TreeviewAttributes.TableName')}</th>
             <th>{t('vyx.admin.TreeviewAttributes.TableOrder')}</th>
             <th>{t('vyx.admin.TreeviewAttributes.Status')}</th>
@@ -73,13 +72,25 @@ export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
   );
 }
 
+interface Tickable {
+  isTicked: boolean;
+  onTick: () => void;
+}
+
+const TickCell = ({ id, label, isTicked, onTick }: Tickable & { id: number | string; label: string }) => (
+  <td>
+    <div className="FieldTable__tick">
+      <TickBox label={label} checked={isTicked} onChange={onTick} />
+      {id}
+    </div>
+  </td>
+);
+
 const STATUS = (isActive: boolean) =>
   isActive ? 'vyx.admin.TreeviewAttributes.Active' : 'vyx.admin.TreeviewAttributes.Inactive';
 
-interface RowProps {
+interface RowProps extends Tickable {
   category: FieldCategory;
-  isTicked: boolean;
-  onTick: () => void;
 }
 
 function CategoryRow({ category, isTicked, onTick }: RowProps) {
@@ -91,9 +102,7 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
   const name = nameIn(category);
   return (
     <tr className={classNames('TreeViewRow__WithBorder', !status && 'TreeviewAttribute_Inactive')}>
-      <td>
-        <TickBox label={`${attributeGroupId} ${name}`} checked={isTicked} onChange={onTick} />
-      </td>
+      <TickCell id={attributeGroupId} label={`${attributeGroupId} ${name}`} {...{ isTicked, onTick }} />
       <th scope="rowgroup">{name}</th>
       <td data-title={t('vyx.admin.TreeviewAttributes.TableOrder')}>{order}</td>
       <td data-title={t('vyx.admin.TreeviewAttributes.Status')}>{t(STATUS(status))}</td>
@@ -133,9 +142,7 @@ function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: Addit
   const name = nameIn(attribute);
   return (
     <tr className={classNames('TreeViewRow__WithMarginLeft', !status && 'TreeviewAttribute_Inactive')}>
-      <td>
-        <TickBox label={`${attributeId} ${name}`} checked={isTicked} onChange={onTick} />
-      </td>
+      <TickCell id={attributeId} label={`${attributeId} ${name}`} {...{ isTicked, onTick }} />
       <td>{name}</td>
       <td data-title={t('vyx.admin.TreeviewAttributes.TableOrder')}>{order}</td>
       <td data-title={t('vyx.admin.TreeviewAttributes.Status')}>{t(STATUS(status))}</td>

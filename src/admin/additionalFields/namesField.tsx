@@ -3,6 +3,7 @@ import { useController } from 'react-hook-form';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { Help } from '~/shell/ui/Help';
 import { InputText } from '~/shell/ui/InputText';
 import { NAME_LANGUAGES, type Names, withName } from './names';
@@ -41,17 +42,13 @@ export function namesField(texts: NamesFieldTexts) {
         <div className="NamesField__languages">
           <span>{t(texts.language)}</span>
           <Help>{t(texts.help)}</Help>
-          {NAME_LANGUAGES.map((id, place) => (
-            <Button
-              key={id}
-              size="3"
-              type={id === language ? '3' : '2'}
-              isPressed={id === language}
-              clickHandler={() => setLanguage(id)}
-            >
-              {t(texts.languages[place] ?? '')}
-            </Button>
-          ))}
+          <ButtonGroup activeButton={NAME_LANGUAGES.indexOf(language) + 1}>
+            {NAME_LANGUAGES.map((id, place) => (
+              <Button key={id} clickHandler={() => setLanguage(id)}>
+                {t(texts.languages[place] ?? '')}
+              </Button>
+            ))}
+          </ButtonGroup>
         </div>
         <InputText
           key={language}

@@ -39,6 +39,7 @@ function useParents() {
 
 export default recordEditor({
   form: 'editorGroupForm',
+  block: 'GroupForm',
   entity: 'group',
   load: defineRecordLoad('group', 'groups'),
   param: 'groupId',
