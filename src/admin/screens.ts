@@ -291,7 +291,7 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   },
   ItemStoreManagement: {
     title: 'vyx.admin.editorNavBar.ItemsStore',
-    titles: { new: 'vyx.admin.StoreItemForm.New', edit: 'vyx.admin.StoreItemForm.Edit' },
+    titles: { new: 'vyx.admin.StoreItemFormChooseNew.NewItem', edit: 'vyx.admin.StoreItemForm.Edit' },
     load: () => import('./store/StoreItemList'),
   },
   itemsStoreEmbbeded: {

@@ -81,6 +81,7 @@ export function StoreItemFormReuse() {
 
   return (
     <div className="StoreItemFormReuse">
+      <h2 className="text-md">{t('vyx.admin.StoreItemFormReuse.ReuseItem')}</h2>
       <div className="EditorDefaultList__header">
         <RecordSelect
           of="competitionId"
