@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { InputText } from '~/shell/ui/InputText';
@@ -36,7 +37,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   const condition = selection?.values[0];
   const operators = Object.entries(conditions[kind]);
   const operator = condition?.target_audience_criteria_type_id ?? '';
-  const texts = operator === 'in_between' ? (RANGES[kind] ?? []) : [VALUES[kind]];
+  const inputs = operator === 'in_between' ? (RANGES[kind] ?? []) : [VALUES[kind]];
   return (
     <>
       <Select
@@ -51,12 +52,13 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
       />
       {condition && operator !== 'is_empty' && (
         <div className="AnalyticsFilterModal__values">
-          {texts.map((text, place) => {
+          {inputs.map(({ label, placeholder }, place) => {
             const name = place ? 'end_value' : 'start_value';
             const value = condition[name] ?? '';
             const input = {
               id: name,
-              label: t(text),
+              label: t(label),
+              placeholder: placeholder && t(placeholder),
               value,
               required: true,
               meta: {
@@ -66,8 +68,16 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
               onChange: ({ target }: { target: { value: string } }) =>
                 onChange([{ ...condition, [name]: target.value }]),
             };
-            if (kind === 'INTEGER') return <InputNumber key={name} {...input} isWhole />;
-            return <InputText key={name} {...input} type={kind === 'DATE' ? 'date' : 'text'} />;
+            return (
+              <Fragment key={name}>
+                {place > 0 && t('vyx.admin.AnalyticsFilterModal.And')}
+                {kind === 'INTEGER' ? (
+                  <InputNumber {...input} isWhole />
+                ) : (
+                  <InputText {...input} type={kind === 'DATE' ? 'date' : 'text'} />
+                )}
+              </Fragment>
+            );
           })}
         </div>
       )}
@@ -75,13 +85,38 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   );
 }
 
-/** Keys of what the fields are called. */
-const VALUES = {
-  TEXT: 'vyx.admin.AnalyticsFilterModal.Text',
-  INTEGER: 'vyx.admin.AnalyticsFilterModal.Value',
-  DATE: 'vyx.admin.AnalyticsFilterModal.Date',
+interface ValueTexts {
+  // Keys.
+  label: string;
+  /** dates have a prompt of the browser's */
+  placeholder?: string;
+}
+
+const VALUES: Record<keyof typeof conditions, ValueTexts> = {
+  TEXT: {
+    label: 'vyx.admin.AnalyticsFilterModal.Text',
+    placeholder: 'vyx.admin.AnalyticsFilterModal.TextPlaceholder',
+  },
+  INTEGER: {
+    label: 'vyx.admin.AnalyticsFilterModal.Value',
+    placeholder: 'vyx.admin.AnalyticsFilterModal.ValuePlaceholder',
+  },
+  DATE: { label: 'vyx.admin.AnalyticsFilterModal.Date' },
 };
-const RANGES: Record<string, string[]> = {
-  INTEGER: ['vyx.admin.AnalyticsFilterModal.LowestValue', 'vyx.admin.AnalyticsFilterModal.HighestValue'],
-  DATE: ['vyx.admin.AnalyticsFilterModal.FirstDate', 'vyx.admin.AnalyticsFilterModal.LastDate'],
+/** The lowest and the highest one. */
+const RANGES: Record<string, ValueTexts[]> = {
+  INTEGER: [
+    {
+      label: 'vyx.admin.AnalyticsFilterModal.LowestValue',
+      placeholder: 'vyx.admin.AnalyticsFilterModal.LowestValuePlaceholder',
+    },
+    {
+      label: 'vyx.admin.AnalyticsFilterModal.HighestValue',
+      placeholder: 'vyx.admin.AnalyticsFilterModal.HighestValuePlaceholder',
+    },
+  ],
+  DATE: [
+    { label: 'vyx.admin.AnalyticsFilterModal.FirstDate' },
+    { label: 'vyx.admin.AnalyticsFilterModal.LastDate' },
+  ],
 };
