@@ -99,6 +99,8 @@ export interface ActivityEditorRow {
   form?: string;
   /** its name, its picture and its question come from another system */
   isGiven?: boolean;
+  /** its statement is no more than a short text */
+  hasShortStatement?: boolean;
   /** asked before everything else, since it fills in some of that */
   first?: ActivityElement[];
   /** asked after what every activity begins with */

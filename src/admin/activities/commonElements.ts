@@ -16,7 +16,7 @@ export const COMMENT_ALWAYS = 1;
 export const WHOLE_ENVIRONMENT = 3;
 
 /** What is asked about every activity. */
-export const basicElements = ({ isGiven }: ActivityEditorRow): ActivityElement[] => [
+export const basicElements = ({ isGiven, hasShortStatement }: ActivityEditorRow): ActivityElement[] => [
   {
     tab: 'basic',
     type: 'InputText',
@@ -33,7 +33,7 @@ export const basicElements = ({ isGiven }: ActivityEditorRow): ActivityElement[]
     name: 'statement',
     label: 'vyx.admin.ActivityForm.Statement',
     placeholder: 'vyx.admin.ActivityForm.PlaceholderStatement',
-    maxLength: 99_999,
+    maxLength: hasShortStatement ? 1500 : 99_999,
     disabled: isGiven,
   },
   {

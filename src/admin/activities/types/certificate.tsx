@@ -70,7 +70,8 @@ function Preview() {
 export default activityEditor({
   type: 'certificado',
   name: 'Certificate',
-  common: { statement: { maxLength: 1500 }, workload: false, comments: false },
+  hasShortStatement: true,
+  common: { workload: false, comments: false },
   compressesPicture: true,
   first: [{ tab: 'basic', component: CertificateTemplateSelect }],
   basic: [

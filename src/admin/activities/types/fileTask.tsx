@@ -69,7 +69,7 @@ const fileTask = (type: 'uploadPontuacao' | 'uploadAguarda') =>
       },
     ],
     advanced: hintBehind('enable_hint'),
-    start: { automatic: type === 'uploadPontuacao', display_type_id: 'total' },
+    start: { statement: '', hint: '', automatic: type === 'uploadPontuacao', display_type_id: 'total' },
     read: (activity) => ({ ...activity, display_type_id: activity.display_type_id ?? 'total' }),
   });
 

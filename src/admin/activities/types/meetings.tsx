@@ -85,7 +85,7 @@ const meetingEditor = (
   activityEditor({
     ...row,
     picture: 'never',
-    common: { statement: { maxLength: 1500 } },
+    hasShortStatement: true,
     basic: [account, ...dates(field)],
     read: (activity) => ({ ...activity, [field]: shown(activity[field]) }),
     clean: (activity) => ({

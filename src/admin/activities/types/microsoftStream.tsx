@@ -5,8 +5,10 @@ import { Preview } from '../Preview';
 export default activityEditor({
   type: 'microsoft_stream',
   name: 'MicrosoftStream',
+  hasShortStatement: true,
   picture: 'onceStored',
   compressesPicture: true,
+  start: { statement: '' },
   basic: [
     {
       tab: 'basic',

@@ -8,6 +8,7 @@ import { Preview } from '../Preview';
 export default activityEditor({
   type: 'podcast',
   name: 'Podcast',
+  hasShortStatement: true,
   picture: 'never',
   startsPermissionAnew: true,
   basic: [

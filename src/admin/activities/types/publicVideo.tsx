@@ -14,6 +14,8 @@ function Video({ address }: { address: string }) {
 /** A video of the public video site. */
 const publicVideo = (row: ActivityEditorRow) =>
   activityEditor({
+    hasShortStatement: true,
+    start: { statement: '' },
     basic: [
       {
         tab: 'basic',

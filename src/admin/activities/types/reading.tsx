@@ -77,7 +77,14 @@ export default activityEditor({
     },
   ],
   advanced: hintBehind('enable_hint'),
-  start: { block_pdf_download: true, preview_in_player: true, type: 'url', enable_hint: false },
+  start: {
+    statement: '',
+    hint: '',
+    block_pdf_download: true,
+    preview_in_player: true,
+    type: 'url',
+    enable_hint: false,
+  },
   together: [['type', 'file_url', 'file_upload']],
   read,
   clean(activity, stored) {

@@ -37,6 +37,7 @@ const remove =
 export default activityEditor({
   type: 'video',
   name: 'Video',
+  hasShortStatement: true,
   picture: 'never',
   basic: [
     {
@@ -79,7 +80,7 @@ export default activityEditor({
       ),
     },
   ],
-  start: { display_controls: true, auto_play: true, allow_playback_rate: true },
+  start: { statement: '', display_controls: true, auto_play: true, allow_playback_rate: true },
   clean: (activity, stored, context) => ({
     ...activity,
     file_changed_in_s3: replacedFilms(activity, stored, context).length > 0,

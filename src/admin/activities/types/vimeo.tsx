@@ -5,6 +5,7 @@ import { Preview } from '../Preview';
 export default activityEditor({
   type: 'vimeo',
   name: 'Vimeo',
+  hasShortStatement: true,
   picture: 'never',
   startsPermissionAnew: true,
   basic: [
