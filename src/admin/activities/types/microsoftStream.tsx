@@ -20,7 +20,11 @@ export default activityEditor({
     },
     {
       tab: 'basic',
-      component: () => <Preview of="url">{(address) => <MicrosoftStreamEmbed url={address} />}</Preview>,
+      component: () => (
+        <Preview of="url" block="ActivityFormMicrosoftStreamPreview">
+          {(address) => <MicrosoftStreamEmbed url={address} />}
+        </Preview>
+      ),
     },
   ],
 });

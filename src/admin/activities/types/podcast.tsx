@@ -50,7 +50,9 @@ export default activityEditor({
     {
       tab: 'basic',
       component: () => (
-        <Preview of="file">{(file) => <AudioPlayer {...recordingAt(file)} autoPlay={false} />}</Preview>
+        <Preview of="file" block="ActivityFormPodcastPreview">
+          {(file) => <AudioPlayer {...recordingAt(file)} />}
+        </Preview>
       ),
     },
   ],

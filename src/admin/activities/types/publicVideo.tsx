@@ -27,7 +27,11 @@ const publicVideo = (row: ActivityEditorRow) =>
       },
       {
         tab: 'basic',
-        component: () => <Preview of="url">{(address) => <Video address={address} />}</Preview>,
+        component: () => (
+          <Preview of="url" block={`ActivityForm${row.name}Preview`}>
+            {(address) => <Video address={address} />}
+          </Preview>
+        ),
       },
     ],
     ...row,

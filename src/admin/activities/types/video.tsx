@@ -76,7 +76,9 @@ export default activityEditor({
     {
       tab: 'basic',
       component: () => (
-        <Preview of="file">{(file) => <VideoHtml5 {...recordingAt(file)} autoPlay={false} />}</Preview>
+        <Preview of="file" block="ActivityFormVideoPreview">
+          {(file) => <VideoHtml5 {...recordingAt(file)} autoPlay={false} />}
+        </Preview>
       ),
     },
   ],

@@ -20,7 +20,11 @@ export default activityEditor({
     },
     {
       tab: 'basic',
-      component: () => <Preview of="video_id">{(address) => <VimeoVideo address={address} />}</Preview>,
+      component: () => (
+        <Preview of="video_id" block="ActivityFormVimeoPreview">
+          {(address) => <VimeoVideo address={address} />}
+        </Preview>
+      ),
     },
   ],
 });
