@@ -112,6 +112,7 @@ export function CertificateTemplateSelect() {
       {kind && (
         <RecordSelect
           of="certificateId"
+          none="vyx.admin.ActivityFormCertificate.SelectTemplate"
           label={t('vyx.admin.ActivityFormCertificate.LoadTemplate')}
           help={t('vyx.admin.ActivityFormCertificate.LoadTemplateHelper')}
           value={templateId}

@@ -15,7 +15,7 @@ export default activityEditor({
       name: 'video_id',
       label: 'vyx.admin.ActivityFormVimeo.VideoIdOrUrl',
       help: 'vyx.admin.ActivityFormVimeo.VideoIdOrUrl.help',
-      placeholder: '99999999, https://player.vimeo.com/video/999999',
+      placeholder: 'vyx.admin.ActivityFormVimeo.PlaceholderVideoId',
       required: true,
     },
     {
