@@ -86,6 +86,7 @@ const meetingEditor = (
     ...row,
     picture: 'never',
     hasShortStatement: true,
+    startsPermissionAnew: true,
     basic: [account, ...dates(field)],
     read: (activity) => ({ ...activity, [field]: shown(activity[field]) }),
     clean: (activity) => ({
