@@ -27,7 +27,8 @@ function useThemes() {
     () => ({
       thumbs: options.offered,
       previewFullUrl: options.addressOf(chosen),
-      ...(mayAdd && ({ redirectTo: 'theme/all', redirectLabel: t('vyx.admin.ThemeList.Manage') } as const)),
+      ...(mayAdd &&
+        ({ redirectTo: 'theme/all', redirectLabel: t('vyx.admin.CompetitionFormV2.NewTheme') } as const)),
       messageThumbInactive: isOffered ? undefined : t('vyx.admin.CompetitionFormV2.ThemeHasBeenDiscontinued'),
     }),
     [options, chosen, isOffered, mayAdd, t],
