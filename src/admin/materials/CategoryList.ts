@@ -1,5 +1,5 @@
 import { recordList } from '../list/recordList';
-import { categoryPath, loadEditedCategories, selectCategorizedItems } from './categories';
+import { categoryDeletionPath, loadEditedCategories, selectCategorizedItems } from './categories';
 
 export default recordList({
   label: 'vyx.admin.editorNavBarDropdown.Category',
@@ -21,5 +21,5 @@ export default recordList({
   },
   add: { command: 'category/add' },
   edit: { command: 'category/edit', params: { categoryId: 'categoryId' } },
-  remove: { question: 'vyx.admin.AchievementList.Confirm', pathOf: categoryPath },
+  remove: { question: 'vyx.admin.AchievementList.Confirm', pathOf: categoryDeletionPath },
 });

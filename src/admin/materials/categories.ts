@@ -37,6 +37,8 @@ declare module '~/core/store/entityBodies' {
 export const MATERIAL = 'MC';
 
 export const categoryPath = (id: unknown) => `categories/${id}/types/${MATERIAL}`;
+/** Where a category is deleted; the service wants its id twice. */
+export const categoryDeletionPath = (id: unknown) => `${categoryPath(id)}?categoryId=${id}`;
 const listUrl = (customerId: string) => `/${customerId}/categories/types/${MATERIAL}`;
 
 export const loadCategory = defineLoad({
@@ -103,5 +105,5 @@ export const addCategory = (name: string) =>
 
 export const removeCategory = (id: Id) =>
   andReload((customerId) =>
-    save({ url: `/${customerId}/${categoryPath(id)}`, method: 'delete' }, { isRemoval: true }),
+    save({ url: `/${customerId}/${categoryDeletionPath(id)}`, method: 'delete' }, { isRemoval: true }),
   );
