@@ -21,9 +21,7 @@ export function AchievementRule() {
   return (
     <div className="FormEngine__Field AchievementFormCriteria">
       <MessageAlert>
-        <strong>
-          {t('vyx.admin.AchievementFormCriteria.MessageAlertRule')} {t(criterion.rule)}
-        </strong>
+        <strong>{t('vyx.admin.AchievementFormCriteria.MessageAlertRule')}</strong> {t(criterion.rule)}
       </MessageAlert>
       {(settings || achievement_competition || competition_id) && (
         <MessageAlert type="danger">{t('vyx.admin.AchievementFormCriteria.MessageAlertDanger')}</MessageAlert>

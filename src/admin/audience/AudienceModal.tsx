@@ -64,23 +64,25 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
             <p>{t('vyx.admin.notificattionFormAudience.CriteriaInclusionDetails')}</p>
             <AnalyticsFilter filter={included} onFilterChange={setIncluded} offer={inclusionOffer} />
           </section>
-          <section
+          <div
             className={classNames(
-              'TargetAudienceFormAudience__CriteriaExceptions TargetAudienceFormAudience_AnalyticsFilter__Exception',
+              'TargetAudienceFormAudience_AnalyticsFilter__Exception',
               !isOpenToExceptions && 'TargetAudienceFormAudience_AnalyticsFilter__Exception--disabled',
             )}
           >
-            <h2>
-              <Icon name="times" /> {t('vyx.admin.notificattionFormAudience.CriteriaException')}
-            </h2>
-            <p>{t('vyx.admin.notificattionFormAudience.CriteriaExceptionDetails')}</p>
-            <AnalyticsFilter
-              filter={excluded}
-              onFilterChange={setExcluded}
-              offer={exceptionOffer}
-              disabled={!isOpenToExceptions}
-            />
-          </section>
+            <section className="TargetAudienceFormAudience__CriteriaExceptions">
+              <h2>
+                <Icon name="times" /> {t('vyx.admin.notificattionFormAudience.CriteriaException')}
+              </h2>
+              <p>{t('vyx.admin.notificattionFormAudience.CriteriaExceptionDetails')}</p>
+              <AnalyticsFilter
+                filter={excluded}
+                onFilterChange={setExcluded}
+                offer={exceptionOffer}
+                disabled={!isOpenToExceptions}
+              />
+            </section>
+          </div>
         </NavTab>
         <NavTab
           label={t('vyx.admin.notificattionFormAudience.ViewAudienceUsers') + loading}

@@ -66,9 +66,9 @@ const valuesOf = (audience: TargetAudience): AudienceValues => ({
   })),
 });
 
-/** Gives people tracks by what they are and have done. */
-export default recordEditor({
+const AudienceEditor = recordEditor({
   form: 'editorTargetAudienceForm',
+  block: 'TargetAudienceForm__main',
   entity: 'targetAudience',
   param: 'targetAudienceId',
   path: 'targetAudience',
@@ -128,3 +128,12 @@ export default recordEditor({
     };
   },
 });
+
+/** Gives people tracks by what they are and have done. */
+export default function TargetAudienceForm() {
+  return (
+    <div className="TargetAudienceForm">
+      <AudienceEditor />
+    </div>
+  );
+}

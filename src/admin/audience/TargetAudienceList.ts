@@ -33,6 +33,7 @@ export default recordList<'targetAudiences', Row>({
   plural: 'vyx.admin.TargetAudienceList.TargetAudiences',
   command: 'targetAudience/all',
   testId: 'TargetAudienceList',
+  customClass: 'TargetAudienceList__EditorDefaultList',
   entity: 'targetAudiences',
   load: (customerId, { search, loadAll }) =>
     loadTargetAudiences(customerId, { search, take: search || loadAll ? MAX_TAKE : FIRST }),

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Loading } from '~/core/loads/useLoad';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
@@ -85,7 +86,11 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const buttons = { list, filters, selected, missing, hasRows: rows.length > 0 };
 
   return (
-    <div className="EditorDefaultList" data-testid={testId} id="step1_UserManagement">
+    <div
+      className={classNames('EditorDefaultList', list.customClass)}
+      data-testid={testId}
+      id="step1_UserManagement"
+    >
       <div className="EditorDefaultList__header" id="step2_UserManagement">
         <ListFilterBar names={narrowedBy} {...{ filters, changeFilters, testId }} />
         {search && !isBeforeEnvironment && (

@@ -43,6 +43,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   /** the list's own screen; anywhere else it filters in place */
   command: EditorCommand;
   testId?: string;
+  customClass?: string;
   columns: TableColumns<Row>;
   /** field that tells the records apart */
   id: keyof Row & string;
