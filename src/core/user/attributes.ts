@@ -6,14 +6,18 @@ import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
-interface NamedRecord {
-  guid: string;
-  name: string;
+interface Named {
   languages?: { languageId: string; text: string }[];
 }
 
-export interface AttributeOption {
+interface NamedRecord extends Named {
+  guid: string;
+  name: string;
+}
+
+export interface AttributeOption extends Named {
   attributeValueId: number;
+  /** its code, by which people's own pages show it */
   value: string;
   /** false for one that is out of use */
   status?: boolean;
@@ -58,6 +62,10 @@ export interface UserAttributeValue {
   date?: string | null;
   time?: string | null;
 }
+
+/** What it is called in a language, or else in Portuguese. */
+export const nameIn = ({ languages }: Named, language: string) =>
+  [language, 'pt-BR'].map((id) => languages?.find(({ languageId }) => languageId === id)?.text).find(Boolean);
 
 const isInUse = ({ status }: { status?: boolean }) => status !== false;
 

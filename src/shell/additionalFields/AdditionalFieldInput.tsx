@@ -1,6 +1,7 @@
 import { type ChangeEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { type EnteredField, isNumberField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
+import type { AdditionalFieldItem, AttributeOption } from '~/core/user/attributes';
 import { Checkbox } from '../ui/Checkbox';
 import { FieldFrame } from '../ui/FieldFrame';
 import { InputMask } from '../ui/InputMask';
@@ -11,7 +12,17 @@ import { typedNumber } from '../ui/numberFault';
 import { Select } from '../ui/Select';
 import { useField } from '../ui/useField';
 
-interface AdditionalFieldInputProps {
+/** What a screen shows in its own way where there is something to choose. */
+export interface ChoicesLook {
+  /** stands in a list before anything is chosen */
+  prompt?: string;
+  /** style class of the caption above several choices */
+  choicesCaption?: string;
+  /** id and text of the box of one of them */
+  boxOf?: (option: AttributeOption, item: AdditionalFieldItem) => { id: string; label: string };
+}
+
+interface AdditionalFieldInputProps extends ChoicesLook {
   field: EnteredField;
   label: string;
   showsMissing?: boolean;
@@ -39,7 +50,8 @@ const LINES: Record<number, typeof InputText> = {
   8: PhoneInput,
 };
 
-export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: AdditionalFieldInputProps) {
+export function AdditionalFieldInput(props: AdditionalFieldInputProps) {
+  const { field, label, showsMissing, onEnter, prompt = '', choicesCaption, boxOf } = props;
   const t = useTranslate();
   const { item, options, value, isMissing } = field;
   const type = item.attribute.attributeType.attributeTypeId;
@@ -50,12 +62,20 @@ export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: Ad
     customClass: showsMissing && isMissing ? 'orvane-required-error' : undefined,
     meta: { touched: showsMissing && isMissing, error: t('vyx.admin.FormEngine.MessageAlertRequired') },
   };
-  if (type === SEVERAL_CHOICES) return <SeveralChoices {...shared} field={field} onEnter={onEnter} />;
+  if (type === SEVERAL_CHOICES)
+    return <SeveralChoices {...shared} {...{ field, onEnter, choicesCaption, boxOf }} />;
 
   const enter = ({ target }: ChangeEvent<{ value: string } & Element>) => onEnter(target.value);
   if (type === ONE_CHOICE) {
     const choices = options.map((option) => ({ value: option.attributeValueId, label: option.value }));
-    return <Select {...shared} options={choices} value={value} onChange={enter} initClear />;
+    return (
+      <Select
+        {...shared}
+        options={[{ value: '', label: prompt }, ...choices]}
+        value={value}
+        onChange={enter}
+      />
+    );
   }
   const Line = LINES[type] ?? InputText;
   const enterLine = ({ target }: ChangeEvent<HTMLInputElement>) =>
@@ -63,29 +83,33 @@ export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: Ad
   return <Line {...shared} value={value} onChange={enterLine} maxLength={item.length ?? undefined} />;
 }
 
-type SeveralChoicesProps = Pick<AdditionalFieldInputProps, 'field' | 'onEnter'> &
+type SeveralChoicesProps = Pick<AdditionalFieldInputProps, 'field' | 'onEnter' | 'choicesCaption' | 'boxOf'> &
   Parameters<typeof useField>[0];
 
-function SeveralChoices({ field: { item, options, ticked }, onEnter, ...shared }: SeveralChoicesProps) {
+const ownBox = (
+  { attributeValueId, value }: AttributeOption,
+  { attributeGroupItemId }: AdditionalFieldItem,
+) => ({
+  id: `${attributeGroupItemId}_${attributeValueId}`,
+  label: value,
+});
+
+function SeveralChoices(props: SeveralChoicesProps) {
+  const { field, onEnter, choicesCaption = 'orvane-multiple-title', boxOf = ownBox, ...shared } = props;
+  const { item, options, ticked } = field;
   const frame = useField(shared);
-  const sorted = options.toSorted((one, other) => one.value.localeCompare(other.value));
+  const boxes = options.map((option) => ({ ...boxOf(option, item), value: option.attributeValueId }));
+  boxes.sort((one, other) => one.label.localeCompare(other.label));
   return (
-    <FieldFrame
-      {...shared}
-      field={frame}
-      block="orvane-multiple"
-      captionClass="orvane-multiple-title"
-      isGroup
-    >
+    <FieldFrame {...shared} field={frame} block="orvane-multiple" captionClass={choicesCaption} isGroup>
       {/* biome-ignore lint/a11y/useSemanticElements: the frame has its caption */}
       <div role="group" aria-labelledby={frame.captionId} className="AttributeItem__options">
-        {sorted.map(({ attributeValueId, value }) => (
+        {boxes.map(({ value, ...box }) => (
           <Checkbox
-            key={attributeValueId}
-            id={`${item.attributeGroupItemId}_${attributeValueId}`}
-            label={value}
-            checked={ticked.includes(attributeValueId)}
-            onChange={({ target }) => onEnter('', { id: attributeValueId, isTicked: target.checked })}
+            key={value}
+            {...box}
+            checked={ticked.includes(value)}
+            onChange={({ target }) => onEnter('', { id: value, isTicked: target.checked })}
           />
         ))}
       </div>

@@ -1,10 +1,10 @@
 import { enteredFields, withEntered } from '~/core/user/additionalValues';
-import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
+import { type AdditionalFieldGroup, nameIn, type UserAttributeValue } from '~/core/user/attributes';
 import { classNames } from '../ui/classNames';
-import { AdditionalFieldInput } from './AdditionalFieldInput';
+import { AdditionalFieldInput, type ChoicesLook } from './AdditionalFieldInput';
 import './AdditionalFields.css';
 
-export interface AdditionalFieldsProps {
+export interface AdditionalFieldsProps extends ChoicesLook {
   groups: AdditionalFieldGroup[];
   values: UserAttributeValue[];
   onChange: (values: UserAttributeValue[]) => void;
@@ -20,12 +20,9 @@ export interface AdditionalFieldsProps {
 
 /** The fields that a company has added to its people's data. */
 export function AdditionalFields(props: AdditionalFieldsProps) {
-  const { groups, values, onChange, language, classOf, showsMissing } = props;
-  const fields = enteredFields(groups, values, props.groupId);
-  const nameOf = ({ name, languages }: Pick<AdditionalFieldGroup, 'name' | 'languages'>) =>
-    [language, 'pt-BR']
-      .map((id) => languages?.find(({ languageId }) => languageId === id)?.text)
-      .find(Boolean) ?? name;
+  const { groups, values, onChange, groupId, language, classOf, showsMissing, ...look } = props;
+  const fields = enteredFields(groups, values, groupId);
+  const nameOf = (one: Pick<AdditionalFieldGroup, 'name' | 'languages'>) => nameIn(one, language) ?? one.name;
 
   return groups.map((group) => (
     <fieldset key={group.attributeGroupId} className="AttributeGroup">
@@ -41,6 +38,7 @@ export function AdditionalFields(props: AdditionalFieldsProps) {
             )}
           >
             <AdditionalFieldInput
+              {...look}
               field={field}
               label={nameOf(field.item.attribute)}
               showsMissing={showsMissing}

@@ -1,4 +1,5 @@
-import type { UserAttributeValue } from '~/core/user/attributes';
+import { useTranslate } from '~/core/translation/translate';
+import { nameIn, type UserAttributeValue } from '~/core/user/attributes';
 import { AdditionalFields, type AdditionalFieldsProps } from '~/shell/additionalFields/AdditionalFields';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import './UserFormAttributes.css';
@@ -22,6 +23,7 @@ const classOf = (typeId: number) => CLASSES[typeId] ?? 'UserFormAttributes__attr
 
 /** What the company wants to know of its people beside their record, as one field of a form. */
 export function UserFormAttributes({ value, onChange, meta, ...fields }: UserFormAttributesProps) {
+  const t = useTranslate();
   return (
     <div className="UserFormAttributes">
       {meta?.error && <MessageAlert type="danger">{meta.error}</MessageAlert>}
@@ -32,6 +34,12 @@ export function UserFormAttributes({ value, onChange, meta, ...fields }: UserFor
         values={value}
         onChange={onChange}
         classOf={classOf}
+        prompt={t('vyx.admin.UserFormAttributes.Select')}
+        choicesCaption="UserFormAttributes__attribute_Checkbox_title"
+        boxOf={(option) => ({
+          id: String(option.attributeValueId),
+          label: nameIn(option, fields.language) ?? option.value,
+        })}
         showsMissing={Boolean(meta?.error)}
       />
     </div>
