@@ -31,7 +31,7 @@ export interface StoreItemValues {
   otherUses: number;
   // What holds in this environment alone.
   tabId: number | null;
-  price: number | null;
+  coins: number | null;
   quantity_in_stock: number | null;
   max_amount_per_user: number | null;
   status: boolean;
@@ -76,7 +76,7 @@ function read(
     is_standard_system_item: item.is_standard_system_item ?? false,
     otherUses: countStoreItemUseInOtherCompetitions(state, competitionId),
     tabId: Number(tabId),
-    price: item.price ?? item.coins ?? 0,
+    coins: item.price ?? item.coins ?? 0,
     quantity_in_stock: item.quantity_in_stock ?? null,
     max_amount_per_user: item.max_amount_per_user ?? null,
     status: item.status !== false,
@@ -132,7 +132,7 @@ export default recordEditor({
     is_standard_system_item: false,
     otherUses: 0,
     tabId: Number(tabId),
-    price: 10,
+    coins: 10,
     quantity_in_stock: 10,
     max_amount_per_user: 1,
     status: true,
@@ -161,7 +161,7 @@ export default recordEditor({
       competitionId: Number(competitionId),
       item_id: item.item_id,
       tabId: item.tabId,
-      price: item.price ?? 0,
+      price: item.coins ?? 0,
       status: item.status,
       quantity_in_stock: isProduct(item) ? item.quantity_in_stock : null,
       max_amount_per_user: isProduct(item) ? item.max_amount_per_user : null,

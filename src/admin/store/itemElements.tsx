@@ -219,7 +219,7 @@ export const itemElements: FormElement<StoreItemValues, 'item' | 'attributes'>[]
   {
     tab: 'attributes',
     type: 'InputNumber',
-    name: 'price',
+    name: 'coins',
     label: 'vyx.admin.Coins',
     min: 0,
     isWhole: true,
