@@ -193,6 +193,27 @@ test('administrators give themselves rights, and take none of their own access a
   expect(aurora().accounts.find(({ user_id }) => user_id === 102)?.admin_profile_ids).toEqual([1, 3]);
 });
 
+test('a new administrator begins with the profiles of the one who creates them, a new learner with none', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
+  const create = async (login: string, isAdministrator: string) => {
+    await user.type(await screen.findByLabelText(/^Nome/), login);
+    await user.type(screen.getByLabelText(/^Login/), login);
+    await openTab(user, 'Avançado');
+    await user.selectOptions(screen.getByRole('combobox', { name: /^Administrador/ }), isAdministrator);
+    await openTab(user, 'Perfil');
+    await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+    await openTab(user, 'Campos adicionais');
+    await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
+    await confirm(user);
+    await isClosed();
+    const { user_id } = aurora().people.find((person) => person.login === login)!;
+    return aurora().accounts.find((account) => account.user_id === user_id)?.admin_profile_ids;
+  };
+  expect(await create('bia', '1')).toEqual([1]);
+  window.location.hash = '#/menu?editor=user/add';
+  expect(await create('caue', '0')).toEqual([]);
+});
+
 test('a person deleted meanwhile is reported as gone', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   await user.type(await screen.findByLabelText(/^Nome/), ' Lima');

@@ -1,4 +1,5 @@
 import { defineLoad, type Load } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
 import { requestFailed } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
@@ -75,6 +76,12 @@ export const partsOfUser: PartLoad[] = [
   partOfPerson('userProfileAdmin', loadUserProfileAdmin, mayManageAdmins),
 ];
 
+/** The signed-in administrator's, with which those of a new one begin. */
+const loadOwnProfiles =
+  (customerId: string): AppThunk<Promise<void>> =>
+  (dispatch, getState) =>
+    dispatch(loadUserProfileAdmin(customerId, String(selectIdentity(getState()).userId)));
+
 /** A person's groups, or those of all new people. Equal reads of the form's own share these answers. */
 const startGroups =
   (customerId: string, userId?: string): AppThunk<Promise<number[]>> =>
@@ -101,6 +108,10 @@ export const needsOfUser: SideLoad[] = [
   { entity: 'groupTracks', load: (customerId, { userId }) => loadStartTracks(customerId, userId) },
   { entity: 'attributeGroups', load: (customerId) => loadAttributeGroups(customerId) },
   { entity: 'userProfilesAdmin', load: (customerId) => forManagers(loadAdminProfiles(customerId)) },
+  {
+    entity: 'userProfileAdmin',
+    load: (customerId, { userId }) => (userId ? undefined : forManagers(loadOwnProfiles(customerId))),
+  },
   {
     entity: 'targetAudiences',
     load: (customerId, { userId }) => (userId ? loadTargetAudiences(customerId) : undefined),

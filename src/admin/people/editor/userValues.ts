@@ -30,6 +30,9 @@ export interface UserValues extends UserRecord, ProfileValues {
 
 const genderOf = ({ gender }: Pick<UserRecord, 'gender'>) => gender?.toLowerCase() ?? '';
 
+const heldProfiles = (state: StoreState) =>
+  selectResults(state, 'userProfileAdmin').map(({ profile_id }) => profile_id);
+
 /** What is stored beside the record. */
 const storedBeside = (state: StoreState) => ({
   track_profiles: selectResults(state, 'userTracks').map(
@@ -41,7 +44,7 @@ const storedBeside = (state: StoreState) => ({
       updated_by,
     }),
   ),
-  admin_profile_ids: selectResults(state, 'userProfileAdmin').map(({ profile_id }) => profile_id),
+  admin_profile_ids: heldProfiles(state),
   additional_values: selectResults(state, 'userAttribute'),
 });
 
@@ -70,7 +73,10 @@ export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored })
   return haveMet ? [['group_ids', 'track_profiles']] : [];
 };
 
-/** A new person is an active learner in the groups that everybody belongs to. */
+/**
+ * A new person is an active learner in the groups that everybody belongs to. Made an administrator, they begin with what
+ * the one who creates them may do.
+ */
 export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
   status: true,
   employee_status_id: 'DS',
@@ -84,6 +90,6 @@ export const startUser = (_: unknown, state: StoreState): Partial<UserValues> =>
     .filter(({ is_default }) => is_default)
     .map(({ group_id }) => group_id),
   track_profiles: [],
-  admin_profile_ids: [],
+  admin_profile_ids: heldProfiles(state),
   additional_values: [],
 });
