@@ -18,15 +18,15 @@ test('a template fills its own fields alone, takes them back, and is saved once 
   await user.type(screen.getByRole('textbox', { name: /^Título/ }), 'Parabéns');
   const title = () => (screen.getByRole('textbox', { name: /^Título/ }) as HTMLInputElement).value;
 
-  await user.click(screen.getByRole('radio', { name: 'Utilizar template' }));
+  await user.click(screen.getByRole('radio', { name: 'Utilizar Template' }));
   const templates = await screen.findByRole('combobox', { name: /^Carregar template/ });
   await waitFor(() => expect(templates.children.length).toBeGreaterThan(3));
   await user.selectOptions(templates, String(ofTracks!.certificate_id));
   await waitFor(() => expect(title()).toBe('Certificado'));
-  await user.click(screen.getByRole('radio', { name: 'Criar novo certificado' }));
+  await user.click(screen.getByRole('radio', { name: 'Criar Novo Certificado' }));
   expect(title()).toBe('Parabéns');
 
-  await user.click(screen.getByRole('radio', { name: 'Utilizar template' }));
+  await user.click(screen.getByRole('radio', { name: 'Utilizar Template' }));
   const again = await screen.findByRole('combobox', { name: /^Carregar template/ });
   await waitFor(() => expect(again.children.length).toBeGreaterThan(3));
   world.sandbox.faults.add({ on: `GET /api/*/certificates/${ofRounds!.certificate_id}`, delay: 400 });

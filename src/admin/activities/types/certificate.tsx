@@ -71,7 +71,11 @@ export default activityEditor({
   type: 'certificado',
   name: 'Certificate',
   hasShortStatement: true,
-  common: { workload: false, comments: false },
+  common: {
+    workload: false,
+    comments: false,
+    skill_id: { label: 'vyx.admin.editor.LabelSkill', help: 'vyx.admin.editor.LabelSkillHelp' },
+  },
   compressesPicture: true,
   first: [{ tab: 'basic', component: CertificateTemplateSelect }],
   basic: [
@@ -111,6 +115,7 @@ export default activityEditor({
       name: 'image_background',
       label: 'vyx.admin.ActivityFormCertificate.Background',
       useProps: useFrontHelp,
+      called: 'background',
       required: true,
     },
     {
@@ -119,6 +124,7 @@ export default activityEditor({
       name: 'image_background_verse',
       label: 'vyx.admin.ActivityFormCertificate.CertificateBackBackground',
       useProps: useBackHelp,
+      called: 'background',
       // Whatever is written on the back needs something to stand on.
       check: ({ text_verse, image_background_verse }) =>
         text_verse ? requiredValidator(image_background_verse) : undefined,
