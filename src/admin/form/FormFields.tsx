@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { NavTab } from '~/shell/ui/NavTab';
@@ -8,8 +8,33 @@ import type { AnyElement, FormTab } from './elements';
 import { FormEngineElement } from './FormEngineElement';
 import type { useFormTabs } from './useFormTabs';
 
+interface PlacedElement {
+  element: AnyElement;
+  place: number;
+}
+
 /** Two elements may show the same field, each while the other is hidden. */
-const keyOf = (element: AnyElement, place: number) => ('name' in element ? element.name : '') + place;
+const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
+
+/** Draws elements in their boxes, from the one at this depth on. */
+function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
+  const groups: { box?: string; elements: PlacedElement[] }[] = [];
+  for (const placed of elements) {
+    const box = placed.element.boxes?.[depth];
+    const last = groups.at(-1);
+    if (last && last.box === box) last.elements.push(placed);
+    else groups.push({ box, elements: [placed] });
+  }
+  return groups.flatMap(({ box, elements }) =>
+    box ? (
+      <div key={elements[0]?.place} className={classNames('FormEngine__Box', box)}>
+        {drawBoxes(elements, depth + 1)}
+      </div>
+    ) : (
+      elements.map((placed) => <FormEngineElement key={keyOf(placed)} element={placed.element} />)
+    ),
+  );
+}
 
 interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' | 'activeTab' | 'openTab'> {
   elements: AnyElement[];
@@ -28,10 +53,10 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
     !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
   const draw = (tab?: string | null) => (
     <div className={classNames('FormEngine__fields', tab === null && 'FormEngine__fields--below')}>
-      {elements.map(
-        (element, place) =>
-          element.tab === tab &&
-          isDrawn(element) && <FormEngineElement key={keyOf(element, place)} element={element} />,
+      {drawBoxes(
+        elements
+          .map((element, place) => ({ element, place }))
+          .filter(({ element }) => element.tab === tab && isDrawn(element)),
       )}
     </div>
   );

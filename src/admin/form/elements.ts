@@ -44,6 +44,8 @@ type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [ne
   isOffered?: (state: StoreState) => boolean;
   /** all must hold; until then the element's place stays empty, and nothing in it is required */
   prerequisites?: FormPrerequisite<Values>[];
+  /** style classes of the boxes around it, the outermost first; neighbours with the same class share a box */
+  boxes?: string[];
 } & Sized;
 
 /** What the form itself gives a control. */
@@ -163,8 +165,13 @@ export type AnyElement = {
   tab?: string | null;
   isOffered?: (state: StoreState) => boolean;
   prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
+  boxes?: string[];
 } & Sized &
   (AnyField | AnyList | HeadingElement | ComponentElement);
+
+/** Puts neighbours into a box with this style class, around the boxes that they have among themselves. */
+export const inBox = <Element extends { boxes?: string[] }>(box: string, elements: Element[]): Element[] =>
+  elements.map((element) => ({ ...element, boxes: [box, ...(element.boxes ?? [])] }));
 
 /** The element for those alone for whom this holds as well. */
 export const offeredIf = <Element extends { isOffered?: (state: StoreState) => boolean }>(

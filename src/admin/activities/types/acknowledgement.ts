@@ -1,3 +1,4 @@
+import { inBox } from '../../form/elements';
 import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement, ActivityValues } from '../activityValues';
@@ -48,106 +49,109 @@ export default activityEditor({
       ],
     },
   },
-  basic: moduleFields('vyx.admin.ActivityFormAcknowledgementDetails.MessageAlertWarning', [
-    { tab: 'basic', heading: 'vyx.admin.ActivityForm.ModuleRules' },
-    {
-      tab: 'basic',
-      type: 'InputDateTime',
-      name: 'start_date',
-      label: 'vyx.admin.ActivityFormAcknowledgementDetails.Start',
-      help: 'vyx.admin.ActivityFormAcknowledgementDetails.StartHelp',
-      showTimeSelect: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'InputDateTime',
-      name: 'end_date',
-      label: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDate',
-      help: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDateHelp',
-      check: endFault,
-      showTimeSelect: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      heading: 'vyx.admin.ActivityFormAcknowledgementDetails.LblSent',
-      isPart: true,
-      customClass: 'ActivityFormAcknowledgement__send',
-    },
-    number(
-      'number_of_acknowledgements_sent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSentHelp',
-      40,
-    ),
-    number(
-      'points_per_acknowledgement_sent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSentHelp',
-      30,
-    ),
-    number(
-      'coins_per_acknowledgement_sent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSent',
-      'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSentHelp',
-      30,
-    ),
-    {
-      tab: 'basic',
-      heading: 'vyx.admin.ActivityFormAcknowledgementDetails.LblReceive',
-      isPart: true,
-      customClass: 'ActivityFormAcknowledgement__receive',
-    },
-    number(
-      'points_per_acknowledgement_received',
-      'vyx.admin.ActivityFormAcknowledgementDetails.ScoreReceived',
-      'vyx.admin.ActivityFormAcknowledgementDetails.ScoreReceivedHelp',
-      50,
-    ),
-    number(
-      'coins_per_acknowledgement_received',
-      'vyx.admin.ActivityFormAcknowledgementDetails.MoedasReceived',
-      'vyx.admin.ActivityFormAcknowledgementDetails.MoedasReceivedHelp',
-      50,
-    ),
-    {
-      tab: 'basic',
-      type: 'Select',
-      name: 'target_audience_id',
-      label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudience',
-      options: [
-        { value: '', label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceSelect' },
+  basic: moduleFields({
+    warning: 'vyx.admin.ActivityFormAcknowledgementDetails.MessageAlertWarning',
+    block: 'ActivityFormIndividualGoalDetails',
+    details: 'ActivityFormAcknowledgement__details',
+    fields: [
+      { tab: 'basic', heading: 'vyx.admin.ActivityForm.ModuleRules' },
+      ...inBox<ActivityElement>('ActivityFormAcknowledgement__spacebetween', [
         {
-          value: 'competition',
-          label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceCompetition',
-        },
-        { value: 'group', label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceGroup' },
-      ],
-      required: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'Select',
-      name: 'round_acknowledgement_type_id',
-      label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeId',
-      options: [
-        {
-          value: '',
-          label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdSelect',
+          tab: 'basic',
+          type: 'InputDateTime',
+          name: 'start_date',
+          label: 'vyx.admin.ActivityFormAcknowledgementDetails.Start',
+          help: 'vyx.admin.ActivityFormAcknowledgementDetails.StartHelp',
+          showTimeSelect: true,
+          gridSize: 50,
         },
         {
-          value: 'automatically',
-          label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdAuto',
+          tab: 'basic',
+          type: 'InputDateTime',
+          name: 'end_date',
+          label: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDate',
+          help: 'vyx.admin.ActivityFormAcknowledgementDetails.EndDateHelp',
+          check: endFault,
+          showTimeSelect: true,
+          gridSize: 50,
+        },
+      ]),
+      ...inBox<ActivityElement>('ActivityFormAcknowledgement__send', [
+        { tab: 'basic', heading: 'vyx.admin.ActivityFormAcknowledgementDetails.LblSent', isPart: true },
+        number(
+          'number_of_acknowledgements_sent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSentHelp',
+          40,
+        ),
+        number(
+          'points_per_acknowledgement_sent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSentHelp',
+          30,
+        ),
+        number(
+          'coins_per_acknowledgement_sent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSent',
+          'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSentHelp',
+          30,
+        ),
+      ]),
+      ...inBox<ActivityElement>('ActivityFormAcknowledgement__receive', [
+        { tab: 'basic', heading: 'vyx.admin.ActivityFormAcknowledgementDetails.LblReceive', isPart: true },
+        number(
+          'points_per_acknowledgement_received',
+          'vyx.admin.ActivityFormAcknowledgementDetails.ScoreReceived',
+          'vyx.admin.ActivityFormAcknowledgementDetails.ScoreReceivedHelp',
+          50,
+        ),
+        number(
+          'coins_per_acknowledgement_received',
+          'vyx.admin.ActivityFormAcknowledgementDetails.MoedasReceived',
+          'vyx.admin.ActivityFormAcknowledgementDetails.MoedasReceivedHelp',
+          50,
+        ),
+      ]),
+      ...inBox<ActivityElement>('ActivityFormAcknowledgement__spacebetween', [
+        {
+          tab: 'basic',
+          type: 'Select',
+          name: 'target_audience_id',
+          label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudience',
+          options: [
+            { value: '', label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceSelect' },
+            {
+              value: 'competition',
+              label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceCompetition',
+            },
+            { value: 'group', label: 'vyx.admin.ActivityFormAcknowledgementDetails.TargetAudienceGroup' },
+          ],
+          required: true,
+          gridSize: 50,
         },
         {
-          value: 'moderated',
-          label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdModeration',
+          tab: 'basic',
+          type: 'Select',
+          name: 'round_acknowledgement_type_id',
+          label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeId',
+          options: [
+            {
+              value: '',
+              label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdSelect',
+            },
+            {
+              value: 'automatically',
+              label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdAuto',
+            },
+            {
+              value: 'moderated',
+              label: 'vyx.admin.ActivityFormAcknowledgementDetails.RoundAcknowledgementTypeIdModeration',
+            },
+          ],
+          required: true,
+          gridSize: 50,
         },
-      ],
-      required: true,
-      gridSize: 50,
-    },
-  ]),
+      ]),
+    ],
+  }),
 });

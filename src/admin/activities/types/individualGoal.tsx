@@ -1,8 +1,10 @@
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { inBox } from '../../form/elements';
 import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
+import type { ActivityElement } from '../activityValues';
 import { moduleFields } from './moduleFields';
 
 /** Other systems count how far people are. */
@@ -47,70 +49,77 @@ export default activityEditor({
       overcome_goal: 'overcome_goal',
     },
   },
-  basic: moduleFields('vyx.admin.ActivityFormIndividualGoalDetails.MessageAlert', [
-    { tab: 'basic', heading: 'vyx.admin.ActivityForm.ModuleRules' },
-    {
-      tab: 'basic',
-      type: 'InputText',
-      name: 'module_name',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.Goal',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.GoalHelp',
-      maxLength: 200,
-      required: true,
-    },
-    {
-      tab: 'basic',
-      type: 'InputDateTime',
-      name: 'start_date',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDate',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDateHelp',
-      showTimeSelect: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'InputDateTime',
-      name: 'end_date',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDate',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDateHelp',
-      check: endFault,
-      showTimeSelect: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'InputNumber',
-      name: 'points',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.Score',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.ScoreHelp',
-      min: 0,
-      max: 999_999_999,
-      isWhole: true,
-      required: true,
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'InputText',
-      name: 'module_code',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCode',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCodeHelp',
-      gridSize: 50,
-    },
-    {
-      tab: 'basic',
-      type: 'Checkbox',
-      name: 'allow_partial_score',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScore',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScoreHelp',
-    },
-    {
-      tab: 'basic',
-      type: 'Checkbox',
-      name: 'overcome_goal',
-      label: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoal',
-      help: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoalHelp',
-    },
-    { tab: 'basic', component: AboutGoals },
-  ]),
+  basic: moduleFields({
+    warning: 'vyx.admin.ActivityFormIndividualGoalDetails.MessageAlert',
+    block: 'ActivityFormIndividualGoalDetails',
+    details: 'ActivityFormIndividualGoalDetails__details',
+    fields: [
+      { tab: 'basic', heading: 'vyx.admin.ActivityForm.ModuleRules' },
+      {
+        tab: 'basic',
+        type: 'InputText',
+        name: 'module_name',
+        label: 'vyx.admin.ActivityFormIndividualGoalDetails.Goal',
+        help: 'vyx.admin.ActivityFormIndividualGoalDetails.GoalHelp',
+        maxLength: 200,
+        required: true,
+      },
+      ...inBox<ActivityElement>('ActivityFormIndividualGoalDetails__spacebetween', [
+        {
+          tab: 'basic',
+          type: 'InputDateTime',
+          name: 'start_date',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDate',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDateHelp',
+          showTimeSelect: true,
+          gridSize: 50,
+        },
+        {
+          tab: 'basic',
+          type: 'InputDateTime',
+          name: 'end_date',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDate',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDateHelp',
+          check: endFault,
+          showTimeSelect: true,
+          gridSize: 50,
+        },
+        {
+          tab: 'basic',
+          type: 'InputNumber',
+          name: 'points',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.Score',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.ScoreHelp',
+          min: 0,
+          max: 999_999_999,
+          isWhole: true,
+          required: true,
+          gridSize: 50,
+        },
+        {
+          tab: 'basic',
+          type: 'InputText',
+          name: 'module_code',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCode',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCodeHelp',
+          gridSize: 50,
+        },
+        {
+          tab: 'basic',
+          type: 'Checkbox',
+          name: 'allow_partial_score',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScore',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScoreHelp',
+        },
+        {
+          tab: 'basic',
+          type: 'Checkbox',
+          name: 'overcome_goal',
+          label: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoal',
+          help: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoalHelp',
+        },
+        { tab: 'basic', component: AboutGoals },
+      ]),
+    ],
+  }),
 });

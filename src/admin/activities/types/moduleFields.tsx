@@ -5,6 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { useEditorAddress } from '../../editors/useEditorAddress';
+import { inBox } from '../../form/elements';
 import { selectRelationships } from '../activities';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 
@@ -25,12 +26,18 @@ function ToRules({ activityId }: { activityId?: number }) {
   );
 }
 
-/**
- * What is asked about the module that an activity has to itself. Before it stands in one, a message says so.
- *
- * @param warning key of that message
- */
-export function moduleFields(warning: string, fields: ActivityElement[]): ActivityElement[] {
+interface ModuleFields {
+  /** key of what is said before the activity stands in a module */
+  warning: string;
+  /** style class of all of it */
+  block: string;
+  /** style class of the fields */
+  details: string;
+  fields: ActivityElement[];
+}
+
+/** What is asked about the module that an activity has to itself. */
+export function moduleFields({ warning, block, details, fields }: ModuleFields): ActivityElement[] {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   function NoModule() {
     const t = useTranslate();
@@ -43,8 +50,11 @@ export function moduleFields(warning: string, fields: ActivityElement[]): Activi
       </div>
     );
   }
-  return [
+  return inBox<ActivityElement>(block, [
     { tab: 'basic', component: NoModule, prerequisites: [{ field: 'module_id', value: undefined }] },
-    ...fields.map((field) => ({ ...field, prerequisites: [{ field: 'module_id' as const }] })),
-  ];
+    ...inBox(details, fields).map((field) => ({
+      ...field,
+      prerequisites: [{ field: 'module_id' as const }],
+    })),
+  ]);
 }
