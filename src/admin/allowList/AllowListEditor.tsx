@@ -52,6 +52,7 @@ export default recordEditor<'allowList', { entries: Entry[] }>({
     { component: Notice },
     {
       name: 'entries',
+      footerClass: 'RoundFormInputAttempts__inputs_btn',
       fieldArray: [
         {
           type: 'InputMask',
@@ -60,7 +61,8 @@ export default recordEditor<'allowList', { entries: Entry[] }>({
           help: 'vyx.admin.allowList.help',
           placeholder: 'xxx.xxx.xxx.xxx',
           mask: ADDRESS,
-          customClass: 'allowlist-helper',
+          customClass: 'AllowListInput allowlist-helper',
+          className: 'form-control',
           required: true,
           // An incomplete address would admit no device.
           check: ({ allow_list_ip_address }) =>

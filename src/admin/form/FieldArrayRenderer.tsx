@@ -123,7 +123,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
           error: error && fillPlaceholders(textOf(t, String(error.message)), { min, max }),
         }}
       />
-      <div className="FormEngine__FieldArray__footer">
+      <div className={classNames('FormEngine__FieldArray__footer', element.footerClass)}>
         <Button size="2" type="2" icon="plus" clickHandler={add} disabled={fields.length >= max}>
           {textOf(t, element.addLabel ?? 'vyx.admin.FormEngine.Add')}
         </Button>

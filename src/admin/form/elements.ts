@@ -111,6 +111,8 @@ export interface ListRules {
   customClass?: string;
   /** style class of the button that removes one */
   removeClass?: string;
+  /** style class of the row with the button that adds one */
+  footerClass?: string;
 }
 
 /** Records in a list, each with the same fields; these may be lists again. */

@@ -85,6 +85,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
         <StepGroup
           steps={steps}
           activeStep={steps[step]}
+          activeClass="right-active active"
           onStepClick={(chosen) =>
             (canGoOn || steps.indexOf(chosen) < step) && setStep(steps.indexOf(chosen))
           }

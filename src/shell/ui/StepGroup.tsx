@@ -1,12 +1,9 @@
 import './StepGroup.css';
-import { StepItem } from './StepItem';
+import { StepItem, type StepItemProps } from './StepItem';
 
-interface StepGroupProps {
+interface StepGroupProps extends Pick<StepItemProps, 'activeClass' | 'fitWidth' | 'stepWidth'> {
   steps: string[];
   activeStep?: string;
-  /** each as wide as its text */
-  fitWidth?: boolean;
-  stepWidth?: number | string;
   onStepClick?: (step: string) => void;
 }
 

@@ -2,9 +2,11 @@ import { classNames } from './classNames';
 import { pressable } from './pressable';
 import './StepItem.css';
 
-interface StepItemProps {
+export interface StepItemProps {
   text: string;
   active?: boolean;
+  /** further style classes of the active one */
+  activeClass?: string;
   /** as wide as its text */
   fitWidth?: boolean;
   stepWidth?: number | string;
@@ -12,12 +14,13 @@ interface StepItemProps {
 }
 
 /** One step of a steps bar, pointing to the next. */
-export function StepItem({ text, active, fitWidth, stepWidth, onClick }: StepItemProps) {
+export function StepItem({ text, active, activeClass, fitWidth, stepWidth, onClick }: StepItemProps) {
   return (
     <div
       className={classNames(
         'StepItem__pointer',
         active && 'StepItem__pointer--active',
+        active && activeClass,
         fitWidth && 'StepItem__pointer--fitWidth',
         'pointer text-noselect',
       )}
