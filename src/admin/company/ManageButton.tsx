@@ -64,7 +64,8 @@ export function managed({ tab, ...at }: Place, { label, help, button, command }:
     const t = useTranslate();
     return (
       <div className="FormEngine__Field InfoLabel">
-        {t(label)} <FieldHelp label={t(label)} help={t(help)} />
+        <span className="InfoLabel__Text_span text-semibold text-noselect">{t(label)}</span>{' '}
+        <FieldHelp label={t(label)} help={t(help)} />
       </div>
     );
   }
