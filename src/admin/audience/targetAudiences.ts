@@ -32,6 +32,8 @@ export const loadTargetAudiencesOfTrack = defineLoad({
   entity: 'targetAudiences',
   request: (customerId: string, trackId: string | number) => ({
     url: `/${customerId}/targetAudience/entity/${trackId}/entityType/TR`,
+    // Of every kind of criterion.
+    params: { targetAudienceCriteriaTypeId: '' },
     shouldUseOfflineData: false,
   }),
 });
