@@ -46,7 +46,12 @@ function CommentList({ roundId, activityId }: CommentListProps) {
       renderText={(text) => <CommentText text={text} />}
       mayDelete={() => true}
       onDelete={(comment) =>
-        dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
+        dispatch(
+          showAlert({
+            message: t('vyx.admin.CommentList.ConfirmRemove'),
+            onConfirm: () => remove(comment),
+          }),
+        )
       }
     />
   );
