@@ -28,7 +28,11 @@ function useGroups({ status, search }: Record<string, string>) {
   const { customerId } = useAppSelector(selectIdentity);
   const loading = useScreenLoad(
     'groups',
-    loadGroups(customerId, { status: status === 'all' ? 'all' : 'active', search }),
+    loadGroups(customerId, {
+      status: status === 'all' ? 'all' : 'active',
+      search,
+      getOnlyGroupsWithoutChildren: false,
+    }),
   );
   const groups = useAppSelector(selectGroups);
   // The tree and the search field stay while a search runs.
