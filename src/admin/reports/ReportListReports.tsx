@@ -39,7 +39,7 @@ export function ReportListReports({ entries }: { entries: ReportCatalogueEntry[]
   useFoundCount(groups.flatMap(({ reports }) => reports).length, search);
 
   return (
-    <>
+    <div className="ReportListReports">
       <ReportListSearchBar search={search} onSearch={setSearch} />
       {groups.map(({ name, reports }) => (
         <section key={name} className="ReportListReports__group">
@@ -60,7 +60,7 @@ export function ReportListReports({ entries }: { entries: ReportCatalogueEntry[]
         </section>
       ))}
       {!groups.length && <FriendlyWarningMessage title={t('vyx.admin.ReportListReports.NothingFound')} />}
-    </>
+    </div>
   );
 }
 
