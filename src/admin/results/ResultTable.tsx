@@ -34,6 +34,8 @@ interface ResultTableProps {
   words?: Partial<typeof WORDS>;
   /** of the line above the table */
   toolsClass?: string;
+  /** of the block around the table */
+  tableClass?: string;
   /** further buttons */
   children?: ReactNode;
 }
@@ -121,16 +123,18 @@ export function ResultTable(props: ResultTableProps) {
           />
         )}
       </div>
-      <Table
-        key={sight.turn}
-        data={rows}
-        columns={shown}
-        pageCount={PAGE_SIZE}
-        allowSort
-        allowFilter
-        onSort={list}
-        onFilter={list}
-      />
+      <div className={props.tableClass}>
+        <Table
+          key={sight.turn}
+          data={rows}
+          columns={shown}
+          pageCount={PAGE_SIZE}
+          allowSort
+          allowFilter
+          onSort={list}
+          onFilter={list}
+        />
+      </div>
       {isChoosing && (
         <TableColumnsModal
           columns={columns}

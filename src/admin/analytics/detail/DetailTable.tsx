@@ -45,15 +45,14 @@ export function DetailTable({ rows, name, ...counted }: DetailTableProps) {
       />
     );
   return (
-    <div className="AnalyticsDetail__tableContainer">
-      <ResultTable
-        rows={results}
-        columnsVisible={columns}
-        onChangeColumns={setColumns}
-        name={name}
-        words={WORDS}
-        toolsClass="AnalyticsDetail__tableHeader"
-      />
-    </div>
+    <ResultTable
+      rows={results}
+      columnsVisible={columns}
+      onChangeColumns={setColumns}
+      name={name}
+      words={WORDS}
+      toolsClass="AnalyticsDetail__tableHeader"
+      tableClass="AnalyticsDetail__tableContainer"
+    />
   );
 }
