@@ -13,6 +13,8 @@ interface ReportFilterFieldProps {
   values: FilterState['values'];
   onChange: (value: string) => void;
   required: boolean;
+  /** the catalogue wants it */
+  isMandatory: boolean;
   meta: FieldMeta;
   /** the panel of reports that are opened from the catalogue */
   isNew: boolean;
@@ -32,11 +34,19 @@ const RECORDS = {
   activityType: 'activityTypeId',
 } as const;
 
+/** Keys of what stands in filters that the catalogue wants, until something is chosen. */
+const PROMPTS: Partial<Record<ReportFilterName, string>> = {
+  competitionId: 'vyx.admin.ReportViewFilters.ChooseCompetition',
+  trackId: 'vyx.admin.ReportViewFilters.ChooseTrack',
+  entityTypeId: 'vyx.admin.ReportViewFilters.ChooseEntityType',
+};
+
 /** The control of one filter; the dates have theirs in `ReportRange`. */
 export function ReportFilterField(props: ReportFilterFieldProps) {
-  const { name, values, onChange, required, meta, isNew } = props;
+  const { name, values, onChange, required, isMandatory, meta, isNew } = props;
   const t = useTranslate();
   const value = values[name] ?? '';
+  const prompt = isMandatory ? PROMPTS[name] : undefined;
   const field = { id: name, label: t(`vyx.admin.ReportViewFilters.Lbl${name}`), required, meta };
   switch (name) {
     case 'competitionId':
@@ -49,7 +59,7 @@ export function ReportFilterField(props: ReportFilterFieldProps) {
         <RecordSelect
           {...field}
           of={RECORDS[name]}
-          none={required ? 'vyx.admin.all.Select' : 'vyx.admin.ReportViewFilters.All'}
+          none={prompt ?? (required ? 'vyx.admin.all.Select' : 'vyx.admin.ReportViewFilters.All')}
           within={{ competitionId: values.competitionId, trackId: values.trackId }}
           value={value || 0}
           onChange={(chosen) => onChange(String(chosen ?? ''))}
@@ -59,7 +69,10 @@ export function ReportFilterField(props: ReportFilterFieldProps) {
       return (
         <Select
           {...field}
-          options={FILTER_OPTIONS[name].map((option) => ({ ...option, label: t(option.label) }))}
+          options={FILTER_OPTIONS[name].map((option) => ({
+            ...option,
+            label: t((option.value === 'null' && prompt) || option.label),
+          }))}
           value={value || 'null'}
           onChange={({ target }) => onChange(target.value)}
         />

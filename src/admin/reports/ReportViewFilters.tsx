@@ -62,6 +62,7 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
       values={state.values}
       onChange={(value) => onChange(changeFilter(state, name, value))}
       required={[...mandatory, ...required, 'entityTypeId'].includes(name)}
+      isMandatory={mandatory.includes(name)}
       meta={{ touched: name === missing && !state.values[name], error: tellMissing(name) }}
     />
   );
