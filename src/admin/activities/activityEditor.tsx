@@ -4,6 +4,7 @@ import { selectResult } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
+import type { NoRecordProps } from '../editors/NoRecord';
 import { recordEditor } from '../editors/recordEditor';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
@@ -130,6 +131,8 @@ export interface ActivityEditorRow {
     stored: ActivityValues | undefined,
     context: SaveContext,
   ) => AppThunk<Promise<unknown>>[];
+  /** what stands in place of one that is no longer stored */
+  gone?: NoRecordProps;
   /** key of the notice after a save, where the usual one does not say it */
   successKey?: string;
   /** opens a new one again once it is stored, for what can be given only then */
@@ -265,6 +268,7 @@ export function activityEditor(row: ActivityEditorRow) {
     ],
     staysOpen: questions && keepsAttempts,
     successKey: row.successKey,
+    gone: row.gone,
     opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
     reload: [
       ReloadKey.competitionRound,

@@ -38,6 +38,11 @@ export default activityEditor({
     comments: false,
     reopen_attempts: { tab: 'modules' },
   },
+  gone: {
+    why: 'vyx.admin.ActivityFormIndividualGoal.WarningMessage',
+    description: 'vyx.admin.ActivityFormIndividualGoal.WarningMessageDescription',
+    back: 'vyx.admin.ActivityFormIndividualGoal.Back',
+  },
   rules: {
     own: {
       module_name: 'name',
