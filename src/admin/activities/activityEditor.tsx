@@ -79,8 +79,6 @@ declare module '~/core/store/entityBodies' {
 interface CommonChange {
   tab?: ActivityTab;
   required?: true;
-  /** of a text, in characters */
-  maxLength?: number;
   /** keys of texts that the type has of its own */
   label?: string;
   placeholder?: string;
