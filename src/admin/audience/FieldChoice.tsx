@@ -37,7 +37,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   const condition = selection?.values[0];
   const operators = Object.entries(conditions[kind]);
   const operator = condition?.target_audience_criteria_type_id ?? '';
-  const inputs = operator === 'in_between' ? (RANGES[kind] ?? []) : [VALUES[kind]];
+  const names = operator === 'in_between' ? (RANGES[kind] ?? []) : [VALUES[kind]];
   return (
     <>
       <Select
@@ -52,19 +52,18 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
       />
       {condition && operator !== 'is_empty' && (
         <div className="AnalyticsFilterModal__values">
-          {inputs.map(({ label, placeholder }, place) => {
+          {names.map((text, place) => {
             const name = place ? 'end_value' : 'start_value';
             const value = condition[name] ?? '';
+            // Browsers show none in a date, so it is said below an empty one, too.
+            const placeholder = t(`vyx.admin.AnalyticsFilterModal.${text}Placeholder`);
             const input = {
               id: name,
-              label: t(label),
-              placeholder: placeholder && t(placeholder),
+              label: t(`vyx.admin.AnalyticsFilterModal.${text}`),
+              placeholder,
               value,
               required: true,
-              meta: {
-                touched: isTried,
-                error: value.trim() ? undefined : t('vyx.admin.FormEngine.MessageAlertRequired'),
-              },
+              meta: { touched: isTried, error: value.trim() ? undefined : placeholder },
               onChange: ({ target }: { target: { value: string } }) =>
                 onChange([{ ...condition, [name]: target.value }]),
             };
@@ -85,38 +84,9 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   );
 }
 
-interface ValueTexts {
-  // Keys.
-  label: string;
-  /** dates have a prompt of the browser's */
-  placeholder?: string;
-}
-
-const VALUES: Record<keyof typeof conditions, ValueTexts> = {
-  TEXT: {
-    label: 'vyx.admin.AnalyticsFilterModal.Text',
-    placeholder: 'vyx.admin.AnalyticsFilterModal.TextPlaceholder',
-  },
-  INTEGER: {
-    label: 'vyx.admin.AnalyticsFilterModal.Value',
-    placeholder: 'vyx.admin.AnalyticsFilterModal.ValuePlaceholder',
-  },
-  DATE: { label: 'vyx.admin.AnalyticsFilterModal.Date' },
-};
-/** The lowest and the highest one. */
-const RANGES: Record<string, ValueTexts[]> = {
-  INTEGER: [
-    {
-      label: 'vyx.admin.AnalyticsFilterModal.LowestValue',
-      placeholder: 'vyx.admin.AnalyticsFilterModal.LowestValuePlaceholder',
-    },
-    {
-      label: 'vyx.admin.AnalyticsFilterModal.HighestValue',
-      placeholder: 'vyx.admin.AnalyticsFilterModal.HighestValuePlaceholder',
-    },
-  ],
-  DATE: [
-    { label: 'vyx.admin.AnalyticsFilterModal.FirstDate' },
-    { label: 'vyx.admin.AnalyticsFilterModal.LastDate' },
-  ],
+/** What the fields are called, as the ends of their keys. */
+const VALUES = { TEXT: 'Text', INTEGER: 'Value', DATE: 'Date' };
+const RANGES: Record<string, string[]> = {
+  INTEGER: ['LowestValue', 'HighestValue'],
+  DATE: ['FirstDate', 'LastDate'],
 };
