@@ -87,19 +87,23 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
         {status === 'loading' && <Spinner />}
         {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
         {status === 'loaded' && found.length === 0 && (
-          <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />
+          <div className="EditorDefaultList__empty">
+            <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />
+          </div>
         )}
         {status === 'loaded' && found.length > 0 && (
-          <Table<Row>
-            data={found}
-            columns={props.columns}
-            keyField={id}
-            nameField={props.name}
-            hasCheckbox
-            keepsSelection
-            rowsChecked={selected}
-            onSelectedChange={setTicked}
-          />
+          <div className={`PickRecords__list ${block}__table`}>
+            <Table<Row>
+              data={found}
+              columns={props.columns}
+              keyField={id}
+              nameField={props.name}
+              hasCheckbox
+              keepsSelection
+              rowsChecked={selected}
+              onSelectedChange={setTicked}
+            />
+          </div>
         )}
         <Button
           size="2"

@@ -5,7 +5,7 @@ import { EditorDefaultList } from '../list/EditorDefaultList';
 
 const COLUMNS = {
   targetAudienceId: { label: '#' },
-  name: { label: 'vyx.admin.TargetAudienceList.Name' },
+  name: { label: 'vyx.admin.TrackFormV2.AudienceName' },
 };
 const NO_FILTERS = {};
 

@@ -8,7 +8,7 @@ import { TrackFormTypeCustomHtml } from './TrackFormTypeCustomHtml';
 import { TrackFormTypeLibrary } from './TrackFormTypeLibrary';
 import { trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { changeType, PAGE_NAMES, pictureField } from './trackTypeFields';
+import { changeType, firstPictureField, PAGE_NAMES } from './trackTypeFields';
 
 type Element = FormElement<TrackValues>;
 
@@ -17,9 +17,9 @@ const PICTURES: FormPrerequisite<TrackValues>[] = [LIST, { field: 'allow_thumbna
 const STORED: FormPrerequisite<TrackValues> = { field: 'track_id' };
 
 const TYPES = [
-  { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackFormV2.TypeLibrary' },
+  { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackForm.TypeLibrary' },
   { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' },
-  { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
+  { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackForm.TypeCustom' },
 ];
 
 /** Only the newer form offers them, but a track can be one already, as the assistant's are. */
@@ -63,7 +63,7 @@ const elements: Element[] = [
     names: PAGE_NAMES,
     prerequisites: [{ field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML }],
   },
-  { ...pictureField, label: 'vyx.admin.TrackForm.BackgroundImageTrackList', prerequisites: [LIST] },
+  { ...firstPictureField, prerequisites: [LIST] },
   {
     type: 'Checkbox',
     name: 'expand_list_width',
@@ -197,6 +197,7 @@ const elements: Element[] = [
 
 export default recordEditor({
   ...trackRow,
+  block: 'TrackForm',
   elements,
   read: (track): TrackValues => ({
     ...trackRow.read(track),

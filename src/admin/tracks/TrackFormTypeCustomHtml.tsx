@@ -82,7 +82,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const picture = (drawn && drawn.archive === archive && drawn.picture) || defaultPicture();
   const isChosen = archive && drawn?.archive !== archive;
   return (
-    <div className="TrackFormTypeCustomHtml FormEngine__Field">
+    <div className="TrackFormType TrackFormTypeCustomHtml FormEngine__Field">
       <div className={`TrackFormTypeCustomHtml__Buttons${trackId ? '' : '_Creating'}`}>
         {hasPicture && !trackId && isChosen && (
           <Icon name="file-upload" className="FileUploaderSimple__preview_Icon" />
@@ -154,7 +154,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
 }
 
 export const TrackFormTypeCustomHtml = () => (
-  <TrackPage noPage="vyx.admin.TrackFormV2.MessageImportTrackFormType" />
+  <TrackPage noPage="vyx.admin.TrackForm.MessageImportTrackFormType" />
 );
 
 export const TrackFormV2TypeCustomHtml = () => (

@@ -10,7 +10,7 @@ import { useScreenLoad } from '../useScreenLoads';
 import { loadTrackLibraries, selectTrackLibraries, type TrackLibrary } from './trackLibraries';
 import type { TrackValues } from './tracks';
 
-const NOTHING_CHOSEN = 'vyx.admin.TrackFormV2.MessageSelectTrackFormType';
+const NOTHING_CHOSEN = 'vyx.admin.TrackForm.MessageSelectTrackFormType';
 
 /** The ready-made track that learners see: the first one until another is chosen. */
 export function TrackFormTypeLibrary() {
@@ -41,7 +41,7 @@ export function TrackFormTypeLibrary() {
   if (status === 'loading') return <Spinner />;
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   return (
-    <div className="TrackFormTypeLibrary FormEngine__Field">
+    <div className="TrackFormType TrackFormTypeLibrary FormEngine__Field">
       <InputThumb
         id="library_track_id"
         label={t('vyx.admin.TrackFormTypeLibrary.SelectLibrary')}

@@ -94,6 +94,7 @@ const general: Element[] = [
     type: 'RecordSelect',
     name: 'certificate_id',
     of: 'certificateId',
+    customClass: 'TrackFormV2--TrackFormCertificate',
     label: 'vyx.admin.TrackFormV2.SelectCertificate',
     help: 'vyx.admin.TrackFormV2.SelectCertificateHelp',
     prerequisites: [CERTIFICATE],

@@ -100,6 +100,8 @@ const EDIT_PARAMS = { trackId: 'trackId' } as const;
 
 /** The tracks of an environment, in the order in which learners see them. */
 export function trackList({ command, add, edit, isNewer, redirect }: Generation) {
+  const firstColumns = { ...LIST.columns, description: { label: 'vyx.admin.TrackList.Name' } };
+  const columns = isNewer ? LIST.columns : firstColumns;
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   return function TrackList() {
     const t = useTranslate();
@@ -107,6 +109,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const [isAdding, setIsAdding] = useState(false);
     const { genericAction, ...list } = useRecordList<'tracks__inList', Row>({
       ...LIST,
+      columns,
       // Inside an environment's editor there is no other one to choose.
       narrowedBy: redirect ? [] : ['competitionId'],
       command,

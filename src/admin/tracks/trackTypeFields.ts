@@ -53,10 +53,22 @@ function usePictureHelp() {
   };
 }
 
+/** The same for the first editor, where a list may show its modules with pictures. */
+function useFirstPictureHelp() {
+  const hasPictures = useWatch<TrackValues>({ name: 'allow_thumbnail' });
+  const size = useAppSelector(selectExpandedViewEnabled) ? 'FullSize' : '';
+  return {
+    help: hasPictures
+      ? `vyx.admin.TrackFormTypeLista.TrackImage${size}Help`
+      : `vyx.admin.TrackForm.ListaImage${size || 'Size'}`,
+  };
+}
+
 /** The picture of a track, in the folder that all tracks share: each has a name of its own. */
 export const pictureField = {
   type: 'InputMediaLibrary',
   name: 'file',
+  customClass: 'TrackFormType TrackFormTypeLista TrackFormTypeLista__MediaLibrary',
   path: 'trilhas',
   extensions: FILE_EXTENSIONS.imagesWithGif.extensions,
   templateLibraryFiles: BACKGROUNDS,
@@ -64,4 +76,12 @@ export const pictureField = {
   previewWidth: 55,
   previewHeight: 55,
   useProps: usePictureHelp,
+} as const;
+
+/** The first editor stores the picture's whole address. */
+export const firstPictureField = {
+  ...pictureField,
+  label: 'vyx.admin.TrackForm.BackgroundImageTrackList',
+  showFullUrl: true,
+  useProps: useFirstPictureHelp,
 } as const;
