@@ -99,12 +99,12 @@ export default function ImportList() {
           />
           <div className="ImportData__file">
             <Button size="2" type="2" icon="folder-open">
-              {t('vyx.admin.ImportData.ChooseFile')}
+              {t('vyx.admin.ImportData.BtnImport')}
             </Button>
             <FileInput
               extensions={EXTENSIONS}
               disabled={isSending}
-              aria-label={t('vyx.admin.ImportData.ChooseFile')}
+              aria-label={t('vyx.admin.ImportData.BtnImport')}
               onChoose={upload}
             />
           </div>
