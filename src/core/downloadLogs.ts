@@ -8,7 +8,7 @@ interface DownloadLogEntry {
   event_type_log_id?: 'accessed' | 'downloaded' | null;
   competition_id?: number;
   track_id?: number;
-  description?: string;
+  description?: string | null;
   /** whose it is, when an administrator opens it */
   user_id?: number;
 }

@@ -69,7 +69,7 @@ const logUse =
     const { customerId } = selectIdentity(getState());
     const { report_filter_id, name, registration_date, last_update_date, status } = filter;
     const description = `REQUEST PARAMS = ReporterFilterId: ${report_filter_id}; Name: ${name}; RegistrationDate: ${serviceDateTime(registration_date)}; LastUpdateDate: ${serviceDateTime(last_update_date)}; Status: ${status};`;
-    const entry = event_type_log_id ? { event_type_log_id, description } : { event_type_log_id };
+    const entry = { event_type_log_id, description: event_type_log_id && description };
     dispatch(postDownloadLogAsync(customerId, 'RF', reportId, entry)).catch(getGeneralCatchError);
   };
 
