@@ -44,6 +44,7 @@ const WHOLE_LIST = { skip: 0, take: MAX_TAKE };
 interface TrackRow {
   track_id: number;
   description: string;
+  order: number;
   certificate_id?: number | null;
 }
 
@@ -53,7 +54,7 @@ export const tracksRequest = (competitionId: Id) => ({
 });
 
 const readTracks = (rows: TrackRow[]) =>
-  rows.map(({ track_id, description }) => ({ value: track_id, label: description }));
+  sortBy(rows, ['order']).map(({ track_id, description }) => ({ value: track_id, label: description }));
 
 const statuses = () => [
   { value: 'active', label: 'vyx.admin.FilterUserStatus.Active' },
@@ -93,7 +94,7 @@ const CHOICES = {
     none: 'vyx.admin.FilterRound.Mission',
     request: ({ competitionId, trackId }) =>
       competitionId || trackId
-        ? { url: 'allRounds', params: { competitionId, trackId, skip: 0, take: 999, status: 'active' } }
+        ? { url: 'allRounds', params: { competitionId, trackId, ...WHOLE_LIST, status: 'active' } }
         : undefined,
     read: (rows: RoundRow[]) =>
       sortBy(
