@@ -59,6 +59,20 @@ test('tracks stay chosen while a filter hides them', async () => {
   world.close();
 });
 
+test('a list that becomes a gallery shows what it has hidden as a list', async () => {
+  const world = await startWorld();
+  const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
+  Object.assign(record, { type_id: 'lista', show_mission_name: false });
+  const address = '#/menu?editor=trackV2/edit&competitionId=201&trackId=20103';
+  const user = openAdministration(world, 'marina', address);
+  await user.click(await screen.findByRole('tab', { name: 'Aparência' }));
+  await user.selectOptions(await screen.findByRole('combobox', { name: /^Tipo/ }), 'gallery');
+  await screen.findByRole('switch', { name: 'Exibir nome do módulo', checked: true });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(record).toMatchObject({ type_id: 'gallery', show_mission_name: true }));
+  world.close();
+});
+
 test('a track whose type is kept gets no page that another administrator has made meanwhile as its picture', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');

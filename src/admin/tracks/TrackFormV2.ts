@@ -1,3 +1,4 @@
+import type { UseFormReturn } from 'react-hook-form';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { selectCertificates } from '~/core/certificates/certificates';
 import { loadCompetition, selectCompetition } from '~/core/environment/environment';
@@ -7,11 +8,12 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { loadTargetAudiencesOfTrack } from '../audience/targetAudiences';
 import { recordEditor } from '../editors/recordEditor';
 import type { SideLoad } from '../editors/useRecordLoads';
-import type { FormElement, FormPrerequisite } from '../form/elements';
+import type { Around, FormElement, FormPrerequisite } from '../form/elements';
+import { writeInto } from '../form/writeInto';
 import { isScreenOffered } from '../host/rights';
 import { RoundsOfTrack } from '../rounds/RoundList';
 import { loadAllRounds } from '../rounds/rounds';
-import { sanitizeTrack } from './cleaning';
+import { ALL_SHOWN, sanitizeTrack } from './cleaning';
 import { TrackAudiences } from './TrackAudiences';
 import { TrackFormV2TypeCustomHtml } from './TrackFormTypeCustomHtml';
 import { TrackRecertification } from './TrackRecertification';
@@ -154,6 +156,17 @@ const TYPES = [
 const typeOf = ({ type_id }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;
 
+const DISPLAY = Object.keys(ALL_SHOWN) as (keyof typeof ALL_SHOWN)[];
+
+/** A gallery begins with all that it can show, whatever the stored track has shown as another type. */
+function changeToType(type: unknown, form: UseFormReturn<TrackValues>, around: Around) {
+  changeType(type, form, around);
+  const stored = selectResult(around.state, 'track__inEditor');
+  if (!stored || typeOf(stored) === TRACK_TYPES.TRACK_TYPE_GALLERY) return;
+  const display = type === TRACK_TYPES.TRACK_TYPE_GALLERY ? ALL_SHOWN : stored;
+  for (const name of DISPLAY) writeInto(form, name, display[name]);
+}
+
 const appearance: Element[] = [
   {
     tab: 'appearance',
@@ -163,7 +176,7 @@ const appearance: Element[] = [
     help: 'vyx.admin.TrackFormV2.TrackTypeHelp',
     required: true,
     options: TYPES,
-    onChange: changeType,
+    onChange: changeToType,
   },
   {
     tab: 'appearance',

@@ -4,7 +4,7 @@ import { DEFAULT_TRACK_CERTIFICATE_NAME, defaultCertificate } from '../environme
 import { NO_FILE, type TrackValues } from './tracks';
 
 /** What a track begins with that gets another type, unless it was a gallery, which can hide it. */
-const ALL_SHOWN = {
+export const ALL_SHOWN = {
   show_competition_name_on_track_title: true,
   show_mission_name: true,
   show_mission_date: true,
