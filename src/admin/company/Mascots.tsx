@@ -1,7 +1,12 @@
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { InputMediaLibrary } from '../files/InputMediaLibrary';
+
+const FOLDER = 'avatares/mascotes';
 
 const MASCOTS = [
   { name: 'uploadMascotMale', filename: 'm.png', label: 'vyx.admin.instanceFormV2.MaleMascot' },
@@ -11,6 +16,7 @@ const MASCOTS = [
 /** Both pictures of the company's mascot. They keep their names, so an upload replaces the old one without a save. */
 export function Mascots() {
   const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
   return (
     <>
       <div className="FormEngine__Field">
@@ -20,13 +26,12 @@ export function Mascots() {
         <div key={filename} className="FormEngine__Field">
           <InputMediaLibrary
             name={name}
-            path="avatares/mascotes"
-            extensions={FILE_EXTENSIONS.images.extensions}
+            path={FOLDER}
+            extensions={FILE_EXTENSIONS.imagesWithGif.extensions}
             convertToFormat="png"
             filename={filename}
             label={t(label)}
-            value={filename}
-            hideInput
+            value={storedFileAddress(`${customerId}/${FOLDER}`, filename)}
             hideClear
           />
         </div>
