@@ -58,7 +58,8 @@ const STORED = 'vyx.admin.MediaLibrary.Stored';
 export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices) {
   const { customerId, onUploadProgress, signal, file, ...about } = upload;
   const data = new FormData();
-  for (const [name, value] of Object.entries(about)) if (value !== undefined) data.set(name, String(value));
+  for (const [name, value] of Object.entries({ customerId, ...about }))
+    if (value !== undefined) data.set(name, String(value));
   data.set('file', file, about.filename);
   const url = `/${customerId}/filemanager`;
   const request = { url, method: 'post', params: about, data, onUploadProgress, signal } as const;
