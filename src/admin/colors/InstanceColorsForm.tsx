@@ -22,10 +22,9 @@ const colorField = (name: keyof InstanceColors): FormElement<InstanceColors> => 
   check: (colors) => (COLOR.test(colors[name]) ? undefined : 'vyx.admin.instanceColorsForm.NoColor'),
 });
 
-/** The company's nine colours, which every page wears as soon as they are saved. */
-export default recordEditor({
+const ColorsEditor = recordEditor({
   form: 'editorManageInstanceColorsForm',
-  block: 'InstanceColorsForm',
+  block: 'InstanceColorsForm__Container',
   entity: 'instanceColors__inEditor',
   load: loadEditedColors,
   path: 'infos/instanceColors',
@@ -49,3 +48,12 @@ export default recordEditor({
   send: (colors) => Object.entries(colors).map(([key, value]) => ({ key, value })),
   reload: ['instanceColors'],
 });
+
+/** The company's nine colours, which every page wears as soon as they are saved. */
+export default function InstanceColorsForm() {
+  return (
+    <div className="InstanceColorsForm">
+      <ColorsEditor />
+    </div>
+  );
+}

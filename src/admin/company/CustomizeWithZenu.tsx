@@ -9,6 +9,9 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { askFirst } from '../editors/askFirst';
 import { wearSite } from './branding';
 import './CustomizeWithZenu.css';
+import { InfoLabel } from './InfoLabel';
+
+const LABEL = 'vyx.admin.instanceFormV2.CustomizeAppearanceWithZenu';
 
 /** Takes the platform's colours and logo from the company's web site. The form around it stays as it is meanwhile. */
 export function CustomizeWithZenu() {
@@ -37,13 +40,13 @@ export function CustomizeWithZenu() {
   };
   return (
     <div className="CustomizeWithZenu FormEngine__Field">
+      <InfoLabel label={LABEL} help="vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp" />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: a key of the field inside */}
       <div className="CustomizeWithZenu_Container" onKeyDown={handleKey}>
         <InputText
           name="company_site"
           type="url"
-          label={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenu')}
-          help={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp')}
+          ariaLabel={t(LABEL)}
           placeholder={t('vyx.admin.CustomizeWithZenu.SiteExample')}
           value={site}
           disabled={isBusy}

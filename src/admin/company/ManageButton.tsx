@@ -4,10 +4,10 @@ import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
-import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { useFormActions } from '../form/formActions';
 import { isScreenOffered } from '../host/rights';
+import { InfoLabel } from './InfoLabel';
 import type { Place, PlacedElement } from './placed';
 
 interface ManagedText {
@@ -59,18 +59,9 @@ interface Managed {
 
 /** What is set up in an editor of its own, for those who may open that. */
 export function managed({ tab, ...at }: Place, { label, help, button, command }: Managed): PlacedElement[] {
-  // biome-ignore lint/correctness/noComponentHookFactories: the same
-  function InfoLabel() {
-    const t = useTranslate();
-    return (
-      <div className="FormEngine__Field InfoLabel">
-        <span className="InfoLabel__Text_span text-semibold text-noselect">{t(label)}</span>{' '}
-        <FieldHelp label={t(label)} help={t(help)} />
-      </div>
-    );
-  }
+  const caption = () => <InfoLabel label={label} help={help} />;
   const isOffered = (state: StoreState) => isScreenOffered(state, command);
-  return [InfoLabel, manageButton({ label: button, command })].map((component) => ({
+  return [caption, manageButton({ label: button, command })].map((component) => ({
     ...at,
     element: { tab, component, isOffered },
   }));

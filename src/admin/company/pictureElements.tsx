@@ -55,7 +55,7 @@ export function pictureElement(
   own: Pick<CompanyPictureProps, 'label' | 'help'> & Partial<CompanyPictureProps>,
 ): PlacedElement {
   const { tab, ...at } = place;
-  const props: CompanyPictureProps = { ...PICTURES[name], ...own };
+  const props: CompanyPictureProps = { name, ...PICTURES[name], ...own };
   const component = () => <CompanyPicture {...props} />;
   return { ...at, element: { tab, component } };
 }

@@ -3,6 +3,7 @@ import { type AppConfig, appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { CardButton } from '~/shell/ui/CardButton';
+import { classNames } from '~/shell/ui/classNames';
 import type { IconName } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import './ConnectionHeader.css';
@@ -19,17 +20,18 @@ export interface ConnectionAbout {
   notice?: string;
   /** the article that tells how; where the deployment has none, there is no button */
   article?: { label: string; address: keyof AppConfig & `${string}ArticleAddress` };
+  customClass?: string;
   /** style classes of the icon and of what is said */
   iconClass?: string;
   textClass?: string;
 }
 
 export function ConnectionHeader(about: ConnectionAbout) {
-  const { icon, text, steps, points = [], notice, article, iconClass, textClass } = about;
+  const { icon, text, steps, points = [], notice, article, customClass, iconClass, textClass } = about;
   const t = useTranslate();
   const address = article && appConfig()[article.address];
   return (
-    <header className="ConnectionHeader FormEngine__Field">
+    <header className={classNames('ConnectionHeader FormEngine__Field', customClass)}>
       <div className={iconClass}>
         <CardButton icon={icon} />
       </div>

@@ -6,7 +6,7 @@ import { connectionEditor } from './connectionEditor';
 function Script() {
   const t = useTranslate();
   return (
-    <>
+    <div className="IntegrateExternalPlugins__Body FormEngine__Field">
       <p className="IntegrateExternalPluginsWrapped__Text FormEngine__Field">
         {t('vyx.admin.IntegrateExternalPluginsWrapped.AuthorizeExternalApplications')}
       </p>
@@ -14,7 +14,7 @@ function Script() {
         <h2 className="text-md">{t('vyx.admin.IntegrateExternalPluginsWrapped.JavaScriptCode')}</h2>
         <InstanceFormJS showAlert={false} />
       </div>
-    </>
+    </div>
   );
 }
 
@@ -26,7 +26,7 @@ export default connectionEditor({
   about: {
     icon: 'plug',
     text: 'vyx.admin.IntegrateExternalPlugins.AllowConfiguringExternalApplicationPlugins',
-    iconClass: 'IntegrateExternalPlugins__Header',
+    customClass: 'IntegrateExternalPlugins__Header',
   },
   entity: 'instanceCustomJs__inEditor',
   load: customJsPart.load,

@@ -9,6 +9,7 @@ export default recordList({
   plural: 'vyx.general.themes',
   command: 'theme/all',
   testId: 'ThemeList',
+  customClass: 'ThemeList',
   entity: 'themes',
   load: (customerId) => loadThemes(customerId, true),
   read: ({ theme_id, name }) => ({ theme_id, name, download: theme_id }),
