@@ -26,7 +26,10 @@ function nameOf(map: TrackMap, pin: Pin): string {
 
 function pictureOfShape({ id, imageBinary, imageBinaryByStatus }: PinShape, status: string): string {
   if (id === 'image') return pictureOf(imageBinary);
-  return id === 'imageByStatus' ? pictureOf(imageBinaryByStatus?.[status]) : '';
+  if (id !== 'imageByStatus') return '';
+  // Older maps have one picture for everything that was passed, late or not.
+  const older = status === 'status-fora-prazo-aprovado' ? DONE : '';
+  return pictureOf(imageBinaryByStatus?.[status] || imageBinaryByStatus?.[older]);
 }
 
 /** How far the learner is in the track that the pin leads to. */

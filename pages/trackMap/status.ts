@@ -24,7 +24,8 @@ export const iconOf = (status: string): IconName => ICONS[status] ?? 'exclamatio
 /** The style class of what a pin leads to. The application derives those of modules, for all of its screens. */
 export function statusOf(map: TrackMap, layer: TrackLayer): string {
   if (isRoundPin(layer)) return roundOf(map, layer)?.roundstatus.status || OPEN;
-  return linkedTrackOf(map, layer)?.percentage === 100 ? DONE : OPEN;
+  const showsProgress = layer.type === 'pin' && layer.attr.showTrackProgress;
+  return showsProgress && linkedTrackOf(map, layer)?.percentage === 100 ? DONE : OPEN;
 }
 
 /** Learners see no pin of a module that isn't theirs. */

@@ -82,6 +82,27 @@ it('draws the pins that are the learner’s, with what they lead to as their nam
   expect(root.querySelector('#mine')).toBe(before);
 });
 
+it('keeps a pin with pictures by status in sight, whatever the map has pictures for', () => {
+  const root = document.createElement('div');
+  const imageBinaryByStatus = {
+    'status-ativa': 'data:image/png;base64,Open',
+    'status-aprovada': 'data:image/png;base64,Done',
+    'status-fora-prazo-aprovado': null,
+  };
+  const shape = { id: 'imageByStatus', imageBinaryByStatus };
+  const passedLate = { roundstatus: { status: 'status-fora-prazo-aprovado' } };
+  const layers = [
+    pin('module', ROUND_PIN, { shape }),
+    // It tells nothing of the other track, which is done.
+    pin('link', { id: 'goTrack', trackId: '8' }, { shape }),
+  ];
+  const map = mapOf(layers, { rounds: [round('1', 'done', passedLate)], linkedTracks: LINKED });
+  drawMap(root, map, document.createElement('div'));
+  const pictureOf = (id: string) => root.querySelector<HTMLElement>(`#${id}`)?.style.backgroundImage;
+  expect(pictureOf('module')).toContain('Done');
+  expect(pictureOf('link')).toContain('Open');
+});
+
 it('takes no markup, style or address from what is stored', () => {
   const root = document.createElement('div');
   const evil = '"><img src=x onerror=alert(1)>';
