@@ -14,7 +14,7 @@ export const pictureOf = (picture: string | null | undefined) =>
   picture && PICTURE.test(picture) ? `url(${JSON.stringify(picture)})` : '';
 
 export const colorOf = (digits: string | undefined) =>
-  /^[\da-f]{6}$/i.test(digits ?? '') ? `#${digits}` : '';
+  /^[\da-f]{3,8}$/i.test(digits ?? '') ? `#${digits}` : '';
 
 export interface Background {
   picture: string;
