@@ -36,7 +36,9 @@ function pictureOfShape({ id, imageBinary, imageBinaryByStatus }: PinShape, stat
 function trackProgress(map: TrackMap, pin: Pin): HTMLElement[] {
   const { trackId } = pin.attr.action;
   if (!pin.attr.showTrackProgress || !trackId) return [];
-  const text = map.isPreview ? '0%' : linkedTrackOf(map, pin)?.trackStatus;
+  const text = map.isPreview
+    ? `0% ${textOf(map, 'vyx.trackProgress.completed')}`
+    : linkedTrackOf(map, pin)?.trackStatus;
   if (!text) return [];
   const box = block(`trackProgress trackProgress-${trackId}`, text);
   box.id = `trackProgress-${trackId}`;

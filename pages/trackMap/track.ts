@@ -64,10 +64,13 @@ for (const type of ['pointerover', 'focusin']) root.addEventListener(type, tell)
 for (const type of ['pointerout', 'focusout']) root.addEventListener(type, infoBox.hide);
 window.addEventListener('resize', draw);
 
+application.on<Pick<TrackMap, 'labels'>>('receiveLabels', ({ labels }) => learn({ labels }));
+
 if (map.isPreview) {
   application.on<{ layers?: TrackLayer[] }>('sendTrackEditorData', ({ layers = [] }) => learn({ layers }));
   application.listen();
   application.send('requestTrackEditorData');
+  application.send('requestLabels');
   allowDragging(
     container,
     (id) => map.layers.find(({ layerId }) => layerId === id),
@@ -79,7 +82,6 @@ if (map.isPreview) {
     learn({ rounds: trackData?.round ?? [] }),
   );
   application.on<TrackMap['linkedTracks']>('setAllTracksStatus', (linkedTracks) => learn({ linkedTracks }));
-  application.on<Pick<TrackMap, 'labels'>>('receiveLabels', ({ labels }) => learn({ labels }));
   application.listen();
   application.send('getTrackData');
   // The application needs none of the pictures.

@@ -14,6 +14,9 @@ import { MAP_PAGE } from './trackPackage';
 
 const PAGE = `${MAP_PAGE}index.html`;
 
+/** Key of the one text that the page shows here. */
+const COMPLETED = 'vyx.trackProgress.completed';
+
 /** The map as learners will see it. Its page is told of every change, and tells what was chosen or dragged there. */
 export function TrackEditorPreview() {
   const t = useTranslate();
@@ -28,6 +31,7 @@ export function TrackEditorPreview() {
 
   const tell = useFrameMessages(frame, PAGE, {
     requestTrackEditorData: () => ['sendTrackEditorData', { layers }],
+    requestLabels: () => ['receiveLabels', { labels: { [COMPLETED]: { text: t(COMPLETED) } } }],
     updateLayer(layer: TrackLayer) {
       change((before) => replaceTrackLayer(before, layer));
       return undefined;
