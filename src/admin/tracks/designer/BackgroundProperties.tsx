@@ -97,6 +97,7 @@ export function BackgroundProperties({ layer }: { layer: LayerOf<'background'> }
         {t('vyx.admin.TrackEditorPreview.Dimensions.Mobile')}
       </p>
       <PictureButton
+        id={isLarge ? 'desktopBgBinary' : 'mobileBgBinary'}
         label={t(picture ? 'vyx.admin.General.ChangeBackground' : 'vyx.admin.General.SetBackground')}
         onChoose={choose}
       />

@@ -34,6 +34,8 @@ function useMapPicture(onChoose: (picture: string) => void) {
 }
 
 interface ChoosePictureProps {
+  /** path of the attribute, such as "shape.imageBinary" */
+  id: string;
   /** what it looks like */
   children: ReactNode;
   /** what it does, for those who do not see it */
@@ -42,21 +44,21 @@ interface ChoosePictureProps {
 }
 
 /** Opens the choice of a picture wherever it is pressed, and takes one that is dropped on it. */
-export function ChoosePicture({ children, label, onChoose }: ChoosePictureProps) {
+export function ChoosePicture({ id, children, label, onChoose }: ChoosePictureProps) {
   const { choose, alert } = useMapPicture(onChoose);
   return (
     <div className="ChoosePicture">
       {children}
-      <FileInput extensions={extensions} aria-label={label} onChoose={choose} />
+      <FileInput id={id} extensions={extensions} aria-label={label} onChoose={choose} />
       {alert}
     </div>
   );
 }
 
-export const PictureButton = ({ label, onChoose }: Omit<ChoosePictureProps, 'children'>) => (
-  <ChoosePicture {...{ label, onChoose }}>
+export const PictureButton = (props: Omit<ChoosePictureProps, 'children'>) => (
+  <ChoosePicture {...props}>
     <Button size="2" type="2" icon="image">
-      {label}
+      {props.label}
     </Button>
   </ChoosePicture>
 );

@@ -4,6 +4,7 @@ import { IconClickable } from '~/shell/ui/IconClickable';
 import { ChoosePicture } from './ChoosePicture';
 
 interface InputBackgroundImageProps {
+  id: string;
   /** as a data URL */
   value: string | null | undefined;
   /** nothing when it was taken away */
@@ -11,7 +12,7 @@ interface InputBackgroundImageProps {
 }
 
 /** A small picture that can be chosen and taken away again. */
-export function InputBackgroundImage({ value, onChange }: InputBackgroundImageProps) {
+export function InputBackgroundImage({ id, value, onChange }: InputBackgroundImageProps) {
   const t = useTranslate();
   return (
     <div className="InputBackgroundImage">
@@ -21,7 +22,7 @@ export function InputBackgroundImage({ value, onChange }: InputBackgroundImagePr
           <IconClickable icon="trash-alt" onClick={() => onChange(null)} />
         </>
       ) : (
-        <ChoosePicture label={t('vyx.admin.TrackMap.Field.ChooseImage')} onChoose={onChange}>
+        <ChoosePicture id={id} label={t('vyx.admin.TrackMap.Field.ChooseImage')} onChoose={onChange}>
           <Icon name="image" />
           <Icon name="plus" size="xs" />
         </ChoosePicture>

@@ -27,14 +27,15 @@ function SizeOfPin() {
 
 function PictureOfPin() {
   const t = useTranslate();
-  const { value, set } = useAttribute('shape.imageBinary');
+  const path = 'shape.imageBinary';
+  const { value, set } = useAttribute(path);
   const limits = useAppSelector(selectSizeLimits);
   return (
     <>
       {typeof value === 'string' && value && (
         <img className="TrackEditorSideMenuProperties__picture" src={value} alt="" />
       )}
-      <PictureButton label={t('vyx.admin.TrackMap.Field.ChooseImage')} onChoose={set} />
+      <PictureButton id={path} label={t('vyx.admin.TrackMap.Field.ChooseImage')} onChoose={set} />
       <FileUploaderLimits {...limits} />
     </>
   );
@@ -51,12 +52,13 @@ const TONES: Record<string, 'success' | 'warning' | 'danger'> = {
 
 function PictureOfStatus({ status, textStatus }: RoundStatusEntry) {
   const t = useTranslate();
-  const { value, set } = useAttribute(`shape.imageBinaryByStatus.${status}`);
+  const path = `shape.imageBinaryByStatus.${status}`;
+  const { value, set } = useAttribute(path);
   const tone = TONES[status];
   return (
     <NamedPart name={t(textStatus)}>
       <li>
-        <InputBackgroundImage value={value as string | null | undefined} onChange={set} />
+        <InputBackgroundImage id={path} value={value as string | null | undefined} onChange={set} />
         <Badge {...(tone && { [tone]: true })}>{t(textStatus)}</Badge>
       </li>
     </NamedPart>
