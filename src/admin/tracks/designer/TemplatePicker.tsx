@@ -30,7 +30,9 @@ export function TemplatePicker({ chosen, onChoose, onClose }: TemplatePickerProp
   const isBrief = useAppSelector(selectIsBrief);
   const { customerId } = useAppSelector(selectIdentity);
   const { status, error, askAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
-  const templates = useAppSelector(selectTrackLibraries).filter(({ active }) => active);
+  const templates = useAppSelector(selectTrackLibraries)
+    .filter(({ active }) => active)
+    .toSorted((one, other) => String(one.category).localeCompare(String(other.category)));
   const [isReading, setIsReading] = useState(false);
   const title = t('vyx.admin.TrackEditorHeader.SelectFromLibrary');
 
