@@ -30,6 +30,7 @@ const shown = () => [0, 1, 2].filter((index) => spotAt(index).style.display !== 
 
 beforeAll(async () => {
   document.body.innerHTML = new DOMParser().parseFromString(page, 'text/html').body.innerHTML;
+  spotAt(0).insertAdjacentHTML('beforeend', '<i class="large" js-element="icon"></i>');
   await import('./orvaneTrack');
   const { init } = window.Orvane!.Track as { init(page: { track: Element }): Promise<void> };
   await init({ track: document.querySelector('#orvaneCustomTrack2')! });
@@ -49,6 +50,7 @@ it('asks the application alone, and shows a place for each module', () => {
 it('tells of a module beside its place, and starts it once for each click', () => {
   // Newer data do not make it listen twice.
   tell(window.location.origin, ROUNDS);
+  expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');
   spotAt(0).dispatchEvent(new Event('pointerenter'));
   const box = document.querySelector('.box-infos')!;
   expect(box.textContent).toContain('80 pontos');

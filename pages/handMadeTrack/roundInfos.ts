@@ -37,7 +37,13 @@ export const RoundInfos = {
     box.replaceChildren(
       part('title', `box-title ${status} bg-color`, read('name')),
       part('status', `status ${status} status-color`, read('status-text')),
-      part('infos', 'infos', `início: ${read('start-date')}\ntérmino: ${read('end-date')}`),
+      part(
+        'infos',
+        'infos',
+        `início: ${read('start-date')}`,
+        document.createElement('br'),
+        `término: ${read('end-date')}`,
+      ),
       part('stars', `aproveitamento${hasStars ? '' : ' hide'}`, ...stars),
       part(
         'score',

@@ -86,18 +86,22 @@ export const Round = {
 
   update(spots: HTMLElement[], rounds: TrackRoundEntry[]) {
     for (const spot of spots) {
-      const index = spots.findIndex((_, place) => spot.classList.contains(`round${place}`));
-      const round = rounds[index];
+      const [, place] = /\bround(\d+)\b/.exec(spot.className) ?? [];
+      const round = rounds[Number(place)];
       // A track without modules has an empty entry.
       showSpot(spot, Boolean(round?.roundid));
       if (!round) continue;
+      const before = spot.getAttribute('en-status-icon');
       for (const [name, value] of Object.entries(attributesOf(round)))
         if (value === undefined) spot.removeAttribute(name);
         else spot.setAttribute(name, String(value));
       const icon = round.roundstatus?.icon ?? '';
       spot.setAttribute('aria-label', [round.name, round.roundstatus?.textStatus].filter(Boolean).join(', '));
-      spot.querySelector('[js-element="icon"]')?.setAttribute('class', icon);
-      spot.querySelector('[js-element="shape"] path')?.setAttribute('class', `${icon} status-fill`);
+      for (const part of spot.querySelectorAll('[js-element="icon"], [js-element="shape"] path')) {
+        if (before) part.classList.remove(before);
+        if (icon) part.classList.add(icon);
+      }
+      spot.querySelector('[js-element="shape"] path')?.classList.add('status-fill');
       listen(spot);
     }
   },
