@@ -122,7 +122,9 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
       <div className="ActivitySelectTemplate__MediaContainer">
         {selected && (
           <>
-            <img className="ActivitySelectTemplate__MediaContainer--box" src={selected.imageUrl} alt="" />
+            <div className="ActivitySelectTemplate__MediaContainer--box">
+              <img src={selected.imageUrl} alt="" />
+            </div>
             <span className="ActivitySelectTemplate__MediaContainer--selectedTemplate">
               {selected.description}
             </span>
