@@ -1,4 +1,4 @@
-import { useWatch } from 'react-hook-form';
+import { useFormState, useWatch } from 'react-hook-form';
 import { Link, useLocation } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -6,6 +6,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { useEditorAddress } from '../../editors/useEditorAddress';
 import { inBox } from '../../form/elements';
+import { requiredValidator } from '../../form/requiredValidator';
 import { selectRelationships } from '../activities';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 
@@ -25,6 +26,9 @@ function ToRules({ activityId }: { activityId?: number }) {
     </Link>
   );
 }
+
+/** What a form says of a required field that is empty. */
+const NOTHING_ENTERED = requiredValidator('');
 
 interface ModuleFields {
   /** key of what is said before the activity stands in a module */
@@ -50,11 +54,26 @@ export function moduleFields({ warning, block, details, fields }: ModuleFields):
       </div>
     );
   }
+  // biome-ignore lint/correctness/noComponentHookFactories: the same
+  function Missing() {
+    const t = useTranslate();
+    const { errors, submitCount } = useFormState<ActivityValues>();
+    const isMissing = fields.some(
+      (field) => 'name' in field && errors[field.name as keyof ActivityValues]?.message === NOTHING_ENTERED,
+    );
+    if (!submitCount || !isMissing) return null;
+    return (
+      <div className="FormEngine__Field">
+        <MessageAlert type="danger">{t('vyx.admin.ActivityForm.RulesIncomplete')}</MessageAlert>
+      </div>
+    );
+  }
   return inBox<ActivityElement>(block, [
     { tab: 'basic', component: NoModule, prerequisites: [{ field: 'module_id', value: undefined }] },
     ...inBox(details, fields).map((field) => ({
       ...field,
       prerequisites: [{ field: 'module_id' as const }],
     })),
+    { tab: 'basic', component: Missing },
   ]);
 }
