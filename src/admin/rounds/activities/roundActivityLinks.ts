@@ -66,33 +66,34 @@ interface Placing {
   activityId: Id;
 }
 
+/** Ids from an address are texts; the service takes numbers. */
+const idsOf = ({ competitionId, activityId }: Placing) => ({
+  competition_id: competitionId && Number(competitionId),
+  activity_id: Number(activityId),
+});
+
 const PLACING = { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' };
 
 /** Puts an activity into a module; one that stands there already stays as it is. */
-export const postRoundActivitiesAsync = ({ customerId, competitionId, roundId, activityId }: Placing) =>
+export const postRoundActivitiesAsync = (placing: Placing) =>
   save(
     {
-      url: path(customerId, roundId),
+      url: path(placing.customerId, placing.roundId),
       method: 'post',
       params: REPROCESS,
-      data: { competition_id: competitionId, activity_id: activityId, weight: 1 },
+      data: { ...idsOf(placing), weight: 1 },
     },
     PLACING,
   );
 
 /** Puts an individual goal into a module, which must be one of its kind. */
-export const postRoundRecurrentActivitiesAsync = ({
-  customerId,
-  competitionId,
-  roundId,
-  activityId,
-}: Placing) =>
+export const postRoundRecurrentActivitiesAsync = (placing: Placing) =>
   save(
     {
-      url: path(customerId, roundId, 'recurrents'),
+      url: path(placing.customerId, placing.roundId, 'recurrents'),
       method: 'post',
       params: REPROCESS,
-      data: { activity_id: activityId, competition_id: competitionId, weight: 1, order: 0 },
+      data: { ...idsOf(placing), weight: 1, order: 0 },
     },
     PLACING,
   );
@@ -119,7 +120,7 @@ export const deleteRoundActivitiesAsync = (placing: Placing, reprocesses: boolea
       url: path(placing.customerId, placing.roundId),
       method: 'delete',
       params: reprocesses ? REPROCESS : undefined,
-      data: { competition_id: placing.competitionId, activity_id: placing.activityId },
+      data: idsOf(placing),
     },
     { silent: true },
   );
