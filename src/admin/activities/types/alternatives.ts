@@ -79,6 +79,9 @@ export const hintElements: ActivityElement[] = [
   },
 ];
 
+/** What a new question sends for its hint and its messages until they are written. */
+export const NO_HINTS: Partial<ActivityValues> = { hint: '', feedback_true: '', feedback_false: '' };
+
 /** Learners are offered to have choices taken away as soon as one may go. */
 export const offerToHide = (activity: ActivityValues): ActivityValues => ({
   ...activity,

@@ -1,5 +1,12 @@
 import { activityEditor } from '../activityEditor';
-import { alternativesElement, hintElements, MARKED, offerToHide, threeAlternatives } from './alternatives';
+import {
+  alternativesElement,
+  hintElements,
+  MARKED,
+  NO_HINTS,
+  offerToHide,
+  threeAlternatives,
+} from './alternatives';
 
 export default activityEditor({
   type: 'multiplas_respostas',
@@ -8,6 +15,6 @@ export default activityEditor({
   hasAudience: true,
   basic: [alternativesElement(MARKED)],
   advanced: hintElements,
-  start: { alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
+  start: { ...NO_HINTS, alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
   clean: offerToHide,
 });

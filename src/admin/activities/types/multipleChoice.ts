@@ -1,7 +1,14 @@
 import { useWatch } from 'react-hook-form';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement, ActivityValues } from '../activityValues';
-import { alternativesElement, hintElements, MARKED, offerToHide, threeAlternatives } from './alternatives';
+import {
+  alternativesElement,
+  hintElements,
+  MARKED,
+  NO_HINTS,
+  offerToHide,
+  threeAlternatives,
+} from './alternatives';
 
 /** All of the choices, until another number is typed. */
 function useTotal() {
@@ -49,6 +56,6 @@ export default activityEditor({
   compressesPicture: true,
   basic: [...pool, alternativesElement(MARKED)],
   advanced: hintElements,
-  start: { alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
+  start: { ...NO_HINTS, alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
   clean: (activity) => settlePool(offerToHide(activity)),
 });

@@ -1,5 +1,5 @@
 import { activityEditor } from '../activityEditor';
-import { alternativesElement, hintElements, threeAlternatives } from './alternatives';
+import { alternativesElement, hintElements, NO_HINTS, threeAlternatives } from './alternatives';
 
 const NOT_TRUE = { is_correct: false };
 
@@ -25,5 +25,5 @@ export default activityEditor({
     ),
   ],
   advanced: hintElements,
-  start: { alternatives: threeAlternatives(NOT_TRUE), allow_eliminate_alternative: false },
+  start: { ...NO_HINTS, alternatives: threeAlternatives(NOT_TRUE), allow_eliminate_alternative: false },
 });
