@@ -46,14 +46,14 @@ const ROWS: IntegrationRow[] = [
     isOffered: (state) => !isOff(state, 'enable_new_environment_screen'),
   },
   {
-    label: 'Alura',
+    label: 'vyx.admin.connections.CourseProvider',
     icon: 'graduation-cap',
     command: 'integrate/alura/all',
     isOffered: (state) =>
       appConfig().courseProviderCustomers?.includes(selectIdentity(state).customerId) === true,
   },
-  { label: 'Microsoft Teams', icon: 'video', command: 'integrate/teams/menu' },
-  { label: 'SCORM', icon: 'box-open', command: 'integrate/scorm' },
+  { label: 'vyx.admin.IntegrateList.Teams', icon: 'video', command: 'integrate/teams/menu' },
+  { label: 'vyx.admin.IntegrateScorm.Title', icon: 'box-open', command: 'integrate/scorm' },
   { label: 'vyx.admin.IntegrateList.Orvane', icon: 'rocket', command: 'integrate/orvane/all' },
   { label: 'Microsoft', icon: ['fab', 'microsoft'], command: 'integrate/microsoft/all' },
   { label: 'Zoom', icon: 'video', command: 'integrate/zoom/all' },
