@@ -57,7 +57,8 @@ export const legalParts = TEXTS.map((text): CompanyPart => {
     load: (customerId) => load(customerId, ''),
     read: (state) => ({ [text.field]: recordOf(state, text)?.status ?? false }),
     save: (values, { state, customerId }) => {
-      const changed = { ...recordOf(state, text), status: values[text.field] === true, customerId };
+      const status = values[text.field] === true;
+      const changed = { ...recordOf(state, text), status, customerId, disableSuccessMessage: true };
       return async (dispatch) => {
         await dispatch(saveLegalText(text.place, changed, { silent: true }));
         dispatch(reloadData('acceptanceTerm'));

@@ -21,6 +21,7 @@ export const rankingCache: CompanyPart = {
         ...selectResult(state, 'importData__inEditor'),
         enableRankingCache,
         ranking_view_type_id,
+        disableSuccessMessage: true,
       };
       await dispatch(save({ url: `/${customerId}/infos`, method: 'put', data }, { silent: true }));
       void dispatch(loadCustomerTokenSync(customerId));

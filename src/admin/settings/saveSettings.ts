@@ -21,7 +21,7 @@ const saveOne =
   (change: SettingChange, competitionId?: Id): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId, userId: modifiedBy } = selectIdentity(getState());
-    const setting = { ...recordOf(change), customerId };
+    const setting = { ...recordOf(change), customerId, disableSuccessMessage: true };
     return dispatch(
       competitionId
         ? putCompetitionSettingAsync({
@@ -29,7 +29,6 @@ const saveOne =
             value: setting.value ?? '',
             competitionId,
             modifiedBy,
-            disableSuccessMessage: true,
           })
         : putInstanceSettingAsync(setting, { silent: true }),
     );

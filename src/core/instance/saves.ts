@@ -14,6 +14,7 @@ interface SettingSave {
   setting_id: string;
   enabled: boolean;
   value: string | null;
+  disableSuccessMessage?: boolean;
 }
 
 /** Saves one of the company's switches. */
