@@ -20,18 +20,21 @@ export default recordList({
       take: loadAll ? MAX_TAKE : undefined,
     }),
   reload: ['competitionRound', 'competitionTracks'],
-  read: (activity, t) => ({
-    ...activity,
-    activityTypeId: activity.activityType.activityTypeId,
-    type: textOf(t, activityTypeLabel(activity.activityType.activityTypeId)),
-    helpInRow: { colKey: 'title', help: <AuthorHelp record={activity} /> },
-  }),
+  read(activity, t) {
+    const { activityTypeId } = activity.activityType;
+    return {
+      ...activity,
+      activityTypeId,
+      activityType: { activityTypeId, label: textOf(t, activityTypeLabel(activityTypeId)) },
+      helpInRow: { colKey: 'title', help: <AuthorHelp record={activity} /> },
+    };
+  },
   id: 'activityId',
   name: 'title',
   columns: {
     activityId: { label: '#' },
     title: { label: 'vyx.admin.ActivityList.Title' },
-    type: { label: 'vyx.admin.ActivityList.Type' },
+    'activityType.label': { label: 'vyx.admin.ActivityList.Type' },
     totalOfRounds: {
       label: 'vyx.admin.ActivityList.Missions',
       customClass: [{ 'label-danger': { equal: 0 } }, { 'label-light': { notequal: 0 } }],
