@@ -31,7 +31,8 @@ const addSkill = (name: string) =>
       description_languages: withPortuguese([], name),
     };
     const trace = traceAdded({ list: loadSkills(customerId).options(), id: 'skill_id' }, texts);
-    return saveRecord(`/${customerId}/skills`, undefined, { ...NEW_SKILL, ...texts, customerId }, { trace });
+    const skill = { ...NEW_SKILL, name, description: name, ...texts, customerId };
+    return saveRecord(`/${customerId}/skills`, undefined, skill, { trace });
   });
 
 const renameSkill = (id: string | number, name: string) =>
@@ -40,7 +41,7 @@ const renameSkill = (id: string | number, name: string) =>
       load: loadSkill(customerId, id),
       find: ({ result }: ResultBody<Skill>) => result,
       change: ({ name_languages }) => ({ name_languages: withPortuguese(name_languages, name) }),
-      save: (skill) => saveRecord(`/${customerId}/skills`, id, { ...skill, customerId }),
+      save: (skill) => saveRecord(`/${customerId}/skills`, id, { ...withTexts(skill), customerId }),
     }),
   );
 
