@@ -40,7 +40,11 @@ export function CustomizeWithZenu() {
   };
   return (
     <div className="CustomizeWithZenu FormEngine__Field">
-      <InfoLabel label={LABEL} help="vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp" />
+      <InfoLabel
+        label={LABEL}
+        help="vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp"
+        helpClass="Help--bottom"
+      />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: a key of the field inside */}
       <div className="CustomizeWithZenu_Container" onKeyDown={handleKey}>
         <InputText
