@@ -102,7 +102,9 @@ export const changeRound =
       const { result } = await dispatch(queryRound(stored, customerId, roundId));
       if (!result) continue;
       const changes = change(result);
-      const round = { ...result, ...changes, customerId, round_id: Number(roundId) };
+      const id = Number(roundId);
+      // The service knows the module by both names.
+      const round = { ...result, ...changes, customerId, round_id: id, roundId: id };
       if (changes || stored !== kind) await dispatch(putRound(kind, round, true));
       return;
     }
