@@ -71,7 +71,7 @@ export const questionsOfForm: QuestionsBeside = {
 
 const storedId = (id: RowId) => (isNewRow(id) ? undefined : id);
 
-/** The questions as the activity's own record has them, under other names. */
+/** The questions as the activity's own record has them, under other names, and with the answers of their kind alone. */
 export const questionsInRecord = ({ questions = [] }: ActivityValues) =>
   questions.map((question) => ({
     formQuestionId: storedId(question.form_question_id),
@@ -79,11 +79,17 @@ export const questionsInRecord = ({ questions = [] }: ActivityValues) =>
     question: question.question,
     requiredQuestion: question.required,
     typeQuestion: question.type_answer,
-    responsesAlternatives: question.form_choices.map((choice) => ({
-      formChoiceId: storedId(choice.form_choice_id),
-      order: choice.order,
-      question: choice.choice,
-      isCorrectQuestion: choice.is_correct,
-    })),
-    responsesScales: [{ from: question.start_value, to: question.end_value, question: question.statement }],
+    responsesAlternatives:
+      question.type_answer === 'multipla_escolha'
+        ? question.form_choices.map((choice) => ({
+            formChoiceId: storedId(choice.form_choice_id),
+            order: choice.order,
+            question: choice.choice,
+            isCorrectQuestion: choice.is_correct,
+          }))
+        : [],
+    responsesScales:
+      question.type_answer === 'escala'
+        ? [{ from: question.start_value, to: question.end_value, question: question.statement }]
+        : [],
   }));
