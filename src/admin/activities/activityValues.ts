@@ -77,6 +77,8 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   feedback_false?: string | null;
   display_search_indicators?: boolean;
   url?: string;
+  /** of a provider's course, another address that it was given */
+  link?: string | null;
   video_id?: string;
   /** address of a film, a sound or a document; of a game, the name of its page */
   file?: string | null;

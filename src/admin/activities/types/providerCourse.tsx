@@ -62,7 +62,12 @@ const StoredCourse = activityEditor({
       disabled: true,
     },
   ],
-  clean: (activity) => ({ ...activity, hint: activity.hint ?? '', statement: activity.statement ?? '' }),
+  clean: ({ hint, link, statement, ...activity }) => ({
+    ...activity,
+    hint: hint ?? '',
+    link: link ?? '',
+    statement: statement ?? '',
+  }),
 });
 
 /** A course of the outside provider: chosen from its catalogue, or one that was chosen before. */
