@@ -62,7 +62,7 @@ test('administrators of some groups find their people, and reach no others by an
     ['DELETE', `/groups/deleteGroups?groupIds=${ROASTERY},`],
     [
       'POST',
-      '/registerKeys',
+      '/registerKeys/',
       { competitions: [{ competition_id: 203, groups: [{ group_id: ROASTERY }], tracks: [{}] }] },
     ],
   ];

@@ -82,7 +82,7 @@ export const adminProfiles: Family = {
       'DELETE /api/:customerId/profiles/:profileId': remove,
     },
     'adminProfile/add': {
-      'POST /api/:customerId/profiles': (call) => {
+      'POST /api/:customerId/profiles/': (call) => {
         const profile_id = nextId(call.world);
         call.instance.admin_profiles.push({
           profile_group_access_type_id: 'group_structure_top_down',

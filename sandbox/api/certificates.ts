@@ -114,7 +114,7 @@ export const certificates: Family = {
     }),
     'GET /api/:customerId/certificates/user/:userId': (call) =>
       pageOf(certificatesOf(call.instance, ownerOf(call), call.clock.now()), call.query, []),
-    'POST /api/:customerId/certificates/user/:userId': issue,
+    'POST /api/:customerId/certificates/user/:userId/': issue,
     'POST /api/:customerId/certificates/saveCertificateToPdf': draw,
   },
 

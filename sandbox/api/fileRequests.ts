@@ -141,7 +141,7 @@ export const fileRequests: Family = {
   editors: {
     ...Object.fromEntries(KEEPERS.map((right) => [right, stored])),
     'activity/edit': {
-      'POST /api/:customerId/filemanager/purgeCache': ({ instance, body }) => {
+      'POST /api/:customerId/fileManager/purgeCache': ({ instance, body }) => {
         for (const address of body<string[]>()) delete instance.reader_copies[address];
       },
     },

@@ -1,5 +1,6 @@
 import { createHmac, randomUUID } from 'node:crypto';
 import { addMinutes } from 'date-fns';
+import { DIRECT_TYPES } from '../../src/admin/imports/directTypes';
 import { importSheet, templateFor } from '../imports/importSheet';
 import { IMPORT_TYPES } from '../imports/importTypes';
 import type { Call, Family, VisitorCall } from '../kit/family';
@@ -166,9 +167,9 @@ export const imports: Family = {
     'import/all': {
       ...templates,
       ...Object.fromEntries(
-        Object.keys(IMPORT_TYPES).map((type) => [
-          `POST /api/:customerId/${type}/importWorksheet`,
-          importNow(type),
+        DIRECT_TYPES.map(({ upload }) => [
+          `POST /api/:customerId/${upload.value}/importWorksheet`,
+          importNow(typeCalled(upload.value)),
         ]),
       ),
     },

@@ -110,7 +110,7 @@ export const materials: Family = {
       'POST /api/:customerId/complementarymaterials': addMaterial,
       'PUT /api/:customerId/complementarymaterials/:materialId': changeMaterial,
       'DELETE /api/:customerId/complementarymaterials/:materialId': removeMaterial,
-      'POST /api/:customerId/complementarymaterials/:materialId/clone/competitions/:competitionId':
+      'POST /api/:customerId/complementaryMaterials/:materialId/clone/competitions/:competitionId':
         cloneMaterial,
     },
     'category/edit': {

@@ -51,6 +51,6 @@ export const moduleLists: Family = {
   administrators: {
     'GET /api/:customerId/allRounds': (call) => pageOf(rowsFor(call), call.query, ['round_id', 'name']),
     'GET /api/:customerId/rounds/notRecurrents': listOfKind('notRecurrents'),
-    'GET /api/:customerId/rounds/acknowledgements': listOfKind('acknowledgements'),
+    'GET /api/:customerId/rounds/acknowledgements/': listOfKind('acknowledgements'),
   },
 };

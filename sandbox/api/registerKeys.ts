@@ -47,6 +47,6 @@ export const registerKeys: Family = {
         call.instance.register_keys = call.instance.register_keys.filter((other) => other !== key);
       },
     },
-    'RegisterKey/add': { 'POST /api/:customerId/registerKeys': create },
+    'RegisterKey/add': { 'POST /api/:customerId/registerKeys/': create },
   },
 };

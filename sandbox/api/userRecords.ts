@@ -150,6 +150,7 @@ function updateUser(call: VisitorCall) {
 export const userRecords: Family = {
   visitors: {
     'POST /api/:customerId/users/one': createUser,
+    'POST /api/:customerId/users/one/': createUser,
     'PUT /api/:customerId/users/one/:userId': updateUser,
   },
 
@@ -159,7 +160,7 @@ export const userRecords: Family = {
       person.thumb = '';
       accountOf(call.instance, person).avatar = undefined;
     },
-    'PUT /api/:customerId/users/:userId/updateAvatarMascot': (call) => {
+    'PUT /api/:customerId/users/:userId/updateAvatarMascot/': (call) => {
       const person = ownRecord(call);
       const gender = call.query.get('gender');
       const picture = `{origin}/files/${call.instance.customer_id}/avatares/mascotes/${gender}.png`;

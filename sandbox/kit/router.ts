@@ -13,12 +13,12 @@ export interface FoundRoute extends Route {
 }
 
 const isParam = (segment: string) => segment.startsWith(':');
-const segmentsOf = (path: string) => path.split('/').filter(Boolean);
+const segmentsOf = (path: string) => path.split('/').slice(1);
 
 /** Fixed words come before named parts, so the order of the tables does not matter. */
 const rank = ({ segments }: Route) => segments.map((segment) => (isParam(segment) ? 1 : 0)).join('');
 const shape = ({ method, segments }: Route) =>
-  [method, ...segments.map((segment) => (isParam(segment) ? ':' : segment.toLowerCase()))].join('/');
+  [method, ...segments.map((segment) => (isParam(segment) ? ':' : segment))].join('/');
 
 const readTable = (access: Access, routes: object): Route[] =>
   Object.entries(routes as Record<string, Route['handle']>).map(([address, handle]) => {
@@ -35,8 +35,8 @@ function matchSegments(pattern: string[], words: string[]): Record<string, strin
   const params: Record<string, string> = {};
   for (const [index, segment] of pattern.entries()) {
     const word = words[index] ?? '';
-    if (isParam(segment)) params[segment.slice(1)] = word;
-    else if (segment.toLowerCase() !== word.toLowerCase()) return;
+    if (isParam(segment) && word) params[segment.slice(1)] = word;
+    else if (segment !== word) return;
   }
   return params;
 }
@@ -48,7 +48,7 @@ function joinRights(route: Route, other: Route): boolean {
   return isOne;
 }
 
-/** Finds the handler of a request; the address may differ in letter case and end in a slash. */
+/** Finds the handler of a request. As the services do, it tells apart letter case, and addresses with a slash at the end. */
 export function createRouter(families: Family[]) {
   const byLength = new Map<string, Route[]>();
   const taken = new Map<string, Route>();

@@ -25,7 +25,7 @@ test.each([
 ])('an uploaded spreadsheet with %s', async (_, status, body, type, message) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/users/importWorksheet', status, body });
-  const upload = store.dispatch(uploadImportFile('aurora', 'users', new File(['x'], 'a.xlsx'), 'token'));
+  const upload = store.dispatch(uploadImportFile('aurora', 'Users', new File(['x'], 'a.xlsx'), 'token'));
   if (status === 200) await expect(upload).resolves.toEqual(body);
   else await expect(upload).rejects.toThrow();
   expect(notices()).toEqual([[type, message]]);
