@@ -18,9 +18,13 @@ export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: Hi
   const formatPlace = useFormatPlace();
   return (
     <div className="ActivityIntroHighScoreItem">
-      <ProfilePicture size="mini" avatar={thumb} />
-      {rank ? <span className="ActivityIntroHighScoreItem__rank text-bold">{formatPlace(rank)}</span> : null}
-      <span className="ActivityIntroHighScoreItem__name">{name}</span>
+      <div className="ActivityIntroHighScoreItem__line1">
+        <ProfilePicture size="mini" avatar={thumb} />
+        {rank ? (
+          <span className="ActivityIntroHighScoreItem__rank text-bold">{formatPlace(rank)}</span>
+        ) : null}
+        <span className="ActivityIntroHighScoreItem__playername">{name}</span>
+      </div>
       {Boolean(score) && (
         <span className="ActivityIntroHighScoreItem__score text-sm">
           {formatNumber(score)} {t('vyx.activ.challenge.points')}
