@@ -125,7 +125,9 @@ export const colleagueMessages: Family = {
     'GET /api/:customerId/answers/acknowledgements/:attemptId': listMessages,
     'GET /api/:customerId/answers/feedbacks/:attemptId': listMessages,
     'GET /api/:customerId/attempts/:attemptId/acknowledgement/targetaudience': listColleagues,
-    'GET /api/:customerId/attempts/:attemptId/feedbacks/targetAudience': listColleagues,
+    'GET /api/:customerId/attempts/:attemptId/feedbacks/targetAudience': (call) => ({
+      result: listColleagues(call).results,
+    }),
 
     'POST /api/:customerId/answers': (call) => {
       const { activity_id, attempt_id, acknowledgement } = call.body<AcknowledgementBody>();

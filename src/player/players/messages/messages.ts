@@ -73,6 +73,11 @@ export interface Colleague {
   name: string;
 }
 
+interface Found {
+  user_id: number;
+  name: string;
+}
+
 /** Colleagues to write to, by a part of their name. */
 export const findColleagues =
   (
@@ -82,14 +87,18 @@ export const findColleagues =
   ): AppThunk<Promise<Colleague[]>> =>
   async (_, getState) => {
     const { customerId, attemptId, competitionId } = ids;
-    const { data } = await apiRequest<{ results?: { user_id: number; name: string }[] }>(
+    // The service may call the list by the name of a single record.
+    const { data } = await apiRequest<Record<'result' | 'results', Found[] | undefined>>(
       {
         url: `/${customerId}/attempts/${attemptId}/${audience}`,
         params: { competitionId, filter, take: 5 },
       },
       getState,
     );
-    return (data.results ?? []).map(({ user_id, name }) => ({ id: user_id, name: toTitleCase(name) }));
+    return (data.result ?? data.results ?? []).map(({ user_id, name }) => ({
+      id: user_id,
+      name: toTitleCase(name),
+    }));
   };
 
 type Sending = Omit<Parameters<MessageKind['request']>[0], 'recipientId'> & { customerId: Id };
