@@ -1,6 +1,6 @@
-import { googleRequest } from '~/signin/providers/authorization';
+import { claimsOf, googleRequest } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
-import { askProvider, claimsOf, draw, returnAddressWith, startPage, takeAnswer } from './providerPage';
+import { askProvider, draw, returnAddressWith, startPage, takeAnswer } from './providerPage';
 
 const TEXTS = {
   ask: {

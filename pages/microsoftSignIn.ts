@@ -1,8 +1,7 @@
-import { microsoftRequest } from '~/signin/providers/authorization';
+import { claimsOf, microsoftRequest } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
 import {
   askProvider,
-  claimsOf,
   draw,
   getParameterByName,
   returnAddressWith,

@@ -34,19 +34,6 @@ export function takeAnswer(): ProviderAnswer | undefined {
   return answer && answer.state === state ? answer : undefined;
 }
 
-/** What the provider says of the person. Good for showing; the service takes it from the token itself. */
-export function claimsOf({ id_token = '' }: ProviderAnswer): { email?: string; preferred_username?: string } {
-  try {
-    const [, claims = ''] = id_token.split('.');
-    const bytes = Uint8Array.from(atob(claims.replace(/-/g, '+').replace(/_/g, '/')), (letter) =>
-      letter.charCodeAt(0),
-    );
-    return JSON.parse(new TextDecoder().decode(bytes));
-  } catch {
-    return {};
-  }
-}
-
 /** Where the token may go: to the mobile shell alone, which has opened this page. */
 export function returnAddressWith(answer: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));

@@ -11,7 +11,7 @@ test('a first sign-in through a provider creates an account with its places only
   const { access_token } = sandbox.signIn('aurora', 'marina');
   const signIn = (email = 'novo@aurora.example') => {
     const google_token = tokenFor('google', { email } as Person);
-    return client.token({ grant_type: 'google', customer_id: 'aurora', google_token });
+    return client.token({ grant_type: 'google', customer_id: 'aurora', username: email, google_token });
   };
   const change = (settings: object) =>
     client.send('POST', '/api/aurora/integrations/google/sso', settings, access_token);

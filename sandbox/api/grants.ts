@@ -1,7 +1,7 @@
 import { refuseAccount } from '../kit/refusal';
 import type { Instance } from '../world/instance';
 import { type Account, accountOf, findByLogin, identifierOf, type Person } from '../world/people';
-import { findByProvider } from './providers';
+import { findByAccount, findByProvider } from './providers';
 
 /** What a sign-in sends; each grant type uses its own fields. */
 export interface TokenRequest {
@@ -68,6 +68,8 @@ export function identify(request: TokenRequest, instance: Instance): Person {
   const field = PROVIDER_FIELDS[grant_type];
   if (field) {
     const person = findByProvider(grant_type, request[field], instance);
+    // A token for one account does not sign in as another.
+    if (findByAccount(instance, username) !== person) throw refuseAccount(WRONG_CREDENTIALS);
     checkAge(accountOf(instance, person));
     return person;
   }

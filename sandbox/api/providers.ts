@@ -76,8 +76,11 @@ const authorize =
     const back = (query.get('redirect_uri') ?? '').replace('{origin}', new URL(request.url).origin);
     const answer = (fields: Record<string, string>) =>
       `${back}#${new URLSearchParams({ ...fields, state: query.get('state') ?? '' })}`;
-    const claims = ({ email, login }: Person) =>
-      `e30.${Buffer.from(JSON.stringify({ email, preferred_username: email || login })).toString('base64url')}.`;
+    const claims = ({ email, login }: Person) => {
+      const name = email || login;
+      const about = JSON.stringify({ email: name, preferred_username: name, upn: name });
+      return `e30.${Buffer.from(about).toString('base64url')}.`;
+    };
     const granted = (person: Person) => ({
       [provider === 'adfs' ? 'code' : 'access_token']: tokenFor(provider, person),
       id_token: claims(person),

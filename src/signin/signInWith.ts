@@ -69,9 +69,9 @@ export const signInWith =
     const { customerId } = end.instance;
     Home.preload();
     // Pasted or suggested by a keyboard, a login often has a blank around it.
-    const proof = 'username' in given ? { ...given, username: given.username.trim() } : given;
+    const proof = 'password' in given ? { ...given, username: given.username.trim() } : given;
     const answer = await dispatch(postAuth(customerId, proof));
-    const login = 'username' in proof ? proof.username : '';
+    const login = 'password' in proof ? proof.username : '';
     if (!answer.success) {
       end.goTo(STEP_OF_PROBLEM[answer.errorType], {
         ...{ customerId, login, userId: answer.userId },

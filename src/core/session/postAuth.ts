@@ -10,9 +10,10 @@ import { accountErrorOf, accountRequest } from './accountRequest';
 export type SignInProof =
   | { grant_type: 'password' | 'ad_sso'; username: string; password: string }
   | { grant_type: 'custom_sso'; customer_token: string; user_identifier: string }
-  | { grant_type: 'google'; google_token: string }
-  | { grant_type: 'azure_ad'; azure_ad_token: string }
-  | { grant_type: 'adfs'; adfs_token: string };
+  /** a provider's token or code, with the name of the person's account there */
+  | { grant_type: 'google'; username: string; google_token: string }
+  | { grant_type: 'azure_ad'; username: string; azure_ad_token: string }
+  | { grant_type: 'adfs'; username: string; adfs_token: string };
 
 export type PasswordProblem = 'change_password_on_first_access' | 'password_is_expired';
 

@@ -1,5 +1,5 @@
 import { appConfig } from '~/core/config';
-import { newState } from '~/core/session/providerAnswer';
+import { newState, type ProviderAnswer } from '~/core/session/providerAnswer';
 
 /** What an identity provider is asked for. */
 export interface AuthorizationRequest {
@@ -53,4 +53,19 @@ export function microsoftRequest(clientId?: string, tenant?: string): Authorizat
   if (!microsoftAuthorityUrl || !clientId) return;
   const address = `${microsoftAuthorityUrl}/${encodeURIComponent(tenant || 'common')}/oauth2/v2.0/authorize`;
   return { address, clientId, scope: 'openid profile User.Read', responseType: 'id_token token' };
+}
+
+/** What a provider says of the person, to show it or to pass it on: the service judges the token itself. */
+export function claimsOf({
+  id_token = '',
+}: ProviderAnswer): Partial<Record<'email' | 'preferred_username' | 'upn', string>> {
+  try {
+    const [, claims = ''] = id_token.split('.');
+    const bytes = Uint8Array.from(atob(claims.replace(/-/g, '+').replace(/_/g, '/')), (letter) =>
+      letter.charCodeAt(0),
+    );
+    return JSON.parse(new TextDecoder().decode(bytes));
+  } catch {
+    return {};
+  }
 }

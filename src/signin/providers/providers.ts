@@ -11,6 +11,7 @@ import type { SignInPlatform } from '../platforms';
 import {
   type AuthorizationRequest,
   authorizationAddress,
+  claimsOf,
   googleRequest,
   microsoftRequest,
 } from './authorization';
@@ -59,13 +60,22 @@ async function inShell(url: string): Promise<URL> {
 /** The query of an address, wherever its route has put it. */
 export const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
 
+/** Which account a person has at a provider, and its token. */
+interface ProviderAccount {
+  token?: string | null;
+  username: string;
+}
+
 /** In the shell one of our own pages asks the provider, and leads back to the shell. */
-async function byPageInShell(page: string, customerId: string, more: Record<string, string> = {}) {
-  const query = new URLSearchParams({ ...returnAddresses(customerId), customerId, ...more });
+async function byPageInShell(
+  page: string,
+  nameParam: string,
+  query: Record<string, string>,
+): Promise<ProviderAccount> {
   const { BASE_FRONT_URL } = appConfig().application;
-  return queryOf(await inShell(`${BASE_FRONT_URL}/authenticate/${page}/index.html?${query}`)).get(
-    'accessToken',
-  );
+  const address = `${BASE_FRONT_URL}/authenticate/${page}/index.html?${new URLSearchParams(query)}`;
+  const answer = queryOf(await inShell(address));
+  return { token: answer.get('accessToken'), username: answer.get(nameParam) ?? '' };
 }
 
 async function inBrowser(request: AuthorizationRequest, onClosed: () => void): Promise<ProviderAnswer> {
@@ -77,6 +87,11 @@ async function inBrowser(request: AuthorizationRequest, onClosed: () => void): P
   if (answer.error) throw new Error(answer.error_description ?? answer.error);
   return answer;
 }
+
+const accountOf = (answer: ProviderAnswer, claim: 'email' | 'preferred_username'): ProviderAccount => ({
+  token: answer.access_token,
+  username: claimsOf(answer)[claim] ?? '',
+});
 
 const adfsRequest = ({ url, client_id }: SignInPlatform): AuthorizationRequest | undefined => {
   const server = readAddress(url);
@@ -111,7 +126,7 @@ async function askSaml(customerId: string, onClosed: () => void): Promise<Provid
   return { key: answer.key };
 }
 
-/** By platform, in the order of their buttons. The service takes the person from the token or code alone. */
+/** By platform, in the order of their buttons. */
 export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>> = {
   google: {
     text: 'Google-login',
@@ -119,10 +134,10 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     className: 'LoginFormAuthGoogleButton',
     isOffered: () => googleRequest() !== undefined,
     async ask(_, customerId, onClosed) {
-      const google_token = isNativeApp()
-        ? await byPageInShell('googleSignIn', customerId)
-        : (await inBrowser(googleRequest()!, onClosed)).access_token;
-      return google_token ? { proof: { grant_type: 'google', google_token } } : undefined;
+      const { token, username } = isNativeApp()
+        ? await byPageInShell('googleSignIn', 'email', { ...returnAddresses(customerId), customerId })
+        : accountOf(await inBrowser(googleRequest()!, onClosed), 'email');
+      return token ? { proof: { grant_type: 'google', username, google_token: token } } : undefined;
     },
   },
   protocolo_saml: {
@@ -142,10 +157,11 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     failure: 'vyx.admin.Auth.LoginMicrosoftError',
     isOffered: ({ client_id, tenant }) => microsoftRequest(client_id, tenant) !== undefined,
     async ask({ client_id = '', tenant = '' }, customerId, onClosed) {
-      const azure_ad_token = isNativeApp()
-        ? await byPageInShell('microsoftSignIn', customerId, { tenantId: tenant, clientId: client_id })
-        : (await inBrowser(microsoftRequest(client_id, tenant)!, onClosed)).access_token;
-      return azure_ad_token ? { proof: { grant_type: 'azure_ad', azure_ad_token } } : undefined;
+      const query = { ...returnAddresses(customerId), customerId, tenantId: tenant, clientId: client_id };
+      const { token, username } = isNativeApp()
+        ? await byPageInShell('microsoftSignIn', 'userName', query)
+        : accountOf(await inBrowser(microsoftRequest(client_id, tenant)!, onClosed), 'preferred_username');
+      return token ? { proof: { grant_type: 'azure_ad', username, azure_ad_token: token } } : undefined;
     },
   },
   adfs: {
@@ -160,7 +176,9 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
         ? providerAnswerIn(await inShell(authorizationAddress(request, state, `${SHELL_SCHEME}//`)))
         : await inBrowser(request, onClosed);
       if (isNativeApp() && answer?.state !== state) return;
-      return answer?.code ? { proof: { grant_type: 'adfs', adfs_token: answer.code } } : undefined;
+      if (!answer?.code) return;
+      const { upn: username = '' } = claimsOf(answer);
+      return { proof: { grant_type: 'adfs', username, adfs_token: answer.code } };
     },
   },
   custom_login_url: {
