@@ -21,12 +21,11 @@ import { type EnvironmentRow, loadCompetitions } from './environments';
 /** An environment as its lists show it. */
 const readRow = (environment: EnvironmentRow, t: Translate) => ({
   ...environment,
-  place: environment.order,
   visible: t(
     environment.isVisible ? 'vyx.admin.CompetitionList.IsVisible' : 'vyx.admin.CompetitionList.Invisible',
   ),
   active: t(environment.available ? 'general_yes' : 'general_no'),
-  duplicate: '',
+  genericButton: '',
   helpInRow: { colKey: 'name', help: <AuthorHelp record={environment} /> },
 });
 type Row = ReturnType<typeof readRow>;
@@ -85,7 +84,7 @@ interface Generation {
 const SHARED_COLUMNS = {
   visible: { label: 'vyx.admin.CompetitionList.IsVisible' },
   active: { label: 'vyx.admin.CompetitionForm.LblActive' },
-  duplicate: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
+  genericButton: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
 };
 
 /** The company's environments, as either generation of the administration lists them. */
@@ -104,7 +103,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     name: 'name',
     columns: {
       competitionId: { label: '#' },
-      ...(isNewer && { place: { label: 'vyx.admin.CompetitionList.Order' } }),
+      ...(isNewer && { order: { label: 'vyx.admin.CompetitionList.Order' } }),
       name: { label: 'vyx.admin.CompetitionList.Name' },
       ...SHARED_COLUMNS,
     },
@@ -119,7 +118,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
       },
     ],
     cellActions: {
-      duplicate: { question: 'vyx.admin.CompetitionList.DuplicateCompetitionWarning', run: duplicate },
+      genericButton: { question: 'vyx.admin.CompetitionList.DuplicateCompetitionWarning', run: duplicate },
     },
   } satisfies Partial<RecordList<'competitions', Row>>;
 
@@ -141,7 +140,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
         },
       },
     });
-    const rows = useMemo(() => sortBy(list.rows, [({ place }) => place ?? 0]), [list.rows]);
+    const rows = useMemo(() => sortBy(list.rows, [({ order }) => order ?? 0]), [list.rows]);
     return <EditorDefaultList<Row> {...list} rows={rows} />;
   };
 }

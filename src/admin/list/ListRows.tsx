@@ -36,10 +36,11 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
 
   const first = isPaged ? (page - 1) * PAGE_SIZE : 0;
   const hasPages = isPaged && rows.length > PAGE_SIZE;
+  const canMove = Boolean(onReorder);
   const shown = useMemo(() => {
-    if (!isPaged) return rows;
-    return rows.slice(first, first + PAGE_SIZE).map((row, place) => ({ ...row, order: first + place + 1 }));
-  }, [rows, first, isPaged]);
+    const listed = isPaged ? rows.slice(first, first + PAGE_SIZE) : rows;
+    return isPaged && canMove ? listed.map((row, place) => ({ ...row, order: first + place + 1 })) : listed;
+  }, [rows, first, isPaged, canMove]);
 
   /** People go along with a row that they move to another page. */
   function moveTo(row: Row, place: number) {
@@ -67,7 +68,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
         hasCheckbox={Boolean(bulkActions?.length)}
         rowsChecked={props.selected}
         onSelectedChange={props.onSelect}
-        allowDragDrop={Boolean(onReorder)}
+        allowDragDrop={canMove}
         onStepOut={(row, direction) => moveTo(row, direction < 0 ? first : first + shown.length + 1)}
         onDragDrop={(moved) => onReorder?.(rows.toSpliced(first, moved.length, ...moved))}
         {...(edit && {

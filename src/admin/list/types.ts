@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
 import type { IconName } from '~/shell/ui/Icon';
-import type { TableColumns, TableProps } from '~/shell/ui/table/types';
+import type { ColumnName, TableColumns, TableProps } from '~/shell/ui/table/types';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import type { ChoiceName } from '../choices/choices';
 
@@ -48,7 +48,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   /** field that tells the records apart */
   id: keyof Row & string;
   /** field that people know them by */
-  name: keyof Row & string;
+  name: ColumnName<Row>;
   /** what it can be narrowed down by */
   narrowedBy?: ListFilterName[];
   /** of these, those without which nothing can be added */
@@ -72,7 +72,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   beforeList?: ReactNode;
   /** whether something of its own narrows it down, so that others may be hidden */
   isNarrowed?: boolean;
-  /** ten rows a page, each with its place in the list as `order` */
+  /** ten rows a page; where people may move them, `order` is their place in the list */
   isPaged?: boolean;
   /** lets people move rows, also to another page; gets all of them in their new order */
   onReorder?: (rows: Row[]) => void;

@@ -11,7 +11,7 @@ const FIRST = 20;
 
 const readRow = (item: BinRow, t: Translate) => ({
   ...item,
-  type: item.entitiyType === 'US' ? t('vyx.admin.UserList.User') : item.entitiyType,
+  entitiyType: item.entitiyType === 'US' ? t('vyx.admin.UserList.User') : item.entitiyType,
   remove: '',
   restore: '',
 });
@@ -41,7 +41,7 @@ export default recordList<'usersBin', Row>({
   id: 'entityId',
   name: 'name',
   columns: {
-    type: { label: 'vyx.admin.BinList.Type' },
+    entitiyType: { label: 'vyx.admin.BinList.Type' },
     entityId: { label: 'ID' },
     name: { label: 'vyx.admin.BinList.Name' },
     deletedBy: { label: 'vyx.admin.BinList.DeletedBy' },

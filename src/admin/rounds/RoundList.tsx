@@ -33,10 +33,10 @@ const readRow = (round: RoundRow, t: Translate) => ({
   ...round,
   id: round.roundId,
   roundType: isLink(round) ? 'link' : 'round',
-  type: t(isLink(round) ? 'vyx.admin.RoundList.Link' : 'vyx.admin.RoundList.Round'),
-  activities: isLink(round) ? '-' : round.totalOfActivitiesPerRound,
-  active: t(round.status ? 'general_yes' : 'general_no'),
-  copy: isLink(round) ? null : '',
+  roundTypeLabel: t(isLink(round) ? 'vyx.admin.RoundList.Link' : 'vyx.admin.RoundList.Round'),
+  totalOfActivitiesPerRound: isLink(round) ? '-' : round.totalOfActivitiesPerRound,
+  roundStatus: t(round.status ? 'general_yes' : 'general_no'),
+  genericButtonDuplicateToTracks: isLink(round) ? null : '',
   helpInRow: {
     colKey: 'name',
     help: (
@@ -87,18 +87,18 @@ const LIST = {
     trackName: { label: 'vyx.admin.RoundList.Track' },
     order: { label: 'vyx.admin.RoundList.Order' },
     name: { label: 'vyx.admin.RoundList.Name' },
-    type: { label: 'vyx.admin.RoundList.Type' },
+    roundTypeLabel: { label: 'vyx.admin.RoundList.Type' },
     points: { label: 'vyx.admin.RoundList.Score' },
     startDate: { label: 'vyx.admin.RoundList.StartDate', date: 'time' },
     endDate: { label: 'vyx.admin.RoundList.EndDate', date: 'time' },
-    active: { label: 'vyx.admin.RoundList.Status' },
-    activities: {
+    roundStatus: { label: 'vyx.admin.RoundList.Status' },
+    totalOfActivitiesPerRound: {
       label: 'vyx.admin.RoundList.Activities',
       tooltipOn: 'vyx.admin.RoundList.TotalOfActivities',
       enableAction: [{ open: { notequal: '-' } }],
       customClass: [{ 'label-light': { notequal: 0 }, 'label-danger': { equal: 0 } }],
     },
-    copy: {
+    genericButtonDuplicateToTracks: {
       iconType: [{ clone: { notequal: null } }],
       tooltipOn: 'vyx.admin.RoundList.CopyToAnotherTrack',
     },
@@ -160,7 +160,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
         {...list}
         rows={rows}
         genericAction={(_, { roundId, trackId }, column) =>
-          column === 'activities'
+          column === 'totalOfActivitiesPerRound'
             ? openEditor(edit, { roundId, trackId, competitionId, activeTab: ACTIVITIES_TAB[edit] })
             : setCopied(roundId)
         }

@@ -86,7 +86,7 @@ export function AddExistingTrack(props: AddExistingTrackProps) {
       columns={{
         competitionId: { label: t('vyx.admin.AddExistingTrack.CompetitionId') },
         competitionName: { label: t('vyx.admin.AddExistingTrack.CompetitionName') },
-        trackIdColumn: { label: t('vyx.admin.AddExistingTrack.TrackId') },
+        [hasTemplates ? 'trackIdColumn' : 'trackId']: { label: t('vyx.admin.AddExistingTrack.TrackId') },
         description: { label: t('vyx.admin.AddExistingTrack.TrackName') },
         ...(hasTemplates && {
           order: { label: t('vyx.admin.AddExistingTrack.Order') },

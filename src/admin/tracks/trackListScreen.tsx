@@ -21,10 +21,10 @@ import { inOrder, saveTrackOrder } from './trackOrder';
 const readRow = (track: TrackRow, t: Translate) => ({
   ...track,
   id: track.trackId,
-  type: t(trackTypeOf(track).label ?? ''),
+  typeId: t(trackTypeOf(track).label ?? ''),
   activeStatus: t(track.status ? 'general_yes' : 'general_no'),
-  duplicate: '',
-  copy: '',
+  genericButtonDuplicate: '',
+  genericButtonDuplicateToCompetitions: '',
   helpInRow: {
     colKey: 'description',
     help: <AuthorHelp record={{ ...track, lastUpdate: track.lastUpdateDate }} />,
@@ -63,10 +63,16 @@ const LIST = {
     trackId: { label: '#' },
     order: { label: 'vyx.admin.TrackList.Order' },
     description: { label: 'vyx.admin.TrackList.TrackName' },
-    type: { label: 'vyx.admin.TrackList.Type' },
+    typeId: { label: 'vyx.admin.TrackList.Type' },
     activeStatus: { label: 'vyx.admin.TrackList.Status' },
-    duplicate: { iconType: 'copy', tooltipOn: 'vyx.admin.TrackList.DuplicateTrackInThisEnvironment' },
-    copy: { iconType: 'clone', tooltipOn: 'vyx.admin.TrackList.CopyThisTrackToAnotherEnvironment' },
+    genericButtonDuplicate: {
+      iconType: 'copy',
+      tooltipOn: 'vyx.admin.TrackList.DuplicateTrackInThisEnvironment',
+    },
+    genericButtonDuplicateToCompetitions: {
+      iconType: 'clone',
+      tooltipOn: 'vyx.admin.TrackList.CopyThisTrackToAnotherEnvironment',
+    },
   },
   search: 'vyx.admin.EditorDefaultList.FilterTrack',
   switches: [{ name: 'status', value: 'all', label: 'vyx.admin.TrackList.ShowInactive' }],
@@ -92,7 +98,10 @@ const LIST = {
     },
   ],
   cellActions: {
-    duplicate: { question: 'vyx.admin.TrackList.ConfirmDuplicateTrack', run: act(duplicateTrackAsync) },
+    genericButtonDuplicate: {
+      question: 'vyx.admin.TrackList.ConfirmDuplicateTrack',
+      run: act(duplicateTrackAsync),
+    },
   },
 } satisfies Partial<RecordList<'tracks__inList', Row>>;
 
@@ -131,7 +140,9 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
           {...list}
           rows={rows}
           genericAction={(event, row, column) =>
-            column === 'copy' ? setCopied(row.trackId) : genericAction?.(event, row, column)
+            column === 'genericButtonDuplicateToCompetitions'
+              ? setCopied(row.trackId)
+              : genericAction?.(event, row, column)
           }
           // A search hides tracks, and with them the places between those in sight.
           onReorder={search ? undefined : move}

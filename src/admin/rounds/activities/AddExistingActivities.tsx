@@ -43,7 +43,7 @@ export function AddExistingActivities({
       .filter(({ totalOfRounds }) => !isUnused || totalOfRounds === 0)
       .map((activity) => ({
         ...activity,
-        type: textOf(t, activityTypeLabel(activity.activityType.activityTypeId)),
+        displayActivityType: textOf(t, activityTypeLabel(activity.activityType.activityTypeId)),
       }));
   }, [activities, placed, isUnused, t]);
 
@@ -60,7 +60,7 @@ export function AddExistingActivities({
       columns={{
         activityId: { label: '#' },
         title: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Name') },
-        type: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Type') },
+        displayActivityType: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Type') },
         totalOfRounds: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TotalOfRounds') },
       }}
       searched={SEARCHED}

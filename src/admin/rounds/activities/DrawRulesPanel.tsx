@@ -30,7 +30,7 @@ import type { RoundActivityLink } from './roundActivityLinks';
 
 interface DrawRulesPanelProps {
   roundId: string;
-  placed: (Pick<RoundActivityLink, 'activity_id' | 'question_group_id'> & { title: string })[];
+  placed: Pick<RoundActivityLink, 'activity_id' | 'question_group_id' | 'activity'>[];
   onClose: () => void;
 }
 
@@ -160,11 +160,11 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
               {t('vyx.admin.RoundFormActivitiesButtonsRules.AddCategory')}
             </Button>
             <h3>{t('vyx.admin.RoundFormActivitiesButtonsRules.CategoryOfActivities')}</h3>
-            {placed.map(({ activity_id, title, question_group_id }) => (
+            {placed.map(({ activity_id, activity, question_group_id }) => (
               <Select
                 key={activity_id}
                 id={`categoryOf${activity_id}`}
-                label={title}
+                label={activity.title}
                 options={options}
                 value={question_group_id ?? 0}
                 onChange={({ target }) =>

@@ -23,13 +23,13 @@ import { loadRoundActivities, type RoundActivityLink } from './roundActivityLink
 
 const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
   ...placed,
+  activity,
   id: placed.activity_id,
-  place: placed.order + 1,
-  title: activity.title,
+  orderText: placed.order + 1,
   activityTypeId: activity.activity_type.activity_type_id,
-  type: textOf(t, activityTypeLabel(activity.activity_type.activity_type_id)),
+  lbl_activity_type_id: textOf(t, activityTypeLabel(activity.activity_type.activity_type_id)),
   helpInRow: {
-    colKey: 'title',
+    colKey: 'activity.title',
     help: (
       <AuthorsHelp
         created={{ source: activity.createdby, date: activity.registration_date }}
@@ -49,12 +49,12 @@ const LIST = {
   load: (customerId, { roundId = '' }) => loadRoundActivities(customerId, roundId),
   read: readRow,
   id: 'activity_id',
-  name: 'title',
+  name: 'activity.title',
   columns: {
     activity_id: { label: '#' },
-    place: { label: 'vyx.admin.RoundFormActivities.Order' },
-    title: { label: 'vyx.admin.RoundFormActivities.Title' },
-    type: { label: 'vyx.admin.RoundFormActivities.Type' },
+    orderText: { label: 'vyx.admin.RoundFormActivities.Order' },
+    'activity.title': { label: 'vyx.admin.RoundFormActivities.Title' },
+    lbl_activity_type_id: { label: 'vyx.admin.RoundFormActivities.Type' },
     weight: { label: 'vyx.admin.RoundFormActivities.Weight' },
     allow_tiebreaker: { label: 'vyx.admin.RoundFormActivities.AllowTiebreaker' },
   },
@@ -101,7 +101,7 @@ function useRows(rows: Row[], roundId: string) {
         );
         return {
           ...row,
-          place: isOrderTyped ? number('order', 'vyx.admin.RoundFormActivities.Order') : row.order + 1,
+          orderText: isOrderTyped ? number('order', 'vyx.admin.RoundFormActivities.Order') : row.order + 1,
           weight: number('weight', 'vyx.admin.RoundFormActivities.Weight'),
           allow_tiebreaker: (
             // biome-ignore lint/a11y: a press on the box is not one on the row

@@ -16,12 +16,13 @@ import {
   selectLatestAttempts,
 } from './attempts';
 
-const readRow = ({ user, ...attempt }: AttemptRow, t: Translate) => ({
+/** Statuses in which a try for a renewed certificate can be taken back. */
+const REPEATABLE = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
+
+const readRow = (attempt: AttemptRow, t: Translate) => ({
   ...attempt,
-  userId: user.userId,
-  name: user.name,
-  login: user.login,
-  status: t(ATTEMPT_STATUSES[attempt.statusId] ?? '') || attempt.statusId,
+  statusId: t(ATTEMPT_STATUSES[attempt.statusId] ?? '') || attempt.statusId,
+  canBeSelected: !attempt.attempRecertificationId || REPEATABLE.includes(attempt.statusId),
 });
 type Row = ReturnType<typeof readRow>;
 
@@ -32,7 +33,8 @@ const remove =
     const { customerId, userId } = selectIdentity(getState());
     const ids = rows.map(({ attempId }) => attempId);
     await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids));
-    if (rows.some((row) => sameId(row.userId, userId))) dispatch(reloadData(ReloadKey.competitionRound));
+    if (rows.some(({ user }) => sameId(user.userId, userId)))
+      dispatch(reloadData(ReloadKey.competitionRound));
   };
 
 const LIST = {
@@ -45,14 +47,14 @@ const LIST = {
     loadAll ? loadAttempts(customerId, roundId, undefined, 0, MAX_TAKE) : loadAttempts(customerId, roundId),
   read: readRow,
   id: 'attempId',
-  name: 'name',
+  name: 'user.name',
   columns: {
     attempId: { label: '#' },
-    name: { label: 'vyx.admin.RoundFormAttempts.User' },
-    login: { label: 'vyx.admin.RoundFormAttempts.Login' },
+    'user.name': { label: 'vyx.admin.RoundFormAttempts.User' },
+    'user.login': { label: 'vyx.admin.RoundFormAttempts.Login' },
     points: { label: 'vyx.admin.RoundFormAttempts.Score' },
     score: { label: 'vyx.admin.RoundFormAttempts.Approval' },
-    status: { label: 'vyx.admin.RoundFormAttempts.Status' },
+    statusId: { label: 'vyx.admin.RoundFormAttempts.Status' },
   },
   canLoadAll: true,
   isPaged: true,

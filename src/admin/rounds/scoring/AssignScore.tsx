@@ -135,7 +135,7 @@ export function AssignScore() {
         onSave={(score) => saveScore(answer, score)}
       />
     ),
-    dissertativeAnswer: shorten(answer.dissertativeAnswer ?? ''),
+    dissertativeShort: shorten(answer.dissertativeAnswer ?? ''),
     actions: (
       <div className="RoundFormAssignScore__actions">
         {isFile && answer.fileUrl && (
@@ -217,7 +217,7 @@ export function AssignScore() {
             login: { label: t('vyx.admin.RoundFormAssignScore.Login') },
             answerStatus: { label: t('vyx.admin.RoundFormAttempts.Status') },
             score: { label: `${t('vyx.admin.RoundFormAssignScore.Score')} (%)` },
-            dissertativeAnswer: { label: t('vyx.admin.RoundFormAssignScore.dissertation') },
+            dissertativeShort: { label: t('vyx.admin.RoundFormAssignScore.dissertation') },
             actions: { isOffer: true },
           }}
         />

@@ -15,8 +15,7 @@ interface Person {
   city?: string;
   status?: string | number;
   colapseParent?: { id: number };
-  attempRecertificationId?: number;
-  statusId?: string;
+  canBeSelected?: boolean;
 }
 
 const Address = () => {
@@ -91,7 +90,7 @@ describe('a table', () => {
 
   it('selects every page from its header, but no row without a box, and says so', async () => {
     const onSelectedChange = vi.fn();
-    const closed = { name: 'Closed', attempRecertificationId: 1, statusId: 'aprovado' };
+    const closed = { name: 'Closed', canBeSelected: false };
     const data = [...people(4), closed];
     const { user } = draw({ data, pageCount: 2, hasCheckbox: true, onSelectedChange });
     await user.click(boxes()[0]!);
@@ -152,7 +151,7 @@ describe('a table', () => {
   });
 
   it('ticks a row by a press on its text, where it opens nothing', async () => {
-    const data = [{ name: 'Ana' }, { name: 'Bia', attempRecertificationId: 1, statusId: 'aprovado' }];
+    const data = [{ name: 'Ana' }, { name: 'Bia', canBeSelected: false }];
     const { user, redraw } = draw({ data, hasCheckbox: true });
     await user.click(screen.getByText('Ana'));
     await user.click(screen.getByText('Bia'));

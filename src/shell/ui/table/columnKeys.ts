@@ -8,16 +8,12 @@ export const columnOf = (columns: object, key: string): TableColumn | undefined 
   (columns as Record<string, TableColumn | undefined>)[key];
 
 /** The columns of a row, or of the header, in their order on the page. */
-export function columnKeys<Row extends object>(
-  props: TableProps<Row>,
-  row?: { roundType?: string },
-): string[] {
+export function columnKeys<Row extends object>(props: TableProps<Row>, row?: object): string[] {
   const { columns, hasRadio, hasCheckbox, hasEditButton, onAddChild, hasCustom } = props;
-  const isLink = row?.roundType === 'link';
   return [
     hasRadio && 'radio',
     hasCheckbox && 'checkbox',
-    ...Object.keys(columns).filter((key) => !isLink || key !== 'genericButtonDuplicateToTracks'),
+    ...Object.keys(columns),
     hasEditButton && 'editButton',
     onAddChild && 'addButton',
     row && hasCustom && 'custom',

@@ -15,8 +15,4 @@ export function rowKeys<Row extends object>(rows: Row[], keyField: string | unde
 export const selectRows = <Row extends object>(rows: Row[], keys: Map<Row, RowKey>): SelectedRow<Row>[] =>
   rows.map((row) => ({ ...row, key: keys.get(row)! }));
 
-const OPEN_STATUSES = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
-
-/** An attempt of a recertification can be selected only while it may still be repeated. */
-export const isSelectable = ({ canBeSelected, attempRecertificationId, statusId }: RowExtras) =>
-  canBeSelected !== false && (!attempRecertificationId || OPEN_STATUSES.includes(statusId ?? ''));
+export const isSelectable = ({ canBeSelected }: RowExtras) => canBeSelected !== false;

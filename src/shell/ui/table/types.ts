@@ -49,7 +49,7 @@ type FieldsOf<Value> = Value extends readonly unknown[]
     : never;
 
 /** A field of the row, with a dot one of a record in it, or a column that the table draws itself. */
-type ColumnName<Row> =
+export type ColumnName<Row> =
   | { [Field in keyof Row & string]: Field | `${Field}.${FieldsOf<NonNullable<Row[Field]>>}` }[keyof Row &
       string]
   | 'Dispensado';
@@ -71,8 +71,6 @@ export interface RowExtras {
   /** false for one that nothing can be done to together with others */
   canBeSelected?: boolean;
   roundType?: string;
-  attempRecertificationId?: RowKey | null;
-  statusId?: string;
   /** something shown before the value of one column */
   helpInRow?: { colKey?: string; column?: string; help?: ReactNode };
   /** a button after each value of the row */
