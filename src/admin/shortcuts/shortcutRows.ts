@@ -14,7 +14,7 @@ import { screenInUse } from '../newerScreens';
 
 export interface Shortcut {
   command: EditorCommand;
-  /** key of its name, where the title of its screen is that of another shortcut, too */
+  /** key of its name, where that is not the title of its screen */
   name?: string;
   /** what the screen is told of the facts that the page knows */
   reads?: EditorParam[];
@@ -157,8 +157,18 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
   groups: rankingRow('group'),
   customRankings: rankingRow('customGroupRanking'),
   blog: {
-    add: { command: 'blog/add', reads: ENVIRONMENT, event: 'Blog - Atalhos Admin - Adicionar Post' },
-    list: { command: 'blog/all', reads: ENVIRONMENT, event: 'Blog - Atalhos Admin - Listar Posts' },
+    add: {
+      command: 'blog/add',
+      name: 'vyx.admin.Blog.AltTextCreateBlogPost',
+      reads: ENVIRONMENT,
+      event: 'Blog - Atalhos Admin - Adicionar Post',
+    },
+    list: {
+      command: 'blog/all',
+      name: 'vyx.admin.Blog.AltTextDisplayAllBlogPosts',
+      reads: ENVIRONMENT,
+      event: 'Blog - Atalhos Admin - Listar Posts',
+    },
   },
   blogPost: { edit: { command: 'blog/edit', reads: ['postId', 'competitionId'], event: '' } },
   ownEnvironments: {
