@@ -66,14 +66,14 @@ function Choice({ ref, title, options, chosen, onChoose, onContinue, isBusy, chi
         </h1>
         <div className="Avatar__options" role="radiogroup" aria-labelledby="Avatar__title">
           {options.map(({ gender, picture, name }) => (
-            <label key={gender} className={classNames('Avatar__option', gender === chosen && 'select')}>
+            <label key={gender} className="Avatar__option">
               <input
                 type="radio"
                 name="gender"
                 checked={gender === chosen}
                 onChange={() => onChoose(gender)}
               />
-              <img src={picture} alt="" />
+              <img className={gender === chosen ? 'select' : undefined} src={picture} alt="" />
               <span>{name}</span>
             </label>
           ))}
