@@ -86,7 +86,7 @@ export const removeAnswerFile = (question: WikiQuestion, place: number) =>
 const postComment =
   (
     question: WikiQuestion,
-    fields: { comment: string; parent_id?: number; file_comment?: string },
+    fields: { comment: string; wiki_comment_id?: null; parent_id?: number; file_comment?: string },
   ): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
@@ -122,7 +122,8 @@ export const replyToComment =
   ): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const file_comment = joinFiles(await dispatch(storeFiles(FOLDERS.comment, files)));
-    return dispatch(postComment(question, { comment: text, parent_id, file_comment }));
+    // The service expects the id of a reply, which it has yet to get.
+    return dispatch(postComment(question, { comment: text, wiki_comment_id: null, parent_id, file_comment }));
   };
 
 export const editComment =
