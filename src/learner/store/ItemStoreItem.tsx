@@ -19,7 +19,8 @@ interface ItemStoreItemProps {
 export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps) {
   const t = useTranslate();
   const { name, quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought } = item;
-  const isOwned = wishFor(item) !== 'buy';
+  const wish = wishFor(item);
+  const isOwned = wish !== 'buy';
   const contents = (
     <>
       <span className="ItemStoreItem__badges">
@@ -54,7 +55,7 @@ export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps)
   );
   const className = classNames(
     'ItemStoreItem',
-    isOwned && (isTrue(item.using) ? 'ItemStoreItem--equipped' : 'ItemStoreItem--purchased'),
+    wish === 'takeOff' && 'ItemStoreItem--worn',
     !isOwned && item.canPurchase === 'false' && 'ItemStoreItem--soldout',
   );
   if (!onClick) return <div className={className}>{contents}</div>;
@@ -95,7 +96,12 @@ function Offer({ item }: { item: StoreItem }) {
   }
   if (refusalOf({ wish, item, coins: 0 })) return <span className="ItemStoreItem__footer" />;
   return (
-    <span className="ItemStoreItem__footer">
+    <span
+      className={classNames(
+        'ItemStoreItem__footer',
+        wish === 'takeOff' ? 'ItemStoreItem--equipped' : 'ItemStoreItem--purchased',
+      )}
+    >
       <Icon name={wish === 'takeOff' ? 'times' : 'plus'} size="sm" />
       {t(wish === 'takeOff' ? 'vyx.store.remove' : 'vyx.store.equip')}
     </span>
