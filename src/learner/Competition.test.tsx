@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { sameId } from '~/core/legacy';
 import { selectIdentity, selectIsLoggedIn } from '~/core/store/auth';
+import { dismissAlert } from '~/core/store/ui';
 import { openScreens } from '../../tests/openScreens';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
@@ -141,4 +142,25 @@ test('a phone’s bar also leads where only the header’s menu does', async () 
   await open('/competition/201');
   const [, bar] = await screen.findAllByRole('navigation', { name: 'Menu do ambiente' });
   await within(bar!).findByText('Ambientes');
+});
+
+test('a newcomer is greeted once, also where there is no side menu', async () => {
+  const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
+  const { settings, members } = environments.find(({ record }) => record.competition_id === 201)!;
+  settings.find(({ setting_id }) => setting_id === 'show_side_menu')!.enabled = false;
+  const newcomer = members.find(({ user_id }) => user_id === 101)!;
+  newcomer.is_first_access = true;
+  const alert = () => world.store.getState().ui.alert;
+
+  const { router } = await open('/competition/201/track/20101');
+  await waitFor(() => expect(alert()?.message).toMatch(/tour guiado/));
+  await waitFor(() => expect(newcomer.is_first_access).toBe(false));
+  world.store.dispatch(dismissAlert());
+
+  await router.navigate('/loginform');
+  await screen.findByRole('heading', { name: 'Entrar' });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', delay: 500 });
+  await router.navigate('/competition/201/track/20101');
+  await screen.findByRole('button', { name: /Da flor ao fruto/ });
+  expect(alert()).toBeFalsy();
 });

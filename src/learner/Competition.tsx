@@ -21,6 +21,7 @@ import { SkipLink } from './layout/SkipLink';
 import { useFullScreenClasses } from './layout/useFullScreenClasses';
 import { RestartEnvironment, RetryMessage } from './RetryMessage';
 import { useEnvironment } from './useEnvironment';
+import { useGreeting } from './useGreeting';
 
 /** The learner's screen of one environment, with the section that the address names. */
 export function Competition({ main = '' }: RouteScreenProps) {
@@ -43,6 +44,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
   const t = useTranslate();
   const isPlaying = main === 'activity';
   const { isLoading, hasFailed, error } = useEnvironment(competitionId, isPlaying);
+  useGreeting(!isPlaying && !isLoading && !hasFailed);
   const fullScreenOf = useFullScreenClasses();
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const isAvatarDemanded = useAppSelector(selectIsAvatarDemanded);

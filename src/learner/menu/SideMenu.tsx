@@ -16,7 +16,6 @@ import { useIsAppMode } from '../layout/useIsAppMode';
 import { loadStanding, selectStandingError } from '../standing';
 import { SideMenuItems } from './SideMenuItems';
 import './SideMenu.css';
-import { useGreeting } from './useGreeting';
 
 /** The learner's panel beside every section: who they are, where they stand, where they can go. */
 export function SideMenu() {
@@ -29,8 +28,6 @@ export function SideMenu() {
   const { name } = useAppSelector(selectUserCompetition);
   const [isShown, setIsShown] = useState(true);
   const toggleRef = useRef<HTMLButtonElement>(null);
-
-  useGreeting();
 
   const isPhone = isViewportMobile();
   // Outside applications need a small screen for themselves.

@@ -1,28 +1,34 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useParams } from 'react-router';
 import { postCompetitionMarkAsVisited, selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert, startTour } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { selectIsTermSettled } from '../acceptanceTerm/termAcceptance';
+import { selectIsTermSettled } from './acceptanceTerm/termAcceptance';
 
-/** Offers to show newcomers around, once in an environment. */
-export function useGreeting() {
+/** Offers to show newcomers around, once in an environment, as soon as there is a page to show. */
+export function useGreeting(isPageShown: boolean) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { isFirstAccess, showHelp } = useAppSelector(selectUserCompetition);
+  // What is known from an earlier page may say that this is the first one.
+  const isKnown = !useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const text = t('vyx.admin.SideMenu.welcome');
   const isTermSettled = useAppSelector(selectIsTermSettled);
-  const isNewcomer = Boolean(isFirstAccess && showHelp && text && isTermSettled);
+  const isDue = Boolean(isPageShown && isKnown && isFirstAccess && showHelp && text && isTermSettled);
+  const wasGreeted = useRef(false);
 
   const greet = useEffectEvent(() => {
+    if (wasGreeted.current) return;
+    wasGreeted.current = true;
     dispatch(showAlert({ message: text, onConfirm: () => dispatch(startTour()), onDismiss: () => {} }));
     dispatch(postCompetitionMarkAsVisited(customerId, userId, competitionId));
   });
   useEffect(() => {
-    if (isNewcomer) greet();
-  }, [isNewcomer]);
+    if (isDue) greet();
+  }, [isDue]);
 }
