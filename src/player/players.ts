@@ -20,6 +20,8 @@ interface TypeOptions {
   fillsFrame?: boolean;
   /** a module that begins with it leads back without showing its result */
   endsSilently?: boolean;
+  /** done again by those who come back to it, it leads on as it did the first time */
+  leadsOnAgain?: boolean;
 }
 
 interface ActivityType extends TypeOptions {
@@ -91,6 +93,7 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   minigame: playedBy(() => import('./players/games/Ludic'), 'Ludic', {
     completesItself: true,
     fillsFrame: true,
+    leadsOnAgain: true,
   }),
   ludica_html: playedBy(() => import('./players/games/LudicHtml'), 'LudicHtml', { completesItself: true }),
   alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer', {

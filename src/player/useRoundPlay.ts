@@ -1,9 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { goTrack } from '~/core/round/leaveRound';
+import { selectRound } from '~/core/round/selectors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useWhenOnline } from '~/core/useWhenOnline';
 import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
-import { preloadPlayers } from './players';
+import { ACTIVITY_TYPES, preloadPlayers } from './players';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
 import { useAnswers } from './useAnswers';
@@ -18,7 +21,9 @@ interface WorkingAnswer {
 
 /** Where the learner is in the module, what they are answering, and what happens next. */
 export function useRoundPlay(competitionId: string, roundId: string) {
+  const dispatch = useAppDispatch();
   const { round, activities: loaded } = useRoundInPlay(roundId);
+  const wasDone = useAppSelector((state) => selectRound(state).status === 'done');
   const [reached, setReached] = useState<number>();
   const [working, setWorking] = useState<WorkingAnswer>();
   const saved = useSavedLocations(competitionId, round);
@@ -72,8 +77,16 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     else answers.post({ activityId: current.activityId, answer: answer ?? '' });
   }
 
+  /** From the last activity back to the track, unless the module's result is about to show. */
+  function leadOn() {
+    if (heldAt) return;
+    if (currentNumber < activities.length) moveTo(currentNumber + 1);
+    else if (wasDone || round.status !== 'done') dispatch(goTrack(competitionId));
+  }
+
   const playerProps: Omit<ActivityPlayerProps, 'round' | 'activity'> = {
-    onActivityCompleted: ({ activityId, isDone }, result = '', corrected, givenAt) => {
+    onActivityCompleted: ({ activityId, isDone, type }, result = '', corrected, givenAt) => {
+      if (isTrue(isDone) && ACTIVITY_TYPES[type]?.leadsOnAgain) leadOn();
       if (!activityId || isTrue(isDone)) return;
       const isBehind = !sameId(shownId.current, activityId);
       answers.post({

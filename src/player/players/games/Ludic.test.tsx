@@ -1,5 +1,5 @@
-import { screen, waitFor } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findActivity } from '../../../../sandbox/world/activities';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { playRound } from '../../../../tests/playRound';
@@ -7,19 +7,29 @@ import { startWorld } from '../../../../tests/world';
 
 const MINIGAME = 2030203;
 
-test('what a game saves while its last answers are being stored is stored after them', async () => {
-  const world = await startWorld();
-  const instance = world.sandbox.world.instances[0]!;
-  const game = findActivity(instance, findRound(instance, MINIGAME).round.activities[0]!.activity_id);
-  await playRound(world, MINIGAME);
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+/** The game on the screen, as far as it speaks. */
+async function findGame() {
   const frame = await screen.findByTitle<HTMLIFrameElement>('Torra certa');
-  const tell = (message: string, param: unknown) =>
+  return (message: string, param: unknown) =>
     window.dispatchEvent(
       new MessageEvent('message', {
         ...{ data: JSON.stringify({ message, param }), source: frame.contentWindow },
         origin: new URL(frame.src).origin,
       }),
     );
+}
+
+test('what a game saves while its last answers are being stored is stored after them', async () => {
+  const instance = world.sandbox.world.instances[0]!;
+  const game = findActivity(instance, findRound(instance, MINIGAME).round.activities[0]!.activity_id);
+  await playRound(world, MINIGAME);
+  const tell = await findGame();
 
   world.sandbox.faults.add({ on: 'POST /api/*/answer/*', delay: 200 });
   for (const total_lives of [1, 2]) {
@@ -29,5 +39,15 @@ test('what a game saves while its last answers are being stored is stored after 
   const lives = () =>
     (game.minigame_answers as { total_lives?: number }[]).flatMap(({ total_lives }) => total_lives ?? []);
   await waitFor(() => expect(lives()).toEqual([1, 2]));
-  await world.close();
+});
+
+test('a game played once more leads on, from the last activity to the track', async () => {
+  const { router } = await playRound(world, MINIGAME);
+  (await findGame())('setAnswer', { score: 100 });
+  await screen.findByTestId('ActivityResult__Continue');
+  const address = router.state.location.pathname;
+  await act(() => router.navigate('/competition/203/track/20302'));
+  await act(() => router.navigate(address));
+  (await findGame())('setAnswer', { score: 100 });
+  await screen.findByRole('heading', { name: 'Trilha' });
 });
