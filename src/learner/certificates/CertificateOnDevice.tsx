@@ -39,7 +39,11 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   async function download() {
     if (!(await dispatch(downloadCertificate(source)))) return;
     onDownload?.();
-    dispatch(addNotificationSuccess(t('vyx.admin.CertificateActivity.CertificateDownloadSuccessfully')));
+    const isOfTrack = source.entityTypeId === 'TR';
+    const text = isOfTrack
+      ? 'vyx.track.certificateDownloadSuccessfully'
+      : 'vyx.admin.CertificateActivity.CertificateDownloadSuccessfully';
+    dispatch(addNotificationSuccess(t(text)));
   }
 
   if (isViewed) {
