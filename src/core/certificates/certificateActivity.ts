@@ -15,7 +15,7 @@ export interface ActivityCertificate {
   text_verse: string;
   image_background: string;
   image_background_verse: string;
-  enable_linkedin_button: boolean;
+  enable_linkedin_button?: boolean;
   enable_qrcode?: boolean;
   qrcode_position_id?: number;
   certificate_additional_field_text?: string;
@@ -47,13 +47,13 @@ export const loadActivityTypeCertificate = defineLoad({
   }),
 });
 
-/** The loaded activity; its certificate may be shown on the professional network unless it says otherwise. */
+/** The loaded activity, with whether its certificate may be shown on the professional network. */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
-  (record) => ({
-    ...record,
-    enable_linkedin_button: record?.activity_certificate?.[0]?.enable_linkedin_button ?? true,
-  }),
+  (record) => {
+    const [certificate] = record?.activity_certificate ?? [];
+    return { ...record, enable_linkedin_button: !certificate || certificate.enable_linkedin_button === true };
+  },
 );
 
 export const clearActivityTypeCertificate = () => clearEntity('activityTypeCertificate');
