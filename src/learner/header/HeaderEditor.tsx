@@ -12,16 +12,18 @@ export function HeaderEditor() {
   if (!isOffered) return null;
   const label = t('vyx.ui.ActivateAdministrativeArea');
   return (
-    <button
-      type="button"
-      className="HeaderEditor HeaderMenu__button"
-      data-testid="HeaderEditor__Button"
-      aria-pressed={isEditing}
-      aria-label={label}
-      title={label}
-      onClick={() => dispatch(toggleEditorMode())}
-    >
-      <Icon name="tools" />
-    </button>
+    <div className="HeaderEditor">
+      <button
+        type="button"
+        className="HeaderNotification__button"
+        data-testid="HeaderEditor__Button"
+        aria-pressed={isEditing}
+        aria-label={label}
+        title={label}
+        onClick={() => dispatch(toggleEditorMode())}
+      >
+        <Icon name="tools" />
+      </button>
+    </div>
   );
 }
