@@ -1,9 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { resetActiveEditor, setActiveEditor } from '~/core/store/ui';
 import { findActivity } from '../../../../sandbox/world/activities';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
+import type { MinigameQuestion } from './minigameQuestions';
 
 const MINIGAME = 2030203;
 
@@ -39,6 +41,24 @@ test('what a game saves while its last answers are being stored is stored after 
   const lives = () =>
     (game.minigame_answers as { total_lives?: number }[]).flatMap(({ total_lives }) => total_lives ?? []);
   await waitFor(() => expect(lives()).toEqual([1, 2]));
+});
+
+test('a game is told its questions as its editor has left them', async () => {
+  const instance = world.sandbox.world.instances[0]!;
+  const game = findActivity(instance, findRound(instance, MINIGAME).round.activities[0]!.activity_id);
+  await playRound(world, MINIGAME);
+  await findGame();
+  act(() => void world.store.dispatch(setActiveEditor('activity/edit')));
+  const [question] = game.minigame_questions as MinigameQuestion[];
+  game.minigame_questions = [{ ...question, question: 'O que mudou?' }];
+  act(() => void world.store.dispatch(resetActiveEditor()));
+
+  const tell = await findGame();
+  const page = screen.getByTitle<HTMLIFrameElement>('Torra certa').contentWindow!;
+  const told = vi.spyOn(page, 'postMessage').mockImplementation(() => {});
+  tell('requestParameters', {});
+  const { param } = JSON.parse(told.mock.calls[0]?.[0]);
+  expect(decodeURIComponent(param)).toContain('O que mudou?');
 });
 
 test('a game played once more leads on, from the last activity to the track', async () => {

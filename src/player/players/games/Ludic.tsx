@@ -31,7 +31,9 @@ export function Ludic(props: ActivityPlayerProps) {
   const isEdited = useAppSelector(({ ui }) => ui.activeEditorCmd === 'activity/edit');
   const [questions, setQuestions] = useState<MinigameQuestion[]>();
 
+  // The editor may change them.
   useEffect(() => {
+    if (isEdited) return;
     let isGone = false;
     dispatch(loadMinigameQuestionsAsync(customerId, activityId))
       .catch((error: unknown) => {
@@ -42,8 +44,9 @@ export function Ludic(props: ActivityPlayerProps) {
       .then((loaded) => !isGone && setQuestions(loaded));
     return () => {
       isGone = true;
+      setQuestions(undefined);
     };
-  }, [dispatch, customerId, activityId]);
+  }, [dispatch, customerId, activityId, isEdited]);
 
   if (isEdited) return null;
   return questions ? <Minigame {...props} questions={questions} /> : <Spinner />;
