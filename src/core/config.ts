@@ -110,6 +110,8 @@ export interface AppConfig {
   exclusiveAppCustomerId: string;
   /** companies whose people choose among their environments by progress; `keltrin` when left out */
   progressOrderedPickerCustomers?: string[];
+  /** environments with a moving background; when left out, one of `pelvano` and one of `tavrine` */
+  particlesBackgroundEnvironments?: [customerId: string, competitionId: number][];
   /** companies that may offer courses of the outside course provider; none when left out */
   courseProviderCustomers?: string[];
   /** what `marelto` exports by dealer group: their names, and the ids of its module in person and of its exam */

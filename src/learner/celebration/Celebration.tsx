@@ -1,9 +1,9 @@
 import { Suspense } from 'react';
+import { appConfig } from '~/core/config';
 import { isViewportMobile } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';
-import { PARTICLES_BACKGROUND_ENVIRONMENTS } from '~/data/particlesBackground';
 import { lazyScreen } from '~/shell/lazyScreen';
 
 const Confetti = lazyScreen(() => import('./Confetti'), 'Confetti', { isOptional: true });
@@ -13,14 +13,20 @@ const ParticlesBackground = lazyScreen(() => import('./ParticlesBackground'), 'P
 
 const TOAST_DURATION_ACHIEVEMENT = 8000;
 
+const PARTICLES_BACKGROUND_ENVIRONMENTS: [customerId: string, competitionId: number][] = [
+  ['pelvano', 11904],
+  ['tavrine', 17692],
+];
+
 /** What moves around an environment: confetti for what was earned, and a living background where there is one. */
 export function Celebration({ competitionId }: { competitionId: string }) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const hasConfetti = useAppSelector((state) => state.ui.renderConfetti);
+  const environments = appConfig().particlesBackgroundEnvironments ?? PARTICLES_BACKGROUND_ENVIRONMENTS;
   const hasParticles =
     !isViewportMobile() &&
-    PARTICLES_BACKGROUND_ENVIRONMENTS.some(
+    environments.some(
       ([customer, environment]) => customer === customerId && String(environment) === competitionId,
     );
   return (
