@@ -9,7 +9,7 @@ export function NoRouteFound() {
       <p>The page/route could not be found: {pathname}</p>
       <p>
         Back to{' '}
-        <Link className="NoRouteFound__link pointer text-noselect text-semibold" to="/">
+        <Link className="NoRouteFound__link pointer text-noselect text-semibold" to="/home">
           home
         </Link>
         .
