@@ -66,7 +66,6 @@ function useTabs({ control }: UseFormReturn<RoundValues>) {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundForm',
-  block: 'RoundForm',
   needs: needsOfEditor,
   read: (round): RoundValues => readScores(round as unknown as RoundValues),
   start: ({ trackId }, state): Partial<RoundValues> => ({
@@ -114,5 +113,5 @@ const PlayedForm = recordEditor({
 /** A link is a record of its own, and only that is loaded. */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
-  return isLink ? <LinkForm /> : <PlayedForm />;
+  return <div className="RoundForm">{isLink ? <LinkForm /> : <PlayedForm />}</div>;
 }

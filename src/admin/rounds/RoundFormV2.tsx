@@ -15,7 +15,7 @@ import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectTriedCount } from './attempts/attempts';
 import { generalElements } from './generalElements';
 import LinkForm from './LinkForm';
-import { readSwitches, sanitizeRound } from './roundCleaning';
+import { readScores, readSwitches, sanitizeRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
@@ -71,14 +71,12 @@ function useTabs({ control }: UseFormReturn<RoundValues>) {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundFormV2',
-  block: 'RoundFormV2',
   needs: [...needsOfEditor, needsCertificates],
   read(record): RoundValues {
     const round = record as unknown as RoundValues;
     return {
-      ...round,
+      ...readScores(round),
       ...readSwitches(round),
-      star1: round.scores?.[0],
       enable_reprocessing_late_attempts: round.reprocessing_late_attempts ?? true,
     };
   },
@@ -130,5 +128,9 @@ const PlayedForm = recordEditor({
 /** A link is a record of its own, and only that is loaded. */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
-  return isLink ? <LinkForm /> : <PlayedForm />;
+  return (
+    <div id="step1_Training" className="RoundFormV2">
+      {isLink ? <LinkForm /> : <PlayedForm />}
+    </div>
+  );
 }
