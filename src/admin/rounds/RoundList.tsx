@@ -155,28 +155,30 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
     reload: () => repeatLoad('roundsAll__inList'),
   });
   return (
-    <>
-      <EditorDefaultList<Row>
-        {...list}
-        rows={rows}
-        genericAction={(_, { roundId, trackId }, column) =>
-          column === 'totalOfActivitiesPerRound'
-            ? openEditor(edit, { roundId, trackId, competitionId, activeTab: ACTIVITIES_TAB[edit] })
-            : setCopied(roundId)
-        }
-        {...(canAddActivity && {
-          titleOnAddChild: t('vyx.admin.RoundList.AddActivity'),
-          onAddChild: (_, row) =>
-            openEditor('activity/add', { roundId: row.roundId, trackId: row.trackId, competitionId }),
-        })}
-        // A search hides modules, and with them the places between those in sight.
-        onReorder={search || !trackId ? undefined : move}
-        buttons={
-          <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
-            {t('vyx.admin.RoundList.BtnExistingRound')}
-          </Button>
-        }
-      />
+    <div className="RoundList__Container">
+      <div className="RoundList">
+        <EditorDefaultList<Row>
+          {...list}
+          rows={rows}
+          genericAction={(_, { roundId, trackId }, column) =>
+            column === 'totalOfActivitiesPerRound'
+              ? openEditor(edit, { roundId, trackId, competitionId, activeTab: ACTIVITIES_TAB[edit] })
+              : setCopied(roundId)
+          }
+          {...(canAddActivity && {
+            titleOnAddChild: t('vyx.admin.RoundList.AddActivity'),
+            onAddChild: (_, row) =>
+              openEditor('activity/add', { roundId: row.roundId, trackId: row.trackId, competitionId }),
+          })}
+          // A search hides modules, and with them the places between those in sight.
+          onReorder={search || !trackId ? undefined : move}
+          buttons={
+            <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
+              {t('vyx.admin.RoundList.BtnExistingRound')}
+            </Button>
+          }
+        />
+      </div>
       {copied && (
         <DuplicateRoundToTracks
           roundId={copied}
@@ -191,7 +193,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
           onDone={list.askAgain}
         />
       )}
-    </>
+    </div>
   );
 }
 

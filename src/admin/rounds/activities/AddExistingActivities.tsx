@@ -60,8 +60,14 @@ export function AddExistingActivities({
       columns={{
         activityId: { label: '#' },
         title: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Name') },
-        displayActivityType: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Type') },
-        totalOfRounds: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TotalOfRounds') },
+        displayActivityType: {
+          label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Type'),
+          customClass: 'label-light',
+        },
+        totalOfRounds: {
+          label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TotalOfRounds'),
+          customClass: [{ 'label-danger': { equal: 0 }, 'label-light': { notequal: 0 } }],
+        },
       }}
       searched={SEARCHED}
       empty={{

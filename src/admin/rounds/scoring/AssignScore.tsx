@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
+import { fileExtension } from '~/core/files/fileNames';
 import { fetchZipOfFiles } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
 import { addNotificationError, addNotificationSuccess } from '~/core/notices';
@@ -94,7 +95,8 @@ export function AssignScore() {
   const chosen = placed.find(({ activity_id }) => String(activity_id) === activityId)?.activity;
   const type = chosen?.activity_type.activity_type_id;
   const isFile = type !== undefined && HANDED_IN.includes(type);
-  const fileNameOf = ({ name }: AnswerScoreRow) => `${name} - ${chosen?.title}`;
+  const fileNameOf = ({ name, fileUrl }: AnswerScoreRow) =>
+    [`${name} - ${chosen?.title}`, fileExtension(fileUrl ?? '')].filter(Boolean).join('.');
   const found = answers.filter(
     ({ name, email }) =>
       // The platform's own people only look how things are.
@@ -195,6 +197,7 @@ export function AssignScore() {
             type="2"
             size="2"
             icon="download"
+            customClass="RoundFormAssignScore__btn_download_all RoundFormAssignScoreV2__btn_download_all"
             disabled={!found.some(({ fileUrl }) => fileUrl)}
             clickHandler={downloadAll}
           >
@@ -230,7 +233,11 @@ export function AssignScore() {
         />
       )}
       {previewed?.fileUrl && (
-        <PreviewMedia media={previewed.fileUrl} onClick={() => setPreviewed(undefined)} />
+        <PreviewMedia
+          media={previewed.fileUrl}
+          fileName={fileNameOf(previewed)}
+          onClick={() => setPreviewed(undefined)}
+        />
       )}
     </div>
   );
