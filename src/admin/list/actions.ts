@@ -35,6 +35,10 @@ export const recordName = <Row extends object>(
   row: Row,
 ) => rowName(row, { columns, keyField: id, nameField: name });
 
+/** Whether the renewal of a certificate counts on what people have done in a track or module. */
+export const isInRenewal = (row: object) =>
+  'recertificacaoUso' in row && String(row.recertificacaoUso) === 'true';
+
 /** How the records of a list are deleted. */
 export type Deletion = {
   /** key of what to ask before */

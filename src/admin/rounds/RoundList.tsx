@@ -10,6 +10,7 @@ import { Button } from '~/shell/ui/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../AuthorHelp';
 import { isScreenOffered } from '../host/rights';
+import { isInRenewal } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList as ListRow, useRecordList } from '../list/recordList';
 import type { ListFilters } from '../list/useListFilters';
@@ -121,7 +122,7 @@ const LIST = {
       question: 'vyx.admin.RoundList.MessageAlertDeleteMission',
       right: 'AttemptManagement',
       run: removeAttempts,
-      allows: (rows) => !rows.some(isLink),
+      allows: (rows) => !rows.some((row) => isLink(row) || isInRenewal(row)),
     },
   ],
 } satisfies Partial<ListRow<'roundsAll__inList', Row>>;

@@ -10,6 +10,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import { trackTypeOf } from '~/data/trackTypes';
 import { Button } from '~/shell/ui/Button';
 import { AuthorHelp } from '../AuthorHelp';
+import { isInRenewal } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { useRecordOrder } from '../list/useRecordOrder';
@@ -95,6 +96,7 @@ const LIST = {
       question: 'vyx.admin.TrackList.MessageAlertDelete',
       right: 'AttemptManagement',
       run: act(deleteTrackAttemptsAsync),
+      allows: (rows) => !rows.some(isInRenewal),
     },
   ],
   cellActions: {
