@@ -51,6 +51,9 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const folder = `${customerId}/${path}`;
   const shown = value || props.initialFile;
   const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
+  // A new picture may have the name of the one before it, which the browser still has.
+  const isStored = value && isImageFile(value) && !value.includes('?');
+  const preview = isStored ? `${address}?timestamp=${changedAt}` : address;
   const isLibraryOpen = useRef(false);
   function show(next?: typeof open) {
     isLibraryOpen.current = next === 'library';
@@ -127,7 +130,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
       {open === 'library' && (
         <MediaLibrary {...props} value={value ?? undefined} onFileSelect={select} onClickOutside={close} />
       )}
-      {open === 'preview' && address && <PreviewMedia media={address} onClick={close} />}
+      {open === 'preview' && preview && <PreviewMedia media={preview} onClick={close} />}
     </FieldFrame>
   );
 }
