@@ -8,7 +8,7 @@ const PARTNERS = ['cliente_de_parceiro', 'cliente_de_parceiro_onboarding', 'melv
 /** The platform's own mark, on its own hosts. */
 export function EditorLogo() {
   const category = useAppSelector((state) => selectInfosToken(state).customer_category_id);
-  if (!category || PARTNERS.includes(category) || isCustomDomain()) return null;
+  if (category === undefined || PARTNERS.includes(category) || isCustomDomain()) return null;
   return (
     <div className="EditorNavbar__logo">
       <img src="logo_orvane.svg" alt="Orvane" />
