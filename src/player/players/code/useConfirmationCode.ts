@@ -2,6 +2,7 @@ import { nativeShell } from '~/core/nativeShell';
 import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { endCamera, startCamera } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';
 
@@ -28,6 +29,7 @@ export function useConfirmationCode({ activity, round, onActivityCompleted }: Ac
   }
 
   async function scan() {
+    dispatch(startCamera());
     try {
       const result = await nativeShell()?.scan({
         prompt: t('vyx.activ.qrcode.scanqrcode'),
@@ -39,6 +41,8 @@ export function useConfirmationCode({ activity, round, onActivityCompleted }: Ac
     } catch (error) {
       const { message } = (error ?? {}) as { message?: string };
       dispatch(addNotificationError(message || t('vyx.activ.qrcode.scanerror')));
+    } finally {
+      dispatch(endCamera());
     }
   }
 
