@@ -28,7 +28,10 @@ export const tellMentioned =
       message: '',
       sender_user_id: userId,
       round_id: roundId,
-      target_audience: userIds.map((id) => ({ entity_type_id: AUDIENCE_ENTITY_TYPES.user, entity_id: id })),
+      target_audience: userIds.map((id) => ({
+        entity_type_id: AUDIENCE_ENTITY_TYPES.user,
+        entity_id: Number(id),
+      })),
       title: '',
       url: '',
     };
