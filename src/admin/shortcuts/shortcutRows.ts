@@ -11,6 +11,7 @@ import type { ShortcutPlace } from '~/shell/EditorShortcut';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../host/rights';
 import { screenInUse } from '../newerScreens';
+import { mayManageAttempts, mayManageRounds } from '../rounds/roundRights';
 
 export interface Shortcut {
   command: EditorCommand;
@@ -20,6 +21,8 @@ export interface Shortcut {
   reads?: EditorParam[];
   /** what it is told besides */
   params?: EditorParams;
+  /** its tab for administrators who would not see the first ones */
+  tabFor?: (state: StoreState) => number | undefined;
   /** what product analytics call it */
   event: string;
   isOffered?: (state: StoreState, facts: EditorParams) => boolean;
@@ -50,6 +53,10 @@ function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): b
 const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
   edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },
 });
+
+/** People who only manage attempts come to score answers: the second of the tabs that they see. */
+const scoringTab = (state: StoreState) =>
+  mayManageAttempts(state) && !mayManageRounds(state) ? 2 : undefined;
 
 /** Beside the rankings, of groups or of the company's own making. */
 const rankingRow = (entity: 'group' | 'customGroupRanking'): ShortcutRow => ({
@@ -109,6 +116,7 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
     edit: {
       command: 'round/edit',
       reads: [...TRACK, 'roundId', 'attemptId'],
+      tabFor: scoringTab,
       event: 'Player de atividade - Atalhos Admin - Editar Módulo',
     },
   },

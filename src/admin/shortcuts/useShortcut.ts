@@ -15,12 +15,13 @@ export function useShortcut({ place, facts }: EditorShortcutProps) {
   const { pathname, search } = useLocation();
 
   const open =
-    ({ command, reads = [], params, event }: Shortcut): AppThunk =>
+    ({ command, reads = [], tabFor, params, event }: Shortcut): AppThunk =>
     (_, getState) => {
       if (event) dispatch(adminShortcutEvent(event));
       saveRedirectTo(pathname + search);
       openEditor(screenInUse(getState(), command), {
         ...pick(facts, reads),
+        activeTab: tabFor?.(getState()),
         ...params,
         origin: 'shortcut',
       });
