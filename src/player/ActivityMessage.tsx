@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
 import { isRefused } from '~/core/http/apiError';
 import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
 import { useWhenOnline } from '~/core/useWhenOnline';
 import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage, type FriendlyWarningMessageProps } from '~/shell/ui/FriendlyWarningMessage';
 import { Icon } from '~/shell/ui/Icon';
 
 const MESSAGES = {
@@ -27,29 +27,31 @@ interface ActivityMessageProps {
   text?: string;
   onRetry?: () => void;
   onBack?: () => void;
-  /** further ways on */
-  children?: ReactNode;
+  /** the first thing to do */
+  actionButton?: FriendlyWarningMessageProps['actionButton'];
 }
 
 /** Stands where the activities would be. */
-export function ActivityMessage({ error, text, onRetry, onBack, children, ...given }: ActivityMessageProps) {
+export function ActivityMessage(props: ActivityMessageProps) {
+  const { error, text, actionButton, onRetry, onBack } = props;
   const t = useTranslate();
-  const kind = isRefused(error) ? 'refused' : given.kind;
+  const kind = isRefused(error) ? 'refused' : props.kind;
   const { block, icon, text: usual } = MESSAGES[kind];
   const isOffline = kind === 'error' && !isOnline();
   useWhenOnline(() => onRetry?.());
   return (
     <div className={block} role={kind === 'error' ? 'alert' : 'status'}>
       <Icon name={icon} size="3x" />
-      <p id={kind === 'empty' ? 'step1_Content' : undefined}>
-        {text ?? t(isOffline ? 'vyx.ui.networkneeded' : usual)}
-      </p>
+      <FriendlyWarningMessage
+        title={text ?? t(isOffline ? 'vyx.ui.networkneeded' : usual)}
+        actionButton={actionButton}
+        id="step1_Content"
+      />
       {onRetry && kind !== 'refused' && (
         <Button type="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}
         </Button>
       )}
-      {children}
       {onBack && (
         <Button type="2" clickHandler={onBack}>
           {t('vyx.all.back')}

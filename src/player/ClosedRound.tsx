@@ -10,7 +10,6 @@ import { checkUserPermission } from '~/core/user/permissions';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
-import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ActivityMessage } from './ActivityMessage';
@@ -53,13 +52,6 @@ function EmptyRound(place: Pick<ClosedRoundProps, 'competitionId' | 'roundId'>) 
     saveRedirectTo(pathname + search);
     openEditor('activity/add', { ...place, origin: 'shortcut' });
   }
-  return (
-    <ActivityMessage kind="empty">
-      {canCreate && (
-        <Button icon="plus" clickHandler={create}>
-          {t('vyx.admin.Activity.Create')}
-        </Button>
-      )}
-    </ActivityMessage>
-  );
+  const actionButton = { label: t('vyx.admin.Activity.Create'), onClick: create };
+  return <ActivityMessage kind="empty" actionButton={canCreate ? actionButton : undefined} />;
 }

@@ -3,7 +3,7 @@ import { Placeholder } from '~/core/translation/Placeholder';
 import { Button } from './Button';
 import './FriendlyWarningMessage.css';
 
-interface FriendlyWarningMessageProps {
+export interface FriendlyWarningMessageProps {
   title: ReactNode;
   description?: ReactNode;
   /** the next thing to do */
