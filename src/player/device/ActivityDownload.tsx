@@ -78,8 +78,11 @@ export function ActivityDownload(props: ActivityDownloadProps) {
   );
 
   return (
-    <Modal small title={<span className="ActivityDownload__h1 color-dark">{t('vyx.ui.device.title')}</span>}>
-      <div className="ActivityDownload">
+    <div className="ActivityDownload">
+      <Modal
+        small
+        title={<span className="ActivityDownload__h1 color-dark">{t('vyx.ui.device.title')}</span>}
+      >
         {running ? (
           <>
             <div className="ActivityDownload__body__content" aria-live="polite">
@@ -114,7 +117,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
             </div>
           </>
         )}
-      </div>
-    </Modal>
+      </Modal>
+    </div>
   );
 }
