@@ -54,12 +54,12 @@ export function ActivityHeader(props: ActivityHeaderProps) {
         <EditorShortcut place="round" facts={{ competitionId, trackId, roundId, attemptId: attemptID }} />
         <div className="ActivityHeader__col3 color-dark">
           {isRunning && <Stopwatch seconds={remaining} isEnding={isEnding} />}
+          {isNativeApp() && attemptID && roundId && (
+            <Suspense fallback={null}>
+              <RoundDownloads key={attemptID} attemptId={attemptID} roundId={roundId} />
+            </Suspense>
+          )}
         </div>
-        {isNativeApp() && attemptID && roundId && (
-          <Suspense fallback={null}>
-            <RoundDownloads key={attemptID} attemptId={attemptID} roundId={roundId} />
-          </Suspense>
-        )}
         <div className="ActivityHeader__col1 color-dark">
           {hasMenu && (
             <div
