@@ -26,21 +26,23 @@ export function AcceptanceTermModal({ text }: { text: string }) {
     );
   }
   return (
-    <Modal
-      title={t('vyx.admin.AcceptanceTerm.titleAcceptanceTerm')}
-      customClass="AcceptanceTermModal"
-      medium
-      disableClickOutside
-    >
-      <HtmlContent html={text} className="AcceptanceTermModal__text" />
-      <div className="Modal__buttons__footer">
-        <Button type="2" size="2" clickHandler={() => dispatch(logout())}>
-          <Label id="vyx.admin.AcceptanceTerm.notAccept" />
-        </Button>
-        <Button size="2" disabled={isSaving} clickHandler={accept}>
-          <Label id="vyx.admin.AcceptanceTerm.accept" />
-        </Button>
+    // Company style sheets find the dialog by the frames around it.
+    <div className="EditorModal">
+      <div className="AcceptanceTermModal Modal--fixed-height">
+        <Modal title={t('vyx.admin.AcceptanceTerm.titleAcceptanceTerm')} medium disableClickOutside>
+          <HtmlContent html={text} className="AcceptanceTermModal__text" />
+          <div className="Modal__footer">
+            <div className="Modal__buttons__footer">
+              <Button type="2" size="2" clickHandler={() => dispatch(logout())}>
+                <Label id="vyx.admin.AcceptanceTerm.notAccept" />
+              </Button>
+              <Button size="2" disabled={isSaving} clickHandler={accept}>
+                <Label id="vyx.admin.AcceptanceTerm.accept" />
+              </Button>
+            </div>
+          </div>
+        </Modal>
       </div>
-    </Modal>
+    </div>
   );
 }
