@@ -59,7 +59,8 @@ export function AdditionalFieldInput(props: AdditionalFieldInputProps) {
     id: String(item.attributeGroupItemId),
     label,
     required: item.required,
-    customClass: showsMissing && isMissing ? 'orvane-required-error' : undefined,
+    // Companies' style sheets mark it from the start, or once its form was submitted.
+    customClass: isMissing ? 'orvane-required-error' : undefined,
     meta: { touched: showsMissing && isMissing, error: t('vyx.admin.FormEngine.MessageAlertRequired') },
   };
   if (type === SEVERAL_CHOICES)
