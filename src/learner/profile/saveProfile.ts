@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit';
 import { updateUserRelated } from '~/core/environment/userRelated';
 import { isPassing } from '~/core/http/apiError';
 import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
@@ -6,7 +7,7 @@ import { findUnconfirmed, sendOnce } from '~/core/http/sendOnce';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { enteredFields, valuesToSend, withChanges } from '~/core/user/additionalValues';
+import { type EnteredField, enteredFields, valuesToSend, withChanges } from '~/core/user/additionalValues';
 import { fetchUserAttributes, type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
 import { traceUserChange } from '~/core/user/userRecords';
@@ -42,6 +43,14 @@ interface ProfileChange {
   own?: OwnFields & { entered: UserAttributeValue[] };
 }
 
+/** The first value of a required field says that the field is one. */
+function markRequired(values: UserAttributeValue[], fields: EnteredField[]) {
+  const isRequired = ({ attribute_id }: UserAttributeValue) =>
+    fields.some(({ item }) => item.required && item.attribute.attributeId === attribute_id);
+  const firsts = uniqBy(values.filter(isRequired), ({ attribute_id }) => attribute_id);
+  return values.map((value) => (firsts.includes(value) ? { ...value, required: true } : value));
+}
+
 /** What has been entered may be older than what the person has saved at another device. */
 const saveOwnFields =
   (
@@ -52,7 +61,8 @@ const saveOwnFields =
     const { customerId, userId } = selectIdentity(getState());
     const newest = await dispatch(fetchUserAttributes(customerId, userId));
     const changed = withChanges(newest, values, entered);
-    const sent = valuesToSend(changed, enteredFields(groups, changed, groupId));
+    const fields = enteredFields(groups, changed, groupId);
+    const sent = markRequired(valuesToSend(changed, fields), fields);
     return dispatch(send(userAttributesRequest(customerId, userId, sent)));
   };
 
