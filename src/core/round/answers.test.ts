@@ -101,7 +101,8 @@ test.each([
   await close();
 });
 
-test('the notice to try again goes once the answer is through', async () => {
+/** Opens a module, with a way to answer its first activity. */
+async function openRound() {
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');
   await store.dispatch(loadCompetitionRound('aurora', userId, 201, 2010207));
@@ -109,10 +110,24 @@ test('the notice to try again goes once the answer is through', async () => {
   const [{ activityId } = { activityId: '' }] = selectCurrentActivities(store.getState());
   const ids = { customerId: 'aurora', userId, competitionId: 201, roundId: 2010207, attemptId, activityId };
   const send = () => store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData: '1', time: 0 }));
+  return { store, sandbox, send, close };
+}
+
+test('the notice to try again goes once the answer is through', async () => {
+  const { store, sandbox, send, close } = await openRound();
   sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   await expect(send()).rejects.toThrow();
   expect(store.getState().ui.notifications).toHaveLength(1);
   await send();
   await vi.waitFor(() => expect(store.getState().ui.notifications).toEqual([]));
+  await close();
+});
+
+test('a reply whose root is written in small letters counts, too', async () => {
+  const { store, sandbox, send, close } = await openRound();
+  const { ROOT: root } = selectEntity(store.getState(), 'competitionRound');
+  sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 200, body: { root } });
+  expect(await send()).toBe('sent');
+  expect(selectEntity(store.getState(), 'competitionRoundAnswer').ROOT?.ROUND).toBeDefined();
   await close();
 });

@@ -27,6 +27,11 @@ function forgetStored(payload: RoundPayload) {
   }
 }
 
+/** The page that takes answers may write the root of its reply in small letters. */
+function withRoot(data: RoundPayload & { root?: RoundPayload['ROOT'] }): RoundPayload {
+  return data?.root ? { ROOT: data.root } : data;
+}
+
 /**
  * The legacy service. A module in its answer gets the time at which its attempt ends, so that a kept copy gives no time
  * back. That time counts from the request: a slow line must not promise more time than there is.
@@ -35,9 +40,10 @@ export const roundService = (async (request, getState) => {
   const askedAt = runningTime();
   const reply = await webServiceRequest<RoundPayload>(request, getState);
   noteServiceTime(reply.headers);
-  const round = reply.data?.ROOT?.ROUND;
+  const data = withRoot(reply.data);
+  const round = data?.ROOT?.ROUND;
   if (!round) return reply;
-  forgetStored(reply.data);
+  forgetStored(data);
   const ROUND = { ...round, askedAt, endsAt: askedAt + secondsLeft(round) * 1000 };
-  return { ...reply, data: { ...reply.data, ROOT: { ...reply.data.ROOT, ROUND } } };
+  return { ...reply, data: { ROOT: { ...data.ROOT, ROUND } } };
 }) as Service;
