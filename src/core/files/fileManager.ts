@@ -58,7 +58,7 @@ const STORED = 'vyx.admin.MediaLibrary.Stored';
 export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices) {
   const { customerId, onUploadProgress, signal, file, ...about } = upload;
   const data = new FormData();
-  for (const [name, value] of Object.entries({ customerId, ...about }))
+  for (const [name, value] of Object.entries({ customerId, ...about, fileName: about.filename }))
     if (value !== undefined) data.set(name, String(value));
   data.set('file', file, about.filename);
   const url = `/${customerId}/filemanager`;
