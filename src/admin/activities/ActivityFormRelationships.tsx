@@ -8,7 +8,7 @@ import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';
 import { useFormActions } from '../form/formActions';
-import { type ListAction, runAction } from '../list/actions';
+import { DELETE_BUTTON, type ListAction, runAction } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useListFilters } from '../list/useListFilters';
 import { screenInUse } from '../newerScreens';
@@ -31,9 +31,7 @@ const columns = {
 
 /** Takes an activity out of modules. */
 const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
-  label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-  icon: 'trash-alt',
-  type: 'danger',
+  ...DELETE_BUTTON,
   question: 'vyx.admin.ActivityFormRelationships.LabelDeleteAction',
   run:
     (rows): AppThunk<Promise<void>> =>

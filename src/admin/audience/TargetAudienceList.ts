@@ -3,6 +3,7 @@ import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
+import { DELETE_BUTTON } from '../list/actions';
 import { recordList } from '../list/recordList';
 import { saveAll } from '../saveAll';
 import { loadTargetAudiences } from './targetAudiences';
@@ -52,10 +53,7 @@ export default recordList<'targetAudiences', Row>({
   actions: [
     {
       ...removal,
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
+      ...DELETE_BUTTON,
     },
   ],
   cellActions: { bin: removal },

@@ -7,6 +7,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { MeantOnly } from '../connections/MeantOnly';
 import { LoadFailed } from '../LoadFailed';
+import { DELETE_BUTTON } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { loadUsers } from '../people/users';
@@ -73,10 +74,7 @@ function Requests() {
             run: decide(true),
           },
           {
-            label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-            icon: 'trash-alt',
-            type: 'danger',
-            testId: '__BtnDelete',
+            ...DELETE_BUTTON,
             run: decide(false),
           },
         ]}

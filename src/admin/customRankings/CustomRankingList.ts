@@ -4,6 +4,7 @@ import { saveRecord } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../changeStored';
+import { DELETE_BUTTON } from '../list/actions';
 import { recordList } from '../list/recordList';
 import { saveAll } from '../saveAll';
 import { type CustomRankingRecord, loadCustomGroupRanking } from './customRankings';
@@ -63,10 +64,7 @@ export default recordList<'customGroupRankings__inEditor', Row>({
   },
   actions: [
     {
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
+      ...DELETE_BUTTON,
       question: 'vyx.admin.AchievementList.Confirm',
       run: remove,
     },

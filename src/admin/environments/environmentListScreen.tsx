@@ -113,6 +113,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     actions: [
       {
         label: 'vyx.admin.EditorDefaultList.DeactivateEnvironment',
+        testId: '__BtnDelete',
         question: `vyx.admin.CompetitionList.${isNewer ? 'InactivateCompetition' : 'MessageAlert'}`,
         run: inactivate,
       },

@@ -59,12 +59,12 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
     <div className="EditorDefaultList__header__buttons">
       {offered.length > 0 && (
         <div className="EditorDefaultList__bulk">
-          {offered.map(({ label, question, run, allows, testId: ownId = '', ...look }) => (
+          {offered.map(({ label, question, run, allows, testId: ownId, ...look }) => (
             <Button
               key={label}
               {...look}
               size="2"
-              testId={isFooter ? undefined : testId + ownId}
+              testId={isFooter || !ownId ? undefined : testId + ownId}
               disabled={selected.length === 0 || allows?.(selected) === false}
               clickHandler={() =>
                 question ? dispatch(askAbout(question, meant, () => run(selected))) : run(selected)

@@ -65,14 +65,19 @@ const deleteEach =
     await dispatch(tellSaved());
   };
 
-export const deletionOf = <Row>(
-  row: Deletion,
-  id: keyof Row,
-): ListAction<Row> & Pick<Deletion, 'question'> => ({
+/** The button that deletes the selected rows. */
+export const DELETE_BUTTON = {
   label: 'vyx.admin.EditorDefaultList.DeleteSelected',
   icon: 'trash-alt',
   type: 'danger',
   testId: '__BtnDelete',
+} as const;
+
+export const deletionOf = <Row>(
+  row: Deletion,
+  id: keyof Row,
+): ListAction<Row> & Pick<Deletion, 'question'> => ({
+  ...DELETE_BUTTON,
   question: row.question,
   run: (rows) => (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());

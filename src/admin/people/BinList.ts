@@ -1,6 +1,7 @@
 import type { selectResults } from '~/core/store/entities';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
+import { DELETE_BUTTON } from '../list/actions';
 import { recordList } from '../list/recordList';
 import { changeUsers, loadUsersBin } from './users';
 
@@ -54,10 +55,7 @@ export default recordList<'usersBin', Row>({
   actions: [
     {
       ...REMOVAL,
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
+      ...DELETE_BUTTON,
     },
     { ...RESTORATION, label: 'vyx.admin.BinList.RestoreSelected', icon: 'history', testId: '__BtnRestore' },
   ],

@@ -17,6 +17,7 @@ import {
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
 import { isScreenOffered } from '../host/rights';
+import { DELETE_BUTTON } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { LockWindow } from './LockWindow';
@@ -93,10 +94,8 @@ const LIST = {
   canLoadAll: FIRST,
   actions: [
     {
+      ...DELETE_BUTTON,
       label: 'vyx.admin.UserList.DeleteUsers',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
       question: 'vyx.admin.UserList.ConfirmMoveToBin',
       run: moveToBin('Mover usuários para lixeira em lote'),
     },

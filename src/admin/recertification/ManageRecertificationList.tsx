@@ -12,6 +12,7 @@ import { NOT_FOUND } from '../changeStored';
 import { useEditorAddress } from '../editors/useEditorAddress';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
+import { DELETE_BUTTON } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { ManageRecertificationWizard } from './ManageRecertificationWizard';
@@ -64,10 +65,7 @@ const LIST: RecordList<'recertifications', Row> = {
   actions: [
     {
       ...removal,
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
+      ...DELETE_BUTTON,
     },
   ],
   cellActions: { bin: removal },

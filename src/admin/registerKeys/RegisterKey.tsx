@@ -5,6 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { editorQuery, useEditorRoute } from '~/shell/useEditorRoute';
 import { useEditorHost } from '../host/editorHost';
+import { DELETE_BUTTON } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { RegisterKeyForm } from './RegisterKeyForm';
@@ -64,10 +65,7 @@ const LIST: RecordList<'registerKeys', Row> = {
   add: { command: 'RegisterKey/add' },
   actions: [
     {
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
-      testId: '__BtnDelete',
+      ...DELETE_BUTTON,
       question: 'vyx.admin.UserList.MessageAlertDeleteInLargeScaleAction',
       run: (rows) => deleteRegisterKeys(rows.map(({ register_key_id }) => register_key_id)),
     },

@@ -10,7 +10,7 @@ import { Button } from '~/shell/ui/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../AuthorHelp';
 import { isScreenOffered } from '../host/rights';
-import { isInRenewal } from '../list/actions';
+import { DELETE_BUTTON, isInRenewal } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList as ListRow, useRecordList } from '../list/recordList';
 import type { ListFilters } from '../list/useListFilters';
@@ -111,9 +111,7 @@ const LIST = {
     competitionId ? loadListedRounds(customerId, { competitionId, trackId, search, status }) : undefined,
   actions: [
     {
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
+      ...DELETE_BUTTON,
       question: 'vyx.admin.RoundList.MessageAlertDeleteItem',
       run: remove,
     },

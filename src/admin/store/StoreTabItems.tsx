@@ -5,6 +5,7 @@ import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import type { TableColumns } from '~/shell/ui/table/types';
+import { DELETE_BUTTON } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useRecordList } from '../list/recordList';
 import { removeStoreItems } from './removeStoreItems';
@@ -64,10 +65,7 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
     },
     actions: [
       {
-        label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-        icon: 'trash-alt',
-        type: 'danger',
-        testId: '__BtnDelete',
+        ...DELETE_BUTTON,
         question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
         // An empty tab can be removed.
         run: (items) => (dispatch) =>

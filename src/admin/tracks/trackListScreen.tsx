@@ -10,7 +10,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import { trackTypeOf } from '~/data/trackTypes';
 import { Button } from '~/shell/ui/Button';
 import { AuthorHelp } from '../AuthorHelp';
-import { isInRenewal } from '../list/actions';
+import { DELETE_BUTTON, isInRenewal } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { useRecordOrder } from '../list/useRecordOrder';
@@ -85,9 +85,7 @@ const LIST = {
       : undefined,
   actions: [
     {
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
+      ...DELETE_BUTTON,
       question: 'vyx.admin.TrackList.MessageAlertConfirm',
       run: act(deleteTracksAsync),
     },

@@ -7,6 +7,7 @@ import { type Translate, useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
 import { Button } from '~/shell/ui/Button';
 import { TickBox } from '~/shell/ui/TickBox';
+import { DELETE_BUTTON } from '../../list/actions';
 import { EditorDefaultList } from '../../list/EditorDefaultList';
 import { NumberCell } from '../../list/NumberCell';
 import { type RecordList, useRecordList } from '../../list/recordList';
@@ -65,9 +66,7 @@ const LIST = {
 } satisfies Partial<RecordList<'roundActivities', Row>>;
 
 const REMOVAL = {
-  label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-  icon: 'trash-alt',
-  type: 'danger',
+  ...DELETE_BUTTON,
   question: 'vyx.admin.RoundFormActivities.MessageAlertDelete',
   run: (rows: Row[], { roundId = '', competitionId }: Record<string, string>) =>
     removePlaced(

@@ -6,6 +6,7 @@ import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
 import { ATTEMPT_STATUSES } from '~/data/attemptStatuses';
 import { MAX_TAKE } from '~/data/listConstants';
+import { DELETE_BUTTON } from '../../list/actions';
 import { type RecordList, recordList } from '../../list/recordList';
 import type { ListFilters } from '../../list/useListFilters';
 import {
@@ -60,9 +61,7 @@ const LIST = {
   isPaged: true,
   actions: [
     {
-      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
-      icon: 'trash-alt',
-      type: 'danger',
+      ...DELETE_BUTTON,
       question: 'vyx.admin.RoundFormAttempts.MessageAlertDelete',
       run: remove,
     },
