@@ -41,7 +41,7 @@ export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps
       onSubmit={submit}
     >
       {error && (
-        <MessageAlert type="danger" className="box-alert-warning-tolvar">
+        <MessageAlert type="danger" className="alert alert-warning box-alert-warning-tolvar">
           {error}
         </MessageAlert>
       )}
