@@ -11,19 +11,17 @@ import { type RecordList, recordList } from '../../list/recordList';
 import type { ListFilters } from '../../list/useListFilters';
 import {
   type AttemptRow,
+  canBeDeleted,
   deleteAttemptsAsync,
   loadAttempts,
   selectAttempts,
   selectLatestAttempts,
 } from './attempts';
 
-/** Statuses in which a try for a renewed certificate can be taken back. */
-const REPEATABLE = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
-
 const readRow = (attempt: AttemptRow, t: Translate) => ({
   ...attempt,
   statusId: t(ATTEMPT_STATUSES[attempt.statusId] ?? '') || attempt.statusId,
-  canBeSelected: !attempt.attempRecertificationId || REPEATABLE.includes(attempt.statusId),
+  canBeSelected: canBeDeleted(attempt),
 });
 type Row = ReturnType<typeof readRow>;
 

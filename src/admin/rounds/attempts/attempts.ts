@@ -43,6 +43,16 @@ export const deleteAttemptsAsync = (customerId: Id, adminId: Id, roundId: Id, at
     data: attemptIds,
   });
 
+/** Statuses in which an attempt has renewed no certificate. */
+const WITHOUT_RENEWAL = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
+
+/** An attempt that has renewed a certificate stays: the certificate counts on it. */
+export const canBeDeleted = ({
+  attempRecertificationId,
+  statusId,
+}: Pick<AttemptRow, 'attempRecertificationId' | 'statusId'>) =>
+  !attempRecertificationId || WITHOUT_RENEWAL.includes(statusId);
+
 /** Attempts of the platform's own people show only to these. */
 export const selectAttempts = createSelector(
   [(state: StoreState) => selectResults(state, 'attempts'), selectIsUserFromOrvaneTeam],

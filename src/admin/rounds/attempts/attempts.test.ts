@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { canBeDeleted } from './attempts';
+
+test.each([
+  [null, 'aprovado', true],
+  [7, 'aprovado', false],
+  [7, 'aguardando_correcao', false],
+  [7, 'reprovado', true],
+])('an attempt of the renewal %s that is %s can be deleted: %s', (attempRecertificationId, statusId, can) => {
+  expect(canBeDeleted({ attempRecertificationId, statusId })).toBe(can);
+});
