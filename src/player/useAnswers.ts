@@ -31,6 +31,7 @@ interface GivenAnswer {
 
 interface Completion {
   activityId: string;
+  /** an empty text is no answer, and none is sent; what a function gives is sent as it is */
   answer: string | (() => Promise<string>);
   corrected?: 0 | 1;
   /** the learner has gone on to another activity, and stays there */
@@ -118,7 +119,11 @@ export function useAnswers(
   }
 
   // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
-  const requestFor = (activityId: string, xmlData: string, givenAt = runningTime()): RoundAnswerRequest => ({
+  const requestFor = (
+    activityId: string,
+    xmlData: string | undefined,
+    givenAt = runningTime(),
+  ): RoundAnswerRequest => ({
     ...identity,
     activityId,
     attemptId: round.attemptID ?? 0,
@@ -139,7 +144,7 @@ export function useAnswers(
     givenAt = runningTime(),
   }: Completion) {
     const send = async () => {
-      const xmlData = typeof answer === 'string' ? answer : await answer();
+      const xmlData = typeof answer === 'string' ? answer || undefined : await answer();
       const request = { ...requestFor(activityId, xmlData, givenAt), corrected };
       return dispatch(setCompetitionRoundAnswer(request, givenAt));
     };
@@ -161,9 +166,10 @@ export function useAnswers(
       return;
     }
     if (isTrue(newestOf(activityId).isDone)) return;
-    const request = requestFor(activityId, answer ?? '');
+    const request = requestFor(activityId, answer || undefined);
+    const kept = findOfflineAnswer(request);
     if (answer === undefined) removeOfflineAnswer(request);
-    else if (findOfflineAnswer(request)?.xmlData !== answer)
+    else if (!kept || kept.xmlData !== request.xmlData)
       saveOfflineAnswer({ ...dateAnswer(request), hasFailed: true });
   }
 

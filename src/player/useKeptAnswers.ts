@@ -15,7 +15,7 @@ import { useAppSelector } from '~/core/store/store';
 
 /** The activity as the service would send it after this answer, which it has yet to mark. */
 function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): RoundActivity {
-  const choice = readChoice(xmlData);
+  const choice = readChoice(xmlData ?? '');
   const alternatives = activityAlternatives(activity).map((alternative) => ({
     ...alternative,
     answer: choice.get(alternative.alternativeId),

@@ -31,7 +31,7 @@ export interface Rejected {
 const NAME_LENGTH = 60;
 
 /** Whether another answer than the given one is stored. The service need not tell which is. */
-function hasOtherAnswer(activity: Partial<RoundActivity>, given: string): boolean {
+function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
   const alternatives = activityAlternatives(activity);
   if (alternatives.some(({ answer }) => isTrue(answer))) {
     const choice = readChoice(given);

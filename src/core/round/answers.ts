@@ -40,8 +40,8 @@ export interface RoundAnswerRequest {
   attemptId: string | number;
   roundId: string | number;
   competitionId: string | number;
-  /** the answer in the activity type's own format */
-  xmlData: string;
+  /** the answer in the activity type's own format; missing where it is answered without one, such as a page to read */
+  xmlData?: string;
   /** seconds of the module's time limit used so far */
   time: number;
   /** 1 for a final answer, 0 for a report of progress */
@@ -203,7 +203,7 @@ export const setCompetitionRoundAnswer =
   (answer: RoundAnswerRequest, givenAt?: number): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
   async (dispatch) => {
     const kept = findOfflineAnswer(answer);
-    const isUnchanged = kept?.xmlData === answer.xmlData;
+    const isUnchanged = kept !== undefined && kept.xmlData === answer.xmlData;
     let given = isUnchanged ? kept : dateAnswer(answer, givenAt);
     if (isNativeApp() && !isOnline() && saveOfflineAnswer({ ...given, hasFailed: false })) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
