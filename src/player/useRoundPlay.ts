@@ -77,9 +77,12 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     else answers.post({ activityId: current.activityId, answer: answer ?? '' });
   }
 
-  /** From the last activity back to the track, unless the module's result is about to show. */
+  /**
+   * From the last activity back to the track, unless the module's result is about to show. The learner stays where an
+   * answer waits to be sent.
+   */
   function leadOn() {
-    if (heldAt) return;
+    if (heldAt || unsent) return;
     if (currentNumber < activities.length) moveTo(currentNumber + 1);
     else if (wasDone || round.status !== 'done') dispatch(goTrack(competitionId));
   }
