@@ -19,7 +19,7 @@ export function lastHttpUrl(address: string): string {
   return last > address.indexOf('http') ? address.slice(last) : address;
 }
 
-const VIDEO_PAGE = /(?:\/watch\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/live\/|\/\/youtu\.be\/)([\w-]+)/i;
+const VIDEO_PAGE = /(?:\/watch\/?\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/live\/|\/\/youtu\.be\/)([\w-]+)/i;
 
 /** The video that an address of the public video site names. */
 export const youtubeVideoId = (address: string | null | undefined): string | null =>
