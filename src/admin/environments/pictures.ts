@@ -57,6 +57,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_logo_url',
+    called: 'logo_competicao',
     customClass: 'InputMedialLibrary__Field',
     logAction: 'Editar Ambiente - Aparência - Logo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Logo',
@@ -81,6 +82,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_background_url',
+    called: 'background_competicao',
     customClass: 'CompetitionFormV2__MediaLibrary InputMedialLibrary__Field',
     logAction: 'Editar Ambiente - Aparência - Plano de fundo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Background',
@@ -92,6 +94,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_thumbnail_url',
+    called: 'thumbnail_competicao',
     customClass: 'CompetitionFormV2__ThumbnailUrl',
     logAction: 'Editar Ambiente - Aparência - Miniatura do ambiente',
     label: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailLabel',
@@ -110,6 +113,7 @@ export const pictureElements: Element[] = [
     label: 'vyx.admin.CompetitionFormV2.ActivityBackground',
     help: 'vyx.admin.CompetitionFormV2.ActivityBackgroundHelp',
     path: 'custom/atividades',
+    called: 'BG',
     extensions: FILE_EXTENSIONS.images.extensions,
     convertToFormat: 'jpg',
     showMediaLibrary: true,

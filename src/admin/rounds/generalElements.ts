@@ -74,6 +74,7 @@ export const pictureElement: FormElement<RoundValues, 'general'> = {
   label: 'vyx.admin.RoundFormV2.Thumbnail',
   help: 'vyx.admin.RoundFormV2.ThumbnailHelp',
   path: 'rodada',
+  called: 'rodada_thumb',
   extensions: FILE_EXTENSIONS.images.extensions,
   templateLibraryFiles: ROUND_PICTURES,
   showMediaLibrary: true,

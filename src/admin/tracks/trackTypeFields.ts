@@ -53,11 +53,14 @@ function usePictureHelp() {
   };
 }
 
-/** The same for the first editor, where a list may show its modules with pictures. */
-function useFirstPictureHelp() {
-  const hasPictures = useWatch<TrackValues>({ name: 'allow_thumbnail' });
+/** The same for the first editor, where a list may show its modules with pictures, and the file's name its track. */
+function useFirstPicture() {
+  const [hasPictures, id] = useWatch<TrackValues, ['allow_thumbnail', 'track_id']>({
+    name: ['allow_thumbnail', 'track_id'],
+  });
   const size = useAppSelector(selectExpandedViewEnabled) ? 'FullSize' : '';
   return {
+    called: id ? `game_trilha_${id}` : 'game_trilha',
     help: hasPictures
       ? `vyx.admin.TrackFormTypeLista.TrackImage${size}Help`
       : `vyx.admin.TrackForm.ListaImage${size || 'Size'}`,
@@ -83,5 +86,5 @@ export const firstPictureField = {
   ...pictureField,
   label: 'vyx.admin.TrackForm.BackgroundImageTrackList',
   showFullUrl: true,
-  useProps: useFirstPictureHelp,
+  useProps: useFirstPicture,
 } as const;
