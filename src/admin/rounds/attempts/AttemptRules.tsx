@@ -29,8 +29,13 @@ const faultOf = (rule: AttemptRule, name: keyof AttemptRule) => numberFault(rule
 const findFault = (rules: AttemptRule[] = []) =>
   rules.flatMap((rule) => NAMES.map((name) => faultOf(rule, name))).find(Boolean);
 
+interface RulesProps {
+  /** keys of what explains the share of the score, and the wait */
+  help: [share: string, wait: string];
+}
+
 /** How many tries a module gives, what each can earn, and how long people wait for it. */
-export function AlwaysAttemptRules() {
+function Rules({ help: [share, wait] }: RulesProps) {
   const t = useTranslate();
   const { formState } = useFormContext<RoundValues>();
   const { field, fieldState } = useController<RoundValues, 'attempts'>({
@@ -61,7 +66,7 @@ export function AlwaysAttemptRules() {
     <div className="FormEngine__Field RoundFormInputAttempts">
       <h3 className="RoundFormInputAttempts__title">
         {t('vyx.admin.RoundFormInputAttempts.MaxAttempts')}
-        <FieldHelp help={t('vyx.admin.RoundFormInputAttempts.AddMoreAttemptsHelpV2')} />
+        <FieldHelp help={t(share)} />
       </h3>
       {rules.map((rule, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a try is known by its place
@@ -78,7 +83,7 @@ export function AlwaysAttemptRules() {
               id={`attempt_days${place}`}
               customClass="RoundFormInputAttempt_helper RoundFormInputAttemptV2_helper"
               label={t('vyx.admin.roundFormInputAttempts.days')}
-              help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
+              help={place === 1 && t(wait)}
               {...inputsOf(rule, place, 'release_period_in_days')}
             />
           </NamedPart>
@@ -106,8 +111,19 @@ export function AlwaysAttemptRules() {
   );
 }
 
+const FIRST_HELP: RulesProps['help'] = [
+  'vyx.admin.RoundFormInputAttempts.AddMoreAttemptsHelp',
+  'vyx.admin.roundFormInputAttempts.help',
+];
+const HELP: RulesProps['help'] = [
+  'vyx.admin.RoundFormInputAttempts.AddMoreAttemptsHelpV2',
+  'vyx.admin.roundFormInputAttemptsV2.help',
+];
+
+export const AlwaysAttemptRules = () => <Rules help={FIRST_HELP} />;
+
 /** The same for modules that have a switch for it. */
 export function AttemptRules() {
   const isOn = useWatch<RoundValues>({ name: 'allow_multiple_tries' });
-  return isOn ? <AlwaysAttemptRules /> : null;
+  return isOn ? <Rules help={HELP} /> : null;
 }
