@@ -117,6 +117,8 @@ const LIST = {
     },
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
+      icon: 'trash-alt',
+      type: 'danger',
       question: 'vyx.admin.RoundList.MessageAlertDeleteMission',
       right: 'AttemptManagement',
       run: removeAttempts,

@@ -91,6 +91,8 @@ const LIST = {
     },
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
+      icon: 'trash-alt',
+      type: 'danger',
       question: 'vyx.admin.TrackList.MessageAlertDelete',
       right: 'AttemptManagement',
       run: act(deleteTrackAttemptsAsync),
