@@ -147,10 +147,7 @@ export function sanitizeFirstCompetition(values: EnvironmentValues, state: Store
 export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
   const { use_tiebreaker_criteria_group_ranking: isUsed, tiebreaker_criteria_group_ranking: chosen } = values;
   const isChosen = !isUsed || (chosen && chosen !== 'none');
-  return settleRankings({
-    ...values,
-    ...(!isChosen && { tiebreaker_criteria_group_ranking: 'who_answered_first' }),
-    consider_inactive_users_score_in_ranking_group__enabled:
-      values.consider_inactive_users_score_in_ranking_group__enabled ?? false,
-  });
+  return settleRankings(
+    isChosen ? values : { ...values, tiebreaker_criteria_group_ranking: 'who_answered_first' },
+  );
 }

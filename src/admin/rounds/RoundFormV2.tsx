@@ -15,7 +15,7 @@ import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectTriedCount } from './attempts/attempts';
 import { generalElements } from './generalElements';
 import LinkForm from './LinkForm';
-import { readScores, readSwitches, sanitizeRound } from './roundCleaning';
+import { readSwitches, sanitizeRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
@@ -75,8 +75,9 @@ const PlayedForm = recordEditor({
   read(record): RoundValues {
     const round = record as unknown as RoundValues;
     return {
-      ...readScores(round),
+      ...round,
       ...readSwitches(round),
+      star1: round.scores?.[0],
       enable_reprocessing_late_attempts: round.reprocessing_late_attempts ?? true,
     };
   },

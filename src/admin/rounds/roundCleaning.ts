@@ -14,9 +14,6 @@ export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: Round
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
-/** The service has them in fields of their own as well. */
-const withStars = (scores: number[]) => ({ scores, star1: scores[0], star2: scores[1], star3: scores[2] });
-
 /** The rule behind each switch of the newer editor. The first editor has the rules alone. */
 const RULES = {
   enable_total_bonus_when_approved: 'total_bonus_when_approved',
@@ -60,12 +57,12 @@ export function sanitizeRound(
   certificates: Certificate[],
   storedName?: string,
 ): RoundValues {
-  const { challenge = {}, ...rest } = round;
+  const { star1, star2, star3, challenge = {}, ...rest } = round;
   const chosen = Number(round.certificate_id) || null;
   return {
     ...rest,
     ...switched(round),
-    ...withStars(scoresOf(round)),
+    scores: scoresOf(round),
     subject: round.subject || (round.name === storedName ? round.subject : round.name),
     certificate_id: round.enable_round_certificate
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
@@ -86,12 +83,13 @@ export const readScores = (round: RoundValues): RoundValues => {
 };
 
 /** A module as the first editor saves it: as it was filled in. */
-export const sanitizeFirstRound = (round: RoundValues, stored?: RoundValues): RoundValues => ({
+export const sanitizeFirstRound = (
+  { star1, star2, star3, ...round }: RoundValues,
+  stored?: RoundValues,
+): RoundValues => ({
   ...round,
   ...followRules(round, stored),
-  ...withStars(
-    [round.star1, round.star2, round.star3].map((star, place) => Number(star ?? round.scores?.[place] ?? 0)),
-  ),
+  scores: [star1, star2, star3].map((star, place) => Number(star ?? round.scores?.[place] ?? 0)),
   number_of_coins: String(round.number_of_coins ?? ''),
   prerequisite: round.prerequisite || null,
 });
