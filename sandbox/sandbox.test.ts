@@ -56,7 +56,11 @@ test('the right to manage people alone gives no access to administrators', async
   const requests: [string, string, unknown?][] = [
     ['PUT', `/api/aurora/users/one/${MARINA}`, { password: 'Tomada#2026' }],
     // To which a forgotten password would be sent.
-    ['PUT', `/api/aurora/users/${MARINA}/confirmEmail`, { email: 'paulo@aurora.example' }],
+    [
+      'PUT',
+      `/api/aurora/users/${MARINA}/confirmEmail`,
+      { email: 'paulo@aurora.example', language_id: 'pt-BR' },
+    ],
     ['PUT', `/api/aurora/users/putInTrash?userIds=${MARINA},`],
   ];
   const statusesOf = (login: string) => {

@@ -49,9 +49,11 @@ export const users: Family = {
     },
 
     'PUT /api/:customerId/users/:userId/confirmEmail': (call) => {
-      const { email } = call.body<{ email?: string }>();
+      const person = ownRecord(call);
+      const { email, language_id } = call.body<{ email?: string; language_id?: string }>();
       if (!email) throw refuse(400, 'Informe o e-mail.');
-      return { result: Object.assign(ownRecord(call), { email, is_email_confirmed: true }) };
+      if (!isLanguage(language_id)) throw refuse(400, 'Idioma desconhecido.');
+      return { result: Object.assign(person, { email, is_email_confirmed: true }) };
     },
 
     'GET /api/:customerId/users/:userId/history/summaryDetails': (call) =>

@@ -6,7 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { selectUser } from '~/core/user/user';
+import { selectUser, type UserRecord, userAddress } from '~/core/user/user';
 import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -20,8 +20,13 @@ const confirmUserEmail =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
-    const url = `/${customerId}/users/${userId}/confirmEmail`;
-    const data = { email, language_id: selectUser(getState()).languageId };
+    const address = userAddress(customerId, userId);
+    // After a reload the page may show before the person's record is there.
+    const language_id =
+      selectUser(getState()).languageId ??
+      (await dispatch(accountRequest<{ result?: UserRecord }>({ url: address }))).result?.language_id;
+    const url = `${address}/confirmEmail`;
+    const data = { email, language_id };
     const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
     // After a sign-out the store belongs to the next person.
     if (result && signOutCount() === signOuts)
