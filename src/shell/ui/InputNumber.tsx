@@ -42,6 +42,12 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
+/** The decimal comma makes a typed text of a pasted one. */
+function isPasted({ nativeEvent }: ChangeEvent) {
+  const { inputType, data } = nativeEvent as globalThis.InputEvent;
+  return inputType === 'insertFromPaste' || (data ?? '').length > 1;
+}
+
 /** What stays wrong however people go on typing. The form around it tells the rest. */
 function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
   return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
@@ -60,9 +66,13 @@ export function InputNumber(props: InputNumberProps) {
   function change(event: ChangeEvent<HTMLInputElement>) {
     const { target } = event;
     const room = Math.max(maxLength, String(shown).length);
-    // Browsers hold number fields to no length, and take no number that ends in a dot.
-    if (maxLength && target.value.length > room)
+    // Browsers hold number fields to no length.
+    if (maxLength && target.value.length > room) {
+      // A typed digit would push out the last one, and an arrow key lead from 99999 to 10000.
+      if (!isPasted(event)) return;
+      // Browsers take no number that ends in a dot.
       target.value = target.value.slice(0, room).replace(/\.$/, '');
+    }
     setIsUnreadable(false);
     field.control.onChange(event);
   }

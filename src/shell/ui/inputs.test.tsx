@@ -97,13 +97,15 @@ test.each([
   expect(findWrongNumber(document.body)).toBe(fault && control());
 });
 
-test('a number that is pasted into a field keeps as many digits as the field takes', async () => {
+test('a number that is pasted into a field keeps as many digits as the field takes, and a typed one too many is left out', async () => {
   draw(<Form>{(field) => <InputNumber {...field} maxLength={5} />}</Form>);
   await userEvent.click(control());
   await userEvent.paste('1234.56');
   expect(control().value).toBe('1234');
   await userEvent.clear(control());
   await userEvent.paste('1234567');
+  expect(control().value).toBe('12345');
+  await userEvent.type(control(), '9', { initialSelectionStart: 0, initialSelectionEnd: 0 });
   expect(control().value).toBe('12345');
 });
 
