@@ -1,4 +1,6 @@
+import { act, fireEvent } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { setEntity } from '~/core/store/entities';
 import { drawInApp } from '../../../tests/drawInApp';
 import { Confetti } from './Confetti';
 
@@ -10,5 +12,18 @@ test('confetti goes along to the track, and not into the next module', async () 
   await go('/competition/1/track/2');
   expect(onHideComplete).not.toHaveBeenCalled();
   await go('/competition/1/round/4/0');
+  expect(onHideComplete).toHaveBeenCalledOnce();
+});
+
+test('confetti ends when the learner goes on within a module, and not with the last step out of it', () => {
+  const onHideComplete = vi.fn();
+  const { store } = drawInApp(<Confetti onHideComplete={onHideComplete} />, '/competition/1/round/3/8');
+  const reach = (status: string) => {
+    act(() => void store.dispatch(setEntity('competitionRoundAnswer', { ROOT: { ROUND: { status } } })));
+    fireEvent.click(document.body);
+  };
+  reach('done');
+  expect(onHideComplete).not.toHaveBeenCalled();
+  reach('current');
   expect(onHideComplete).toHaveBeenCalledOnce();
 });

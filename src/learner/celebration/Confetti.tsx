@@ -1,6 +1,8 @@
 import confetti from 'canvas-confetti';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
+import { selectCurrentRound } from '~/core/round/currentRound';
+import { useAppSelector } from '~/core/store/store';
 import { useInterval } from '~/core/useInterval';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
 import './celebration.css';
@@ -11,7 +13,7 @@ interface ConfettiProps {
   onHideComplete?: () => void;
 }
 
-/** Rains confetti over the page for a while, at most until the next module opens. */
+/** Rains confetti over the page for a while, at most until the learner goes on in a module or opens the next one. */
 export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   const layer = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
@@ -22,11 +24,21 @@ export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   const end = useEffectEvent(() => onHideComplete?.());
   const { pathname } = useLocation();
   const [firstPath] = useState(pathname);
-  const isInTheWay = pathname !== firstPath && pathname.includes('/round/');
+  const isInModule = pathname.includes('/round/');
+  const isInTheWay = isInModule && pathname !== firstPath;
+  // The last step leads from the result to the track, and the confetti goes along.
+  const isPlaying = useAppSelector((state) => selectCurrentRound(state).status !== 'done') && isInModule;
 
   useEffect(() => {
     if (isInTheWay) end();
   }, [isInTheWay]);
+
+  useEffect(() => {
+    if (!isPlaying) return;
+    const goOn = () => end();
+    document.addEventListener('click', goOn, true);
+    return () => document.removeEventListener('click', goOn, true);
+  }, [isPlaying]);
 
   useEffect(() => {
     rain.current = confetti.create(canvas.current!, { resize: true, disableForReducedMotion: true });
