@@ -83,7 +83,10 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     row.focus({ preventScroll: true });
     row.scrollIntoView?.({ block: 'center' });
   }
-  useWayOut(closePerson, { isOpen: person !== undefined });
+
+  /** From a person's modules to their group, and from each group to the one above it. */
+  const goBack = () => (person ? closePerson() : goTo(path.slice(0, -1)));
+  useWayOut(goBack, { isOpen: person !== undefined || path.length > 1 });
 
   return {
     ranking,
