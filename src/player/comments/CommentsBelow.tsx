@@ -1,4 +1,5 @@
-import { useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { isTouchDevice, MOBILE_MAX_WIDTH } from '~/core/platform';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -28,14 +29,20 @@ export function CommentsBelow({ round, activity }: CommentsBelowProps) {
   const t = useTranslate();
   const id = useId();
   const [isOpen, setIsOpen] = useState(false);
+  const container = useRef<HTMLDivElement>(null);
+
+  function toggle() {
+    flushSync(() => setIsOpen(!isOpen));
+    container.current?.scrollIntoView?.({ block: 'nearest' });
+  }
   return (
-    <div className="Activity__commentsContainer">
+    <div ref={container} className="Activity__commentsContainer">
       <button
         type="button"
         className="Activity__commentsContainer__toggle"
         aria-expanded={isOpen}
         aria-controls={id}
-        onClick={() => setIsOpen(!isOpen)}
+        onClick={toggle}
       >
         {t('vyx.activ.seecomments')}
         <Icon name={isOpen ? 'chevron-down' : 'chevron-up'} />
