@@ -1,4 +1,5 @@
 import { ask } from '../ask';
+import { sameId } from '../legacy';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import { isOnline } from '../platform';
 import { selectIdentity } from '../store/auth';
@@ -11,7 +12,8 @@ import {
   setCompetitionRoundAnswerOffline,
   takeWaitingBack,
 } from './answers';
-import { loadActivityAsync } from './loads';
+import { selectCurrentRound } from './currentRound';
+import { loadActivityAsync, refreshRound } from './loads';
 import {
   clearOfflineAnswers,
   hasOfflineAnswers,
@@ -19,6 +21,7 @@ import {
   type OfflineAnswer,
   type Owner,
 } from './offlineAnswers';
+import type { Round } from './payload';
 import { holdTries } from './tryRequest';
 
 /**
@@ -60,11 +63,18 @@ const askToSend =
     if (choice === 'drop') clearOfflineAnswers(owner, open);
   };
 
-/** Forgets the answers that the service has stored without a word. */
+/** Forgets the answers that the service has stored without a word. The module in play shows them as done from then on. */
 const lookForStored =
   (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.allSettled(kept.map((answer) => dispatch(loadActivityAsync(answer))));
+  (dispatch, getState) => {
+    const { attemptID } = selectCurrentRound(getState());
+    const isThisTry = (newest: Round) => sameId(newest.attemptID, attemptID);
+    const look = (answer: OfflineAnswer): AppThunk<Promise<unknown>> =>
+      sameId(answer.attemptId, attemptID)
+        ? refreshRound(answer.competitionId, isThisTry)
+        : loadActivityAsync(answer);
+    return Promise.allSettled(kept.map((answer) => dispatch(look(answer))));
+  };
 
 let asking: Promise<void> | undefined;
 

@@ -24,6 +24,9 @@ type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
 const keyOf = ({ attemptId, activityId }: Place) => `${attemptId}_${activityId}`;
 
 const listeners = new Set<() => void>();
+const tellListeners = () => {
+  for (const tell of listeners) tell();
+};
 
 /** Calls back whenever an answer has been kept or forgotten. */
 export function subscribeToOfflineAnswers(listener: () => void) {
@@ -59,7 +62,7 @@ export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
     console.error('Não foi possível salvar sua resposta offline', error);
     held.set(key, answer);
   }
-  for (const tell of listeners) tell();
+  tellListeners();
   return !held.has(key);
 }
 
@@ -80,17 +83,20 @@ export const listOfflineAnswers = (owner: Owner, open?: Place): OfflineAnswer[] 
 
 export const hasOfflineAnswers = (owner: Owner, open?: Place) => listOfflineAnswers(owner, open).length > 0;
 
-export function removeOfflineAnswer(place: Place) {
+export function removeOfflineAnswer(place: Place, tell = tellListeners) {
   const key = keyOf(place);
   const { [key]: removed, ...others } = onDevice();
   if (!held.delete(key) && !removed) return;
   writeDeviceRecords(OFFLINE_ANSWERS_KEY, others);
-  for (const tell of listeners) tell();
+  tell();
 }
 
-/** Forgets an answer on which the service has decided, with what its learner had entered. */
+/**
+ * Forgets an answer on which the service has decided, with what its learner had entered. The player hears of it once the
+ * store has the service's reply: before that, the activity would be open again for a moment, and take the learner back.
+ */
 export function forgetAnswer(answer: RoundAnswerRequest) {
-  removeOfflineAnswer(answer);
+  removeOfflineAnswer(answer, () => setTimeout(tellListeners));
   keepAnswerDraft(answer, undefined);
 }
 

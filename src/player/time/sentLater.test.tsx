@@ -2,8 +2,10 @@ import { screen, waitFor } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
 import { addMinutes } from 'date-fns';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { webServiceRequest } from '~/core/http/httpClients';
 import type { NativeShell } from '~/core/nativeShell';
-import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
+import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
+import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { dateText } from '../../../sandbox/kit/serviceDates';
 import { findRound } from '../../../sandbox/world/rounds';
@@ -83,3 +85,29 @@ test.each([
   await world.store.dispatch(sendOfflineAnswers(selectIdentity(world.store.getState())));
   expect(lateness()).toEqual([false]);
 });
+
+test.each([
+  { answer: 'sent by it later', isStored: false },
+  { answer: 'given at another device meanwhile', isStored: true },
+])(
+  'a device that was offline leaves the learner at their activity when an answer was $answer',
+  async (row) => {
+    window.orvaneShell = {} as NativeShell;
+    const { user } = await playRound(world, FIVE_QUESTIONS);
+    await choose(user, 'O fruto amadurece devagar');
+    device.setOnline(false);
+    await confirm(user);
+    const reached = await screen.findByLabelText('Nasceu no Brasil');
+    device.setOnline(true);
+    const { dispatch, getState } = world.store;
+    const [answer] = listOfflineAnswers(selectIdentity(getState()));
+    if (row.isStored) {
+      const params = { ...answer, offline: undefined, returnFormat: 'json' };
+      await webServiceRequest({ url: '/setAnswers.aspx', params }, getState);
+      await dispatch(offerOfflineAnswers());
+    } else await dispatch(sendOfflineAnswers(selectIdentity(getState())));
+    await waitFor(() => expect(screen.getByText(/1 de 5 atividades/)).toBeTruthy());
+    expect(listOfflineAnswers(selectIdentity(getState()))).toEqual([]);
+    expect(screen.getByLabelText('Nasceu no Brasil')).toBe(reached);
+  },
+);
