@@ -13,7 +13,8 @@ let lastId = 0;
  */
 export function isNewNotification(type: NoticeType, message: string, detail?: string): boolean {
   const time = Date.now();
-  recentAttempts = recentAttempts.filter((attempt) => time - attempt.time < REPEAT_WINDOW_MS);
+  // The device's clock may have been put back since.
+  recentAttempts = recentAttempts.filter((attempt) => Math.abs(time - attempt.time) < REPEAT_WINDOW_MS);
   const isNew = !recentAttempts.some(
     (attempt) => attempt.type === type && attempt.message === message && attempt.detail === detail,
   );
