@@ -56,10 +56,13 @@ test.each([
     const { user } = await playUntilSoon();
     await choose(user, 'O fruto amadurece devagar');
     world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 2 });
-    await confirm(user);
-    await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
-    await confirm(user);
-    await waitFor(() => expect(screen.getByTestId('Activity__Confirm').textContent).toBe('Confirmar'));
+    for (const _ of ['first', 'second']) {
+      await confirm(user);
+      await waitFor(() => {
+        expect(listOfflineAnswers(selectIdentity(world.store.getState()))).toHaveLength(1);
+        expect(screen.getByTestId('Activity__Confirm').textContent).toBe('Confirmar');
+      });
+    }
     device.pass(12 * MINUTE);
     if (row.isLate) await choose(user, 'Recebe menos chuva');
     await confirm(user);
