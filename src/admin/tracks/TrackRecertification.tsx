@@ -26,7 +26,9 @@ export function TrackRecertification() {
   }
   return (
     <div className="FormEngine__Field">
-      <p className="InfoLabel --CustomLabel">{t('vyx.admin.TrackFormV2.EnableRecertification')}</p>
+      <p className="InfoLabel --CustomLabel text-sm text-semibold">
+        {t('vyx.admin.TrackFormV2.EnableRecertification')}
+      </p>
       <Button
         type="2"
         size="3"
