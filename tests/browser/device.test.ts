@@ -103,7 +103,7 @@ test('without a network the shell still shows the theme and the logo of the comp
       logo: document.querySelector<HTMLImageElement>('.Header__logo img')?.naturalWidth,
     }));
   await expect.poll(look, { timeout: 10_000 }).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
-  await page.waitForLoadState('networkidle');
+  await page.getByText('Da flor ao fruto').first().waitFor();
 
   // The application's own files are on the device.
   await page.route(/\/(api|ws|files)\//, (route) => route.abort());
