@@ -81,6 +81,7 @@ export const outside: Family = {
     'GET /app/adm/competition/storeItems/StoreItems.aspx': () => page('Loja de itens'),
 
     'GET /app/adm/:area/:page': framed,
+    'GET /app/adm/tools/Emails/': framed,
     'GET /app/adm/exportData/exportDataMarelto/Default.aspx': framed,
     'GET /app/createPdf/htmltopdf/Default.aspx': ({ query }) =>
       new Response(pdf(['Marelto', query.get('conglomeradoName') ?? '']) as BodyInit, {
