@@ -4,17 +4,20 @@ import type { RoundAnswerRequest } from './answers';
 type Place = Pick<RoundAnswerRequest, 'customerId' | 'userId' | 'attemptId' | 'activityId'>;
 
 const STORAGE_KEY = 'answerDrafts';
-/** Some tries end without an answer to everything that was begun in them. */
+/** Drafts stay behind when an attempt ends before they are sent, so the oldest ones are dropped. */
 const MOST_KEPT = 50;
 
 const keyOf = ({ customerId, userId, attemptId, activityId }: Place) =>
   [customerId, userId, attemptId, activityId].join('_');
 
-/** What a learner has entered as an answer in this try and not sent yet, in the form that its player gave it. */
+/** An answer that the learner has entered but not sent, in the format of the activity's player. */
 export const readAnswerDraft = <Entered>(place: Place): Entered | undefined =>
   readDeviceRecords<Entered>(STORAGE_KEY)[keyOf(place)];
 
-/** Keeps it on the device, which may end an application that is out of sight. Undefined takes it away. */
+/**
+ * Keeps a draft on the device, because phones may end an application in the background. Undefined deletes the
+ * draft.
+ */
 export function keepAnswerDraft(place: Place, entered: unknown) {
   const key = keyOf(place);
   const others = Object.entries(readDeviceRecords(STORAGE_KEY)).filter(([other]) => other !== key);
@@ -22,7 +25,7 @@ export function keepAnswerDraft(place: Place, entered: unknown) {
   try {
     writeDeviceRecords(STORAGE_KEY, Object.fromEntries(all.slice(-MOST_KEPT)));
   } catch (error) {
-    // The device has no room left; the page still shows it.
+    // A full device loses only the copy: the page still shows the draft.
     console.error(error);
   }
 }

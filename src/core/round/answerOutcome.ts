@@ -10,13 +10,13 @@ import { readChoice } from './answerText';
 import type { RoundActivity, RoundPayload } from './payload';
 import { activityAlternatives, findActivity } from './selectors';
 
-/** What is said to answers that changed nothing, by the reason; the texts name the activities. */
+/** Messages for answers that do not count, by reason. Their texts name the activities. */
 const REASONS = {
   /** the same activity was answered before, such as in another tab */
   notFirst: 'vyx.ui.answernotfirst',
-  /** the service does not show the activity as done: the try was over */
+  /** the attempt was over: the service does not show the activity as done */
   tooLate: 'vyx.ui.answertoolate',
-  /** the activity, its module or the try was deleted */
+  /** the activity, its module or the attempt was deleted */
   gone: 'vyx.ui.answergone',
 };
 
@@ -24,13 +24,15 @@ export interface Rejected {
   reason: keyof typeof REASONS;
   /** of the activity */
   name?: string;
-  /** when the try ended for which it came too late, as epoch milliseconds */
+  /** end of the attempt, as epoch milliseconds, for an answer that came too late */
   triedUntil?: number;
 }
 
 const NAME_LENGTH = 60;
 
-/** Whether another answer than the given one is stored. The service need not tell which is. */
+/**
+ * Whether the service has stored a different answer. False if the reply does not say which answer is stored.
+ */
 function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
   const alternatives = activityAlternatives(activity);
   if (alternatives.some(({ answer }) => isTrue(answer))) {
@@ -47,11 +49,10 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
 const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
   shorten(title || plainText(question), NAME_LENGTH);
 
-/** Tells people that they have answered an activity before. */
 export const tellNotFirst = (activity: Partial<RoundActivity>) =>
   tellRejected([{ reason: 'notFirst', name: nameOf(activity) }]);
 
-/** Reads from the module that came back whether a final answer counts. */
+/** Reads from the service's reply whether a final answer counts. Undefined: it does. */
 export function rejectionOf(
   { activityId, xmlData }: Pick<RoundAnswerRequest, 'activityId' | 'xmlData'>,
   { ROOT }: RoundPayload,
@@ -64,7 +65,6 @@ export function rejectionOf(
   if (hasOtherAnswer(activity, xmlData)) return { reason: 'notFirst', name };
 }
 
-/** Tells people which of their answers do not count, and why. */
 export const tellRejected =
   (rejected: Rejected[], onDismiss: (() => void) | null = null): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -1,9 +1,9 @@
 import type { ActivityAlternative } from './payload';
 
-/** The answer to a choice: every alternative with whether it was chosen, such as "11=false;12=true;". */
+/** Lists every alternative with whether it was chosen, such as "11=false;12=true;". */
 export const choiceAnswer = (alternatives: ActivityAlternative[], chosen: ReadonlySet<string>) =>
   alternatives.map(({ alternativeId }) => `${alternativeId}=${chosen.has(alternativeId)};`).join('');
 
-/** Reads such an answer back: what is said of each alternative, by its id. */
+/** Reads the text of `choiceAnswer` into "true" or "false" for each alternative's id. */
 export const readChoice = (text: string) =>
   new Map(Array.from(text.matchAll(/(\w+)=(true|false)/g), ([, id = '', said]) => [id, said]));

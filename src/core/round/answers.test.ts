@@ -14,7 +14,7 @@ import { clearCompetitionRound, loadCompetitionRound } from './loads';
 import { offerOfflineAnswers, sendOfflineAnswers } from './offerOfflineAnswers';
 import { dateAnswer, hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
 
-/** five minutes for its activities */
+/** The id of a module with a time limit of five minutes. */
 const TIMED = 2010202;
 
 afterEach(() => void vi.useRealTimers());
@@ -60,7 +60,7 @@ test.each([
   },
   { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
 ])('an answer $answer is sent ahead of what ends the try, and its end is told', async (row) => {
-  // Equal notices within a second show once, also across tests.
+  // Equal notices within a second show only once, even across tests.
   vi.setSystemTime(Date.now() + 2000);
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');
@@ -101,7 +101,6 @@ test.each([
   await close();
 });
 
-/** Opens a module, with a way to answer its first activity. */
 async function openRound() {
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');

@@ -40,26 +40,27 @@ export interface RoundAnswerRequest {
   attemptId: string | number;
   roundId: string | number;
   competitionId: string | number;
-  /** the answer in the activity type's own format; missing where it is answered without one, such as a page to read */
+  /**
+   * the answer in the activity type's own format; missing for activities without one, such as a page to read
+   */
   xmlData?: string;
   /** seconds of the module's time limit used so far */
   time: number;
   /** 1 for a final answer, 0 for a report of progress */
   corrected?: 0 | 1;
-  /** false where no time limit can end the try */
+  /** false where no time limit can end the attempt */
   isTimed?: boolean;
-  /** the time limit was not used up yet, by the time that ran on this device */
+  /** whether time was left when the learner answered, by this device's running time */
   isInTime?: boolean;
 }
 
 const ENTITY = 'competitionRoundAnswer';
-/** The service is not told this. */
+/** Fields that stay on the device and are not sent to the service. */
 const KEPT_HERE = ['isTimed', 'isInTime', 'isServiceTime', 'hasFailed'] as const;
 
 /**
- * Posts one answer; resolves with the reason why it does not count, if there is one. The reply is the whole module
- * brought up to date, which is shown only while this attempt is still played: the learner may have opened another
- * module meanwhile.
+ * Posts one answer and returns why it does not count, if so. The reply holds the whole module, but the
+ * learner may have opened another one meanwhile.
  */
 const postAnswer =
   (answer: RoundAnswerRequest & Partial<OfflineAnswer>): AppThunk<Promise<Rejected | undefined>> =>
@@ -83,9 +84,8 @@ const postAnswer =
   };
 
 /**
- * The same for one that may arrive only after its try has ended. Given in time, it is sent again as one that was kept,
- * which counts from when it was given: before the end of the try, also where the service's time is not known here. The
- * device forgets it once the service has decided.
+ * Posts an answer whose attempt may end on the way, and posts it again with its original time if it was given
+ * before the end.
  */
 const postInTime =
   (answer: OfflineAnswer, isFirstTry = false): AppThunk<Promise<Rejected | undefined>> =>
@@ -99,7 +99,7 @@ const postInTime =
     return rejection;
   };
 
-/** A kept answer by the service's time: what this device's clock has dated is corrected once, before it is first sent. */
+/** Corrects the time of a kept answer once, if this device's clock has dated it. */
 const inServiceTime =
   (answer: OfflineAnswer): AppThunk<Promise<OfflineAnswer>> =>
   async (_, getState) => {
@@ -115,13 +115,12 @@ const inServiceTime =
     return corrected;
   };
 
-/** Sends one kept answer. */
 export const setCompetitionRoundAnswerOffline =
   (answer: OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch) =>
     dispatch(postInTime({ ...(await dispatch(inServiceTime(answer))), corrected: 1 }));
 
-/** What an answer has unlocked is news also for a learner who has left the module. */
+/** Shows achievements even when the learner has left the module before the reply came. */
 const tellOfAchievements =
   ({ customerId, userId }: RoundAnswerRequest, { ROOT }: RoundPayload): AppThunk =>
   (dispatch, getState) => {
@@ -129,40 +128,43 @@ const tellOfAchievements =
     const isOwn = identity.customerId === customerId && sameId(identity.userId, userId);
     const ACHIEVEMENTS = ROOT?.ACHIEVEMENTS;
     if (!isOwn || !ACHIEVEMENTS?.ACHIEVEMENT) return;
-    // Another module may be in play.
+    // The entity may hold another module by now: replace only its achievements.
     const { ROOT: current } = selectEntity(getState(), ENTITY);
     dispatch(setEntity(ENTITY, { ROOT: { ...current, ACHIEVEMENTS } }));
   };
 
-/** Whether the learner still has the try before them to which an answer belongs. */
+/** Whether the learner still plays the attempt that an answer belongs to. */
 const isInPlay =
   ({ attemptId }: RoundAnswerRequest): AppThunk<boolean> =>
   (_, getState) =>
     sameId(selectCurrentRound(getState()).attemptID, attemptId);
 
-/** Modules, points, places and coins: those of an environment, then those of the home. */
+/**
+ * Entities that show progress, points, ranks and coins: first those of an environment, then those of the home
+ * page.
+ */
 const STANDING = [
   ...(['competitionTracks', 'userCompetition', 'userRelated'] as const),
   ...(['userCompetitions', 'tracks__homemain', 'generalRankingUser', 'generalRanking'] as const),
 ];
 
-/** Brings them up to date where they show already: an answer has come in behind them. */
+/** Reloads progress and points on the current page after an answer was sent in the background. */
 export const reloadStanding = (): AppThunk => (dispatch, getState) => {
   for (const key of STANDING) dispatch(reloadData(key));
-  // The module in play has the service's reply; one that is just being opened may not.
+  // A module that is still loading may lack the new answer. A module in play already has it from the
+  // service's reply.
   if (selectIsFetching(getState(), 'competitionRound')) dispatch(reloadData('competitionRound'));
 };
 
 /**
- * Keeps an answer that failed, and tells the learner where it is: still before them, or on the device alone when they
- * have left the module meanwhile or their session has ended.
+ * Keeps an answer that failed, and tells the learner whether it is still on the screen or only on the device.
  */
 const tellFailure =
   (error: unknown, answer: OfflineAnswer): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const isSignedOut = failedResponseOf(error).status === 401;
     const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
-    // A report of progress would come back as a final answer.
+    // Reports of progress are not kept: kept answers are always sent as final ones.
     const isKept = answer.corrected !== 0 && saveOfflineAnswer({ ...answer, hasFailed: true });
     const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
     if (isSignedOut) dispatch(signInAgain());
@@ -171,7 +173,7 @@ const tellFailure =
 
 const WAITING = ['vyx.ui.answerkept', 'vyx.ui.answerwaits', 'vyx.ui.answersnotsent'];
 
-/** Once no answer waits on the device any more, no notice says so. */
+/** Removes the notices about waiting answers once none is left on the device. */
 export const takeWaitingBack =
   (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -179,7 +181,10 @@ export const takeWaitingBack =
     if (!hasOfflineAnswers(owner)) await dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
   };
 
-/** Says that an answer does not count. What was deleted goes from the module in play, too, or the learner from there. */
+/**
+ * Tells the learner that an answer does not count. Deleted activities disappear from the module; if the
+ * module is gone, the learner returns to the track.
+ */
 const tellRejection =
   (
     rejection: Rejected,
@@ -195,9 +200,8 @@ const tellRejection =
   };
 
 /**
- * Sends an answer, or keeps it on the device while the mobile shell has no network. One that waits here already, and has
- * not changed since, counts from when it was given. Rejects when the answer is not through, so that it stays with the
- * learner.
+ * Sends an answer, or keeps it on the device while the mobile shell is offline. Rejects if sending fails, so
+ * that the player keeps what was entered.
  */
 export const setCompetitionRoundAnswer =
   (answer: RoundAnswerRequest, givenAt?: number): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
@@ -219,7 +223,6 @@ export const setCompetitionRoundAnswer =
       }
       if (isUnchanged) given = await dispatch(inServiceTime(given));
       const rejection = await dispatch(postInTime(given, !isUnchanged));
-      // The answer is through: trying again is no longer needed.
       dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
       dispatch(takeWaitingBack(answer));
       const isOnScreen = dispatch(isInPlay(answer));

@@ -6,7 +6,7 @@ import { tryRequest } from './tryRequest';
 
 type Id = string | number;
 
-/** Adds the seconds spent on one activity. */
+/** Adds seconds to the time that the learner has spent on an activity. */
 export const postActivityAccess =
   (customerId: Id, attemptId: Id, activityId: Id, seconds = 10): AppThunk<Promise<void>> =>
   async (_, getState) => {
@@ -39,7 +39,6 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** Ends an attempt whose time has run out. */
 export const setCompetitionRoundClosed = defineLoad({
   entity: 'competitionRoundClosed',
   request: (ids: AttemptIds) => ({

@@ -5,16 +5,19 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** One person's try at a module, with the module's rules for what colleagues write to each other there. */
+/**
+ * A learner's attempt at a module, with the module's rules for feedback and acknowledgements between
+ * colleagues.
+ */
 export interface Attempt {
-  /** the service spells it so */
+  /** spelled this way by the service */
   attempId: number;
   attempRecertificationId: number | null;
   user: { userId: number; login: string; name: string };
   round: {
     roundId: number;
     acknowledgementCriteria?: {
-      /** how many have to be sent */
+      /** how many the learner has to send */
       numberOfAcknowledgementsSent: number;
       pointsPerAcknowledgementSent: number;
       pointsPerAcknowledgementReceived: number;
@@ -37,7 +40,7 @@ export const loadAttempt = defineLoad({
   entity: 'attempt',
   request: (customerId: Id, attemptId: Id) => ({
     url: `/${customerId}/attempts/${attemptId}`,
-    // The activity that needs it tells of a failure in its place.
+    // The activity shows its own error message.
     disableErrorMessage: true,
   }),
 });

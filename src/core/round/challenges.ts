@@ -24,7 +24,7 @@ export interface ChallengeCandidate {
   avatar?: string;
 }
 
-/** Colleagues who may be challenged over a module, by a part of their name. */
+/** Finds colleagues by a part of their name who may be challenged over a module. */
 export const getUsersToChallenge =
   (
     customerId: Id,
@@ -35,7 +35,7 @@ export const getUsersToChallenge =
   ): AppThunk<Promise<ChallengeCandidate[]>> =>
   async (_, getState) => {
     const { status, data } = await webServiceRequest<{
-      // The service spells it so.
+      // spelled this way by the service
       ROOT?: { CHALLANGE?: { USER?: OneOrMany<ChallengeCandidate> } };
     }>(
       {
@@ -74,7 +74,7 @@ const setChallenge =
     }
   };
 
-/** The learner's challenge over a module, as the service has it now. */
+/** Asks the service for the learner's current challenge over a module. */
 const findChallenge =
   ({ customerId, competitionId, roundId, userId }: ChallengeIds): AppThunk<Promise<Challenge | undefined>> =>
   async (dispatch) => {
@@ -84,8 +84,8 @@ const findChallenge =
   };
 
 /**
- * Challenges a colleague over a module. There is one challenge for each learner: where the service refuses another, the
- * one that stands counts, be it theirs or a colleague's.
+ * Challenges a colleague over a module. Each learner has one challenge: if the service refuses a second one,
+ * the existing challenge is returned, whoever started it.
  */
 export const challengeColleague =
   (ids: ChallengeIds, challenged: Id): AppThunk<Promise<Challenge>> =>

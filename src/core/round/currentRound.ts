@@ -6,8 +6,8 @@ import type { Challenge, Round, RoundActivity } from './payload';
 import { selectRound, selectRoundChallenge, selectRoundPayloadActivities } from './selectors';
 
 /*
- * The reply to each answer is the whole module again. From then on the module in play is that one; these
- * selectors decide it for everybody.
+ * The service replies to each answer with the whole module. These selectors prefer that reply to the module
+ * as it was first loaded.
  */
 
 const selectAnswerPayload = (state: StoreState) => selectEntity(state, 'competitionRoundAnswer').ROOT;
@@ -25,7 +25,10 @@ const selectAnswerActivities = createSelector(
   (activities) => asList(activities),
 );
 
-/** Those of the module in play, whose last one may have been deleted. */
+/**
+ * The activities of the module in play. The reply counts even without activities: the last one may have been
+ * deleted.
+ */
 export const selectCurrentActivities = (state: StoreState): RoundActivity[] =>
   hasFields(selectAnswerPayload(state)?.ROUND)
     ? selectAnswerActivities(state)

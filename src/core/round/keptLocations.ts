@@ -4,29 +4,31 @@ import type { AttemptIds } from './attemptRecords';
 
 export type LocationIds = Required<AttemptIds>;
 
-/** The newest state of an activity that this device knows of. */
+/** The newest saved state of an activity that this device knows. */
 interface KeptLocation {
   ids: LocationIds;
   location: string;
-  /** it has yet to be sent */
+  /** whether the service has yet to get this state */
   isUnsent: boolean;
-  /** marks of this state and of those that led to it, with a blank behind each */
+  /** hashes of this state and of all earlier ones, each followed by a blank */
   known: string;
 }
 
 const STORAGE_KEY = 'locations';
 
 /**
- * Letters of marks, enough for three hours of a film. A module that stays open holds the state from which it began, and
- * without a network it comes with that of its last visit.
+ * Length of `known`, enough for three hours of a film. Old hashes matter: a module that stays open, or opens
+ * offline, still holds the state from its start.
  */
 const MOST_KNOWN = 16_000;
-/** A state that the service has is of use until its module is loaded again. */
+/**
+ * How many states to keep that the service has too. They are needed only until their module is loaded again.
+ */
 const MOST_SENT = 20;
 
 export const locationKey = ({ attemptId, activityId }: LocationIds) => `${attemptId}_${activityId}`;
 
-/** States for which the device has no room; they last as long as the page. */
+/** States that did not fit on the device. They are lost when the page closes. */
 const held = new Map<string, KeptLocation>();
 
 const onDevice = () => readDeviceRecords<KeptLocation>(STORAGE_KEY);
@@ -34,7 +36,10 @@ const onDevice = () => readDeviceRecords<KeptLocation>(STORAGE_KEY);
 const findKept = (ids: LocationIds): KeptLocation | undefined =>
   held.get(locationKey(ids)) ?? onDevice()[locationKey(ids)];
 
-/** Tells one state from another, in a few letters. Services may escape quotes and the like on the way, or undo that. */
+/**
+ * Hashes a state. Services may escape quotes and other characters or undo that, so only letters and digits
+ * count.
+ */
 function markOf(location: string): string {
   const text = location.replace(/&#?\w+;|%[0-9a-f]{2}|\W/gi, '');
   let sum = 0;
@@ -43,19 +48,19 @@ function markOf(location: string): string {
   return `${(sum >>> 0).toString(36)} `;
 }
 
-/** Whether the service holds a state that this device does not know: it was made elsewhere, and later. */
+/** Whether another device has made the service's state: this device has never known it. */
 export const isFromElsewhere = (ids: LocationIds, atService: string): boolean =>
   atService !== '' && !` ${findKept(ids)?.known}`.includes(` ${markOf(atService)}`);
 
 export const newestLocation = (ids: LocationIds): string | undefined => findKept(ids)?.location;
 
-/** What was saved last of an activity, until it has been sent. */
+/** The newest state of an activity if the service has yet to get it. */
 export function unsentLocation(ids: LocationIds): string | undefined {
   const kept = findKept(ids);
   return kept?.isUnsent ? kept.location : undefined;
 }
 
-/** The others on the device, without those that were sent longest ago. */
+/** All other states on the device, without the oldest ones that the service has too. */
 function othersThan(key: string): Record<string, KeptLocation> {
   const others = Object.entries(onDevice()).filter(([other]) => other !== key);
   const sent = others.filter(([, { isUnsent }]) => !isUnsent);
@@ -73,7 +78,6 @@ function keep(kept: KeptLocation) {
   }
 }
 
-/** Keeps the newest state of an activity. */
 export function keepLocation(ids: LocationIds, location: string, { isUnsent }: { isUnsent: boolean }) {
   const mark = markOf(location);
   const earlier = findKept(ids)?.known ?? '';

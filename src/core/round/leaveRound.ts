@@ -21,7 +21,7 @@ function selectWarnsBeforeLeaving(state: StoreState): boolean {
     : selectInstanceSettingEnabled(state, settingId) === true;
 }
 
-/** Why leaving now would cost the learner something; nothing when it would not. */
+/** The warning before leaving a module in which time runs or activities are not done, if there is one. */
 const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatch, getState) => {
   const state = getState();
   const round = selectCurrentRound(state);
@@ -40,7 +40,7 @@ const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatc
   }
 };
 
-/** Goes back from the module in play to its track, or to its environment when it names no track. */
+/** Goes back to the track of the module in play, or to the environment if the module names no track. */
 export const goTrack =
   (competitionId: Id): AppThunk =>
   (_, getState) => {
@@ -49,7 +49,7 @@ export const goTrack =
     navigate(trackId ? `${environment}/track/${trackId}` : environment);
   };
 
-/** The same for the learner's own way out: asks first when time or work would be lost. */
+/** Goes back to the track, but asks first if the learner would lose time or work. */
 export const checkGoTrack =
   (competitionId: Id): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -60,9 +60,8 @@ export const checkGoTrack =
   };
 
 /**
- * Ends the attempt in play once this device's clock has run out; the learner can only go back. Answers that are on
- * their way get there first. The service may know of time that is left, and the attempt goes on; one that cannot be
- * asked ends it by itself.
+ * Ends the attempt once its time has run out on this device. Answers on their way are sent first, and the
+ * service may still grant time.
  */
 export const closeRound =
   (competitionId: Id, activityId: Id | undefined, answersSent: Promise<unknown>): AppThunk<Promise<void>> =>
@@ -79,7 +78,7 @@ export const closeRound =
     const round = selectCurrentRound(getState());
     if (!sameId(round.attemptID, attemptID) || !hasTimer(round)) return;
     if (selectHasTimeLeft(getState(), round)) {
-      // The alert was shown while no answer to it was possible.
+      // The alert that time is up may already show, although the service has granted more.
       if (selectUi(getState()).alert?.message === message) dispatch(dismissAlert());
       return;
     }

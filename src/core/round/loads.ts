@@ -39,7 +39,7 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
   },
 });
 
-/** A module with the attempt that the service hands out for it. */
+/** Loads a module with the learner's attempt. */
 export const loadCompetitionRound = defineLoad({
   entity: 'competitionRound',
   reload: ([customerId, userId, competitionId, roundId, attemptId]) => [
@@ -55,12 +55,12 @@ export const loadCompetitionRound = defineLoad({
     service: tryRequest,
     shouldCamelizeKeys: false,
     readKept: keptRound,
-    // The player says in its place what is the matter.
+    // The player shows its own error message.
     disableErrorMessage: true,
   }),
 });
 
-/** Keeps the loaded module, or a newer state of it, so that the address of its attempt opens without a network, too. */
+/** Keeps the loaded module, or a newer state of it, so that the address of its attempt also opens offline. */
 export const keepRound =
   (competitionId: Id, newer?: RoundPayload): AppThunk =>
   (dispatch, getState) => {
@@ -73,10 +73,10 @@ export const keepRound =
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
   };
 
-/** The limit of requests in the background, shorter than a page's. */
+/** Time limit of requests in the background, shorter than that of a page's requests. */
 const QUIET_PATIENCE_MS = 15_000;
 
-/** Brings the module in play up to date, quietly: something in it is completed elsewhere. */
+/** Reloads the module in play without a spinner, for activities that are completed elsewhere. */
 export const refreshRound =
   (competitionId: Id, isWanted: (newest: Round) => boolean = () => true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -88,7 +88,7 @@ export const refreshRound =
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     const { data } = await tryRequest<RoundPayload>({ ...request, timeout: QUIET_PATIENCE_MS }, getState);
     const newest = data.ROOT?.ROUND;
-    // An answer given meanwhile has brought a newer state, and after leaving the module none is needed.
+    // Drop the reply if an answer has brought a newer state meanwhile, or if the learner has left the module.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
     if (!newest || !isNewest || !isInPlay || !isWanted(newest)) return;
@@ -97,8 +97,8 @@ export const refreshRound =
   };
 
 /**
- * Asks the service for the time left of the current attempt, which changes the attempt only if it can go on. Once it is
- * over, the service may answer with a further one, which was not asked for.
+ * Asks the service how much time is left. The reply may hold a new attempt once the current one is over: that
+ * one is ignored.
  */
 export const askTimeLeft =
   (competitionId: Id): AppThunk<Promise<void>> =>
@@ -115,12 +115,12 @@ export const askTimeLeft =
 export const clearCompetitionRound = () => clearEntity('competitionRound');
 export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAnswer');
 
-/** People wait for it at the track, which it covers. */
+/** Shorter than usual, because people wait at the track beneath a cover. */
 const LOOK_PATIENCE_MS = 10_000;
 
 /**
- * The same module beside the store, for a look before it is played. The answer has the store's shape, so that the
- * selectors read it.
+ * Loads a module without storing it, for a look before playing. The result has the store's shape, so that
+ * selectors can read it.
  */
 export const loadCompetitionRoundAsync =
   (...ids: Parameters<typeof roundRequest>): AppThunk<Promise<StoreState>> =>
@@ -131,7 +131,10 @@ export const loadCompetitionRoundAsync =
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };
 
-/** An activity as the service has it now, beside the store; nothing once another try than this one is played. */
+/**
+ * Loads the current state of an activity without storing it. Undefined if the service has begun another
+ * attempt.
+ */
 export const loadActivityAsync =
   (ids: Required<AttemptIds>): AppThunk<Promise<Partial<RoundActivity> | undefined>> =>
   async (dispatch) => {

@@ -25,8 +25,8 @@ import type { Round } from './payload';
 import { holdTries } from './tryRequest';
 
 /**
- * Sends every answer that this person gave offline, in the order they were given, and tells what has become of them;
- * those that fail stay for the next time.
+ * Sends all answers that this person gave offline, in the order in which they were given, and reports the
+ * outcome. Answers that fail stay on the device.
  */
 export const sendOfflineAnswers =
   (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
@@ -59,11 +59,14 @@ const askToSend =
       })),
     );
     if (choice === 'send') await dispatch(sendOfflineAnswers(owner, open));
-    // Only a clear "no" throws answers away. Without an answer the question comes again.
+    // Only a clear "no" deletes answers. After Escape the question comes again.
     if (choice === 'drop') clearOfflineAnswers(owner, open);
   };
 
-/** Forgets the answers that the service has stored without a word. The module in play shows them as done from then on. */
+/**
+ * Reloads the modules of kept answers, because the service may have stored some although its reply was lost.
+ * `roundService` then forgets those.
+ */
 const lookForStored =
   (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -79,9 +82,8 @@ const lookForStored =
 let asking: Promise<void> | undefined;
 
 /**
- * With a network and a session again, people decide about the answers that the device kept meanwhile. Where time can
- * end the try to which those belong, nothing is asked for until then that would notice it. `open` is an answer that
- * failed and that the learner still has before them, perhaps to change it: it has a button of its own.
+ * Asks people whether to send the answers kept on the device. `open` is a failed answer that is still on the
+ * screen, with a button of its own.
  */
 export const offerOfflineAnswers =
   (open?: RoundAnswerRequest): AppThunk<Promise<void>> =>

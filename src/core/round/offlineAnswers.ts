@@ -7,14 +7,14 @@ import { isServiceTimeKnown, serviceTime } from './serviceTime';
 
 export const OFFLINE_ANSWERS_KEY = 'answer';
 
-/** An answer that could not be sent yet. This is its only copy, and its newest state. */
+/** An answer that could not be sent yet. The device holds its only copy. */
 export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
   answeredAt: number;
-  /** `answeredAt` is the service's time; otherwise this device's clock has dated the answer */
+  /** true if `answeredAt` is the service's time, false if this device's clock has dated the answer */
   isServiceTime?: boolean;
-  /** it was not taken, rather than kept for later: its learner has yet to go on from there */
+  /** true after a failed request; false if the answer was kept because the device is offline */
   hasFailed?: boolean;
 }
 
@@ -28,7 +28,7 @@ const tellListeners = () => {
   for (const tell of listeners) tell();
 };
 
-/** Calls back whenever an answer has been kept or forgotten. */
+/** Calls `listener` whenever an answer has been kept or forgotten. */
 export function subscribeToOfflineAnswers(listener: () => void) {
   listeners.add(listener);
   return () => {
@@ -36,23 +36,26 @@ export function subscribeToOfflineAnswers(listener: () => void) {
   };
 }
 
-/** Answers for which the device has no room; they last as long as the page. */
+/** Answers that did not fit on the device. They are lost when the page closes. */
 const held = new Map<string, OfflineAnswer>();
 
 const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
 const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
 
-/** All of them as text: another text whenever the answers are others. */
+/** All kept answers as text, which changes whenever an answer does. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
 
-/** A request with the date of its answer, which was given at a moment of the time that runs. */
+/** Adds the time of day to an answer. `givenAt` is a `runningTime`. */
 export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime()): OfflineAnswer {
   const isServiceTime = isServiceTimeKnown();
   const now = isServiceTime ? serviceTime().getTime() : Date.now();
   return { ...request, offline: true, answeredAt: Math.round(now + givenAt - runningTime()), isServiceTime };
 }
 
-/** Keeps an answer, in place of an earlier one to the same activity of the same attempt. False: only the page has room. */
+/**
+ * Replaces an earlier answer to the same activity. Returns false if the device has no room and only the page
+ * keeps the answer.
+ */
 export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
   const key = keyOf(answer);
   held.delete(key);
@@ -66,12 +69,11 @@ export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
   return !held.has(key);
 }
 
-/** The answer to an activity of an attempt that waits here. */
 export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[keyOf(place)];
 
 /**
- * The answers that this person gave at this company; others may have used the device too. One that the learner still has
- * before them can be left out.
+ * The kept answers of this person at this company, because several people may use a device. `open` is left
+ * out.
  */
 export const listOfflineAnswers = (owner: Owner, open?: Place): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
@@ -92,8 +94,8 @@ export function removeOfflineAnswer(place: Place, tell = tellListeners) {
 }
 
 /**
- * Forgets an answer on which the service has decided, with what its learner had entered. The player hears of it once the
- * store has the service's reply: before that, the activity would be open again for a moment, and take the learner back.
+ * Forgets an answer and its draft. Listeners hear of it only after the store has the service's reply:
+ * otherwise the player would reopen the activity for a moment.
  */
 export function forgetAnswer(answer: RoundAnswerRequest) {
   removeOfflineAnswer(answer, () => setTimeout(tellListeners));

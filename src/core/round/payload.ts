@@ -2,8 +2,8 @@ import type { ActivityTypeId } from '~/data/activityTypeTable';
 import type { OneOrMany } from '../legacy';
 
 /**
- * A module with one person's attempt, as the legacy service builds it. Every value is a text: flags are "true"
- * and "false", numbers are numeric texts.
+ * A module with one person's attempt, from the legacy service. Every value is a text: flags are "true" and
+ * "false", numbers are numeric texts.
  */
 export interface RoundPayload {
   ROOT?: {
@@ -22,9 +22,9 @@ export interface Round {
   description?: string;
   status: string;
   approved?: string;
-  /** "true" while answers wait for a correction by hand */
+  /** "true" while answers wait to be corrected by a person */
   waiting?: string;
-  /** "true": any activity may be opened; otherwise the first undone one is current */
+  /** "true" if any activity may be opened; otherwise learners go from one to the next */
   allowNavigation?: string;
   showScore?: string;
   showScorePanel?: string;
@@ -34,13 +34,13 @@ export interface Round {
   attempts?: string;
   showFeedback?: string;
   showStopwatch?: string;
-  /** time limit of an attempt, and what is left of it, in seconds */
+  /** time limit of an attempt in seconds; `timeLeft` is the rest of it */
   limitTime?: string;
   timeLeft?: string;
-  /** when that is used up, and when the module was asked for, as `runningTime`; noted here as the module arrives */
+  /** end of the time limit and time of the request, both as `runningTime`; added by `roundService` */
   endsAt?: number;
   askedAt?: number;
-  /** "1": the attempt ends with the module's window at the latest */
+  /** "1" if the attempt ends with the module's period at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;
   /** "dd/MM/yyyy HH:mm" */
   startDate?: string;
@@ -53,7 +53,7 @@ export interface Round {
   certificateViewRule?: string;
   completionDate?: string;
   enableLinkedinButton?: string;
-  /** once done: mark the learner's own choices right or wrong; mark the right choice */
+  /** whether a completed module marks the learner's own choices, and whether it marks the right ones */
   allowMyAnswer?: string;
   allowFeedback?: string;
   hasChallenge?: string;
@@ -74,7 +74,7 @@ export interface RoundActivity {
   activityId: string;
   type: ActivityTypeId;
   title?: string;
-  /** markup */
+  /** HTML */
   question?: string;
   image?: string;
   address?: string;
@@ -111,12 +111,12 @@ export interface RoundActivity {
 export interface ActivityAlternative {
   alternativeId: string;
   text?: string;
-  /** "true" when the learner chose it */
+  /** "true" if the learner chose this alternative */
   answer?: string;
   isCorrect?: string;
   percentOfUsersWhoSelectedAlternative?: string;
   totalOfUsersWhoSelectedAlternative?: string;
-  /** "true": taken away by the button that hides choices */
+  /** "true" if the button that hides alternatives may hide this one */
   canHide?: string;
 }
 
@@ -126,7 +126,7 @@ export interface ActivityFeedback {
   text?: string;
 }
 
-/** A duel over a module; the status is seen from the learner. */
+/** A duel over a module. `status` tells the learner's side, such as "challenger". */
 export interface Challenge {
   status?: string;
   bonusValue?: string;

@@ -7,9 +7,7 @@ import type { RoundPayload } from './payload';
 import { noteServiceTime } from './serviceTime';
 import { secondsLeft } from './timeLimit';
 
-/**
- * A module that was kept, by this device's clock of today: where that was put back since, the try has not gained by it.
- */
+/** Prepares a module from the device's copy. Putting the clock back must not give the attempt more time. */
 export function keptRound(payload: unknown): RoundPayload {
   const { ROOT } = payload as RoundPayload;
   const { ROUND } = ROOT ?? {};
@@ -18,7 +16,7 @@ export function keptRound(payload: unknown): RoundPayload {
   return { ROOT: { ...ROOT, ROUND: { ...ROUND, endsAt } } };
 }
 
-/** Forgets what this device keeps of a try and the service has stored, unless it was changed since. */
+/** Forgets kept answers that the service has stored, unless the learner has changed them since. */
 function forgetStored(payload: RoundPayload) {
   const { attemptID: attemptId = '', ACTIVITY } = payload.ROOT?.ROUND ?? {};
   for (const { activityId } of asList(ACTIVITY)) {
@@ -27,14 +25,14 @@ function forgetStored(payload: RoundPayload) {
   }
 }
 
-/** The page that takes answers may write the root of its reply in small letters. */
+/** /setAnswers.aspx may write the root of its reply in small letters. */
 function withRoot(data: RoundPayload & { root?: RoundPayload['ROOT'] }): RoundPayload {
   return data?.root ? { ROOT: data.root } : data;
 }
 
 /**
- * The legacy service. A module in its answer gets the time at which its attempt ends, so that a kept copy gives no time
- * back. That time counts from the request: a slow line must not promise more time than there is.
+ * The legacy service. Adds the end of the attempt to each module, counted from the request, so that neither
+ * slow lines nor kept copies give extra time.
  */
 export const roundService = (async (request, getState) => {
   const askedAt = runningTime();

@@ -18,7 +18,6 @@ afterEach(() => {
   return world.close();
 });
 
-/** Opens a module as Ana, with a way to save the state of its first activity and one to see what the service has. */
 async function openModule() {
   const { sandbox, store, signIn } = world;
   const { userId } = signIn('aurora', 'ana');
@@ -82,7 +81,7 @@ test('a waiting state goes out only while no other device has gone on', async ()
   await save('{"page":1}');
   sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 500 });
   const isSaved = save('{"page":2}');
-  // It is the same state, as some services write it.
+  // Some services escape the quotes of a state. It still counts as the state that was sent.
   saveElsewhere('{&quot;page&quot;:1}');
   await isSaved;
   expect(atService()).toBe('{"page":2}');
@@ -92,7 +91,7 @@ test('a waiting state goes out only while no other device has gone on', async ()
   saveElsewhere('{"page":9}');
   world.signIn('aurora', 'ana');
   await store.dispatch(sendUnsentLocations());
-  // What was open here meanwhile goes on from the older state.
+  // A player that was open all along must not overwrite the newer state.
   await save('{"page":4}');
   expect(atService()).toBe('{"page":9}');
   expect(begin('{"page":1}')).toBe('{"page":9}');
@@ -107,7 +106,7 @@ test('a player that was left open replaces nothing newer, however often it saves
   saveElsewhere('200 points');
   await save('question 1, 20 s');
   expect(atService()).toBe('200 points');
-  // The learner is still at the other device: a notice would be gone before they come back.
+  // An alert, because a notice would be gone before the learner comes back from the other device.
   expect(world.store.getState().ui.alert?.message).toMatch('outro aparelho');
   await answer('0');
   expect(answersAtService()).toEqual([]);

@@ -24,21 +24,21 @@ import { loadActivityAsync } from './loads';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
-/** The shortest time in which people go to another device, make progress there and come back. */
+/** Nobody changes to another device, makes progress there and comes back in less time. */
 const AWAY_MS = 30_000;
 
-/** Activities with a state on its way. */
+/** Activities whose state is being sent. */
 const underWay = new Set<string>();
-/** When the service last told its state, by activity. */
+/** When the service last reported an activity's state, as `runningTime`. */
 const seenAt = new Map<string, number>();
-/** The same for the state from which a player has begun and saved none since. */
+/** When the state was loaded from which a player has started, until the player's next state is saved. */
 const begunAt = new Map<string, number>();
-/** How far the player on this page has come, by activity. Other tabs keep their states at the same place. */
+/** The last state of each player on this page. States on the device may come from other tabs. */
 const cameTo = new Map<string, string | undefined>();
-/** Activities that went on elsewhere since their player began here. */
+/** Activities that have continued on another device or in another tab since their player started here. */
 const leftBehind = new Set<string>();
 
-/** The learner has been told that states are not getting through, and none has since. */
+/** Whether the learner knows that states are not being saved. Reset once one is. */
 let isTold = false;
 
 const tellOnce =
@@ -50,8 +50,8 @@ const tellOnce =
   };
 
 /**
- * The state from which a player goes on. `atService` is that of the module as it was loaded at `loadedAt`: it may be older
- * than what was made here since, or newer when the learner was at another device.
+ * The state from which a player starts: the service's `atService`, loaded at `loadedAt`, or a newer one from
+ * this device.
  */
 export function beginFromLocation(ids: LocationIds, atService = '', loadedAt = 0): string | undefined {
   const key = locationKey(ids);
@@ -63,12 +63,12 @@ export function beginFromLocation(ids: LocationIds, atService = '', loadedAt = 0
   return location;
 }
 
-/** In a dialog, which waits until the learner is back from the other device. */
+/** An alert, because a notice would be gone before the learner comes back from the other device. */
 const tellElsewhere = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
 };
 
-/** A player that goes on from an older state than the newest is not heard until it begins anew. */
+/** Ignores a player with an outdated state until it starts again. */
 const leaveBehind =
   (key: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -84,9 +84,8 @@ function hasGoneOnInOtherTab(ids: LocationIds): boolean {
 }
 
 /**
- * Loads the state that another device may have stored. It replaces the one here, except in a player that has just
- * begun, which takes over: the other device may still save although its user has left, such as a story whose clock
- * runs.
+ * Looks for a newer state from another device. A player that has just started takes over instead: the other
+ * device may still save although nobody uses it.
  */
 const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
@@ -100,7 +99,7 @@ const lookElsewhere =
     await dispatch(leaveBehind(key));
   };
 
-/** Whether an answer comes from a player that is not heard any more; the learner is told so. */
+/** Whether to ignore an answer because its player has an outdated state. Tells the learner if so. */
 export const isLeftBehind =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -111,19 +110,19 @@ export const isLeftBehind =
     return leftBehind.has(key);
   };
 
-/** Nothing is left to be done about this state. A newer one may wait already. */
+/** Marks a state as sent, unless a newer one already waits. */
 function noteSettled(ids: LocationIds, location: string) {
   if (unsentLocation(ids) === location) keepLocation(ids, location, { isUnsent: false });
 }
 
-/** Brings the service one state; tells whether that is all there is to do about it. */
+/** Sends one state. Returns false if it should be sent again. */
 const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     try {
       if (!isOnline()) throw new NetworkError();
       await dispatch(lookElsewhere(ids));
-      // Another state may have taken its place meanwhile.
+      // `lookElsewhere` takes time: a newer state may have replaced this one.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
         {
@@ -143,7 +142,7 @@ const postLocation =
         dispatch(signInAgain());
         return false;
       }
-      // What the service refuses now, it would refuse at every later visit.
+      // A refused state would be refused at every later visit, too.
       const isRefused = !isPassing(error);
       if (isRefused) noteSettled(ids, location);
       await dispatch(tellOnce(isRefused ? 'vyx.ui.statelost' : 'vyx.ui.statenotsaved'));
@@ -152,8 +151,8 @@ const postLocation =
   };
 
 /**
- * Sends what the service does not have of an activity. One state travels at a time, then the newest; one that fails is
- * sent again for as long as its owner is signed in, also after they have left the module.
+ * Sends an activity's states one after the other, always the newest. Tries again after failures while its
+ * owner is signed in, even after they have left the module.
  */
 const sendNewest =
   (ids: LocationIds): AppThunk<Promise<void>> =>
@@ -178,19 +177,19 @@ const sendNewest =
     underWay.delete(key);
   };
 
-/** Keeps the state of a course, a video or a game, to go on from there another time. */
+/** Saves the state from which a course, a video or a game resumes. */
 export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const key = locationKey(ids);
     if (hasGoneOnInOtherTab(ids)) await dispatch(leaveBehind(key));
     if (leftBehind.has(key)) return;
-    // Players may save on the way out what they have just saved.
+    // Players often save an unchanged state again when they close.
     if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
     cameTo.set(key, location);
     await dispatch(sendNewest(ids));
   };
 
-/** Sends what an earlier visit could not. */
+/** Sends states that an earlier visit could not send. */
 export const sendUnsentLocations = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
   Promise.all(listUnsentLocations(selectIdentity(getState())).map((ids) => dispatch(sendNewest(ids))));

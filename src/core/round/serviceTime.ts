@@ -1,11 +1,11 @@
 import { runningTime, skippedTime } from '../runningTime';
 
-/** How far the service's time of day is ahead of the time that runs here. */
+/** Difference between the service's time of day and `runningTime`, in milliseconds. */
 let ahead: number | undefined;
-/** `skippedTime` when that was found out. */
+/** Result of `skippedTime` when `ahead` was measured. */
 let skippedBefore = 0;
 
-/** Answers say when they were given; from another origin only where the service lets pages read it. */
+/** Reads the `Date` header. Browsers hide that of another origin unless the service exposes it. */
 export function noteServiceTime(headers: Headers) {
   const answeredAt = Date.parse(headers.get('date') ?? '');
   if (Number.isNaN(answeredAt)) return;
@@ -13,8 +13,13 @@ export function noteServiceTime(headers: Headers) {
   skippedBefore = skippedTime();
 }
 
-/** False until the service has been heard of, and again after the device has slept or its clock was changed. */
+/**
+ * False until the service has first answered, and again after the device has slept or its clock was changed.
+ */
 export const isServiceTimeKnown = () => ahead !== undefined && skippedTime() === skippedBefore;
 
-/** The time of day, by which modules end. It is the service's, or this device's until one has been heard of. */
+/**
+ * The service's time of day, which decides when modules end. Until the service has first answered, this
+ * device's time.
+ */
 export const serviceTime = (): Date => new Date(ahead === undefined ? Date.now() : runningTime() + ahead);

@@ -8,11 +8,14 @@ import { isBlocked } from './prerequisite';
 import { selectRound } from './selectors';
 import { serviceTime } from './serviceTime';
 
-/** A try with a time limit. It goes on when the module's own time ends meanwhile, which makes it "not_done". */
+/**
+ * Whether a time limit applies to an open attempt. An attempt continues after its module's period has ended,
+ * then with the status "not_done".
+ */
 export const hasTimer = (round: Partial<Round>) =>
   Number(round.limitTime) > 0 && Boolean(round.attemptID) && round.status !== 'done' && !isBlocked(round);
 
-/** Whether the learner sees the clock; where they don't, none runs on the device either. */
+/** Whether the learner sees the clock. A hidden clock does not run on the device either. */
 export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round>) =>
   hasTimer(round) &&
   (!selectInstanceSettingEnabled(state, 'enable_new_environment_screen') || isTrue(round.showStopwatch));
@@ -20,36 +23,36 @@ export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round
 const isEqualized = ({ equalizeMissionTimeWithRoundEndDate: flag }: Partial<Round>) =>
   Boolean(flag) && flag !== '0';
 
-/** Seconds until the module's window ends, when the attempt ends with it. */
+/** Seconds until the module's period ends; infinite if that does not limit the attempt. */
 function secondsToEndDate(round: Partial<Round>, now: Date) {
   if (!isEqualized(round) || !round.endDate) return Number.POSITIVE_INFINITY;
   const seconds = Math.round((readDate(round.endDate).getTime() - now.getTime()) / 1000);
   return seconds > 0 ? seconds : Number.POSITIVE_INFINITY;
 }
 
-/** What was left of an attempt when the service told it, in seconds. Reopening a half-used module gives no time back. */
+/** Seconds that are left of an attempt at the moment when the service sends it. */
 export function secondsLeft(round: Partial<Round>, now = serviceTime()): number {
   return Math.max(0, Math.min(Number(round.timeLeft ?? 0), secondsToEndDate(round, now)));
 }
 
 /**
- * When the try in play ends, by the time that runs. One that was begun in time may end with its module, whatever the
- * service says is left of its own limit.
+ * End of the attempt in play, as `runningTime`. An attempt that must end with its module ends at once when
+ * the module does, whatever the service reports.
  */
 export function selectEndOfTry(state: StoreState, round: Partial<Round>): number {
   const isCut = isEqualized(round) && selectRound(state).status === 'current' && round.status === 'not_done';
   return isCut ? 0 : (round.endsAt ?? 0);
 }
 
-/** Below zero once it has passed. */
+/** Seconds until a `runningTime`, negative once that has passed. */
 export const secondsUntil = (moment: number) => Math.round((moment - runningTime()) / 1000);
 
 export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>
   hasTimer(round) && secondsUntil(selectEndOfTry(state, round)) > 0;
 
 /**
- * The time that a learner is told of before playing: the whole of it, or what is left once it runs. A try without any
- * goes on without a clock.
+ * The time that learners are told before playing: the whole limit, or the rest of it for an attempt that has
+ * started.
  */
 export function announcedTime(round: Partial<Round>, now = serviceTime()) {
   const limit = Math.min(Number(round.limitTime ?? 0), secondsToEndDate(round, now));
