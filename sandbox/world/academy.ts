@@ -1,14 +1,14 @@
-/** What a course has told of a learner, by the names of SCORM 1.2. */
+/** SCORM 1.2 data that a course has stored for a learner. */
 export interface Lesson {
   core: { lesson_status: string; exit?: string; session_time?: string; total_time?: string };
   suspend_data?: string;
 }
 
-/** Another learning system, which a company had before it had the platform. */
+/** A company's own learning system, separate from the platform. */
 export interface Academy {
   learners: { id: string; name: string }[];
-  /** the first page of the package that it plays; empty until it has taken one in */
+  /** First page of the installed package; empty before a package is installed. */
   launchPage: string;
-  /** by the learners' ids */
+  /** Keyed by learner id. */
   lessons: Record<string, Lesson>;
 }

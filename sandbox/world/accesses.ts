@@ -3,16 +3,16 @@ import type { Instance } from './instance';
 
 export type Device = 'computer' | 'mobile' | 'app';
 
-/** How often a person came in on a day, with one kind of device. */
+/** Number of a person's sign-ins on a day with a kind of device. */
 export interface Access {
   user_id: number;
-  /** of the service's calendar: "2026-03-02" */
+  /** Date in the service's time zone, such as "2026-03-02". */
   day: string;
   device: Device;
   count: number;
 }
 
-/** What a sign-in says about its device, which may be anything. */
+/** Clients may send any text as their device; unknown ones count as computers. */
 export const deviceOf = (device: string): Device =>
   device === 'mobile' || device === 'app' ? device : 'computer';
 

@@ -4,14 +4,12 @@ import type { Instance } from './instance';
 import { type Account, accountOf, type Person } from './people';
 import { type Result, resultIn } from './results';
 
-/** Something to be reached, with those who have reached it. */
 export interface Achievement {
   achievement_id: number;
   name: string;
   description: string;
-  /** a file in the company's folder */
+  /** File name in the company's folder. */
   icon: string;
-  /** told with a notice when it is reached */
   user_notification: boolean;
   status: boolean;
   settings: {
@@ -21,14 +19,14 @@ export interface Achievement {
     achievement_pre_requisite: { conditions: Condition[] } | null;
   };
   achievement_competition: { competition_id: number }[];
-  /** what becomes theirs who reach it, and whether they are asked to put it on */
+  /** Avatar items that the learner receives. */
   achievement_item_store: { items_avatar: Reward[] };
   user_achievements: Reached[];
   achievement_type_id: 'achievement';
   can_be_collective: boolean;
 }
 
-/** Achievements that must all be there. Of several such groups one is enough. */
+/** Achievements that must all be reached. Of several conditions one is enough. */
 export interface Condition {
   achievement_pre_requisite_id: number;
   achievement_pre_requisite_condition_details: { achievement_id: number }[];
@@ -56,7 +54,7 @@ interface Learner {
 
 interface Standing extends Learner {
   account: Account;
-  /** those of the achievement's environments in which the learner takes part */
+  /** Environments of the achievement in which the learner takes part. */
   environments: Environment[];
   settings: Achievement['settings'];
 }
@@ -73,7 +71,7 @@ const holds = ({ achievements }: Instance, { user_id }: Person, id: number | str
       user_achievements.some((reached) => reached.user_id === user_id),
   );
 
-/** What must be the case, by criterion. */
+/** Tests whether a learner meets a criterion, keyed by `criteria_id`. */
 const CRITERIA: Record<string, (standing: Standing) => boolean> = {
   montagem_avatar: ({ account }) => Boolean(account.avatar?.items.length),
   primeira_compra_na_loja: ({ account, environments }) =>
@@ -102,7 +100,10 @@ const CRITERIA: Record<string, (standing: Standing) => boolean> = {
       ),
 };
 
-/** Gives a learner every achievement that they have reached by now, with its rewards. One may unlock the next. */
+/**
+ * Gives a learner all achievements reached by now, with their rewards. Repeats, because an achievement may
+ * unlock others.
+ */
 export function unlockAchievements(learner: Learner) {
   const { instance, person, now } = learner;
   const account = accountOf(instance, person);
@@ -131,7 +132,7 @@ export function unlockAchievements(learner: Learner) {
   if (reached.length > 0) unlockAchievements(learner);
 }
 
-/** The achievements since the learner was last told of any. Each is told once. */
+/** Returns the achievements that the learner has not been told about, and marks them as announced. */
 export function takeNewAchievements({ achievements }: Instance, { user_id }: Person): Achievement[] {
   return achievements.filter(({ user_achievements }) => {
     const held = user_achievements.find((row) => row.user_id === user_id && !row.is_announced);

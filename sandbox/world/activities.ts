@@ -13,59 +13,59 @@ interface Meeting {
   [field: string]: unknown;
 }
 
-/** One thing to do in a module. It is kept once and may stand in several modules. */
+/** A task in a module. Several modules may share an activity. */
 export interface Activity {
   activity_id: number;
   activity_type: { activity_type_id: ActivityTypeId };
   title: string;
-  /** as other systems of the company know it */
+  /** Identifier in the company's other systems. */
   external_code?: string;
-  /** text, perhaps with markup */
+  /** Plain text or HTML. */
   statement: string;
-  /** file name of the picture above it, empty for none */
+  /** File name of the picture above the statement; empty for none. */
   image: string;
-  /** choices of a question; for true or false, its statements */
+  /** Choices of a question, or the statements of a true-or-false activity. */
   alternatives: Alternative[];
-  /** what a questionnaire asks */
+  /** Questions of a questionnaire. */
   form_questions: FormQuestion[];
   allow_hint: boolean;
-  /** the same where there is nothing to choose */
+  /** Replaces `allow_hint` in activities without choices. */
   enable_hint?: boolean;
   hint: string;
-  /** offers to take away the choices that may be hidden */
+  /** Offers to remove choices that may be hidden. */
   allow_eliminate_alternative: boolean;
-  /** what is said after a right and after any other answer */
+  /** Feedback after a right answer, and after any other. */
   feedback_true: string;
   feedback_false: string;
-  /** each try is offered only so many of the choices */
+  /** Each attempt offers only `total_of_alternatives` of the choices. */
   enable_alternative_pool?: boolean;
   total_of_alternatives?: number | null;
-  /** surveys: how the others have voted */
+  /** Shows how others have voted in a survey. */
   display_search_indicators: boolean;
-  /** where a link leads */
+  /** Target of a link. */
   url: string;
-  /** address of a document, a film, a sound or a course's page; of a game, the name of its page */
+  /** Address of a document, video, audio file or course page; for a game, the name of its page. */
   file: string | null;
   preview_in_player: boolean;
   display_comment: boolean;
-  /** what a task may be answered with, as kinds of file; empty for any */
+  /** Kinds of file that learners may hand in; empty for any. */
   accepted_exts: FileKind[];
-  /** the meeting or the provider's course that it leads to, or the story of a simulation */
+  /** Id of the meeting or of the provider's course, or the story of a simulation. */
   parameters: string;
-  /** when a class is, in the service's own time */
+  /** Start and end of a live class, in the service's time zone. */
   teams_activity?: Meeting;
   zoom_activity?: Meeting;
-  /** films and sounds: what the learner may do with them, and whether they start by themselves */
+  /** Player options of videos and audio files. */
   display_controls: boolean;
   allow_playback_rate: boolean;
   auto_play: boolean;
-  /** whose comments people see: 1 those of their groups, 2 their own, 3 all */
+  /** Whose comments people see: 1 those of their groups, 2 their own, 3 all. */
   comment_target_audience_id: 1 | 2 | 3;
-  /** when people may comment: 1 always, 2 never, 3 once they have done it */
+  /** When people may comment: 1 always, 2 never, 3 after doing the activity. */
   comment_moment_answer_id: 1 | 2 | 3;
-  /** what it gives, for an activity that gives a certificate */
+  /** Set for an activity that gives a certificate. */
   activity_certificate?: ActivityCertificate[];
-  /** what only its own type has */
+  /** Fields of a single activity type. */
   [field: string]: unknown;
 }
 
@@ -105,7 +105,7 @@ export const newActivity = (
   ...own,
 });
 
-/** What a task may be answered with, as extensions; none for any file. */
+/** File extensions that a learner may hand in; empty for any file. */
 export const extensionsFor = ({ accepted_exts }: Activity) =>
   accepted_exts.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 

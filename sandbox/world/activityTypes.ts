@@ -9,21 +9,21 @@ import { readAt } from './readerCopies';
 /** An activity as its editor sends it. */
 export interface SentActivity extends Partial<Activity> {
   skills_activities?: { skill_id: number }[];
-  /** what was chosen of an outside provider */
+  /** Course chosen from an outside provider. */
   course?: ProviderCourse;
 }
 
 interface TypeRules {
   needsRightAnswer?: boolean;
-  /** what is kept of what was sent, where that differs */
+  /** Converts the fields that are stored in another form than they are sent. */
   read?: (sent: SentActivity) => SentActivity;
-  /** the type of a record, for types that share their records */
+  /** Activity type of a record, for types that share their records. */
   typeOf?: (activity: SentActivity) => ActivityTypeId;
-  /** the address that learners open, unless it is the record's `file` or `url`; `userId` is the learner's */
+  /** Address that learners open, if it is not the record's `file` or `url`. `userId` is the learner's. */
   address?: (activity: Activity, instance: Instance, userId?: number) => string;
 }
 
-/** Editors write dates by the day first; the service keeps moments. */
+/** Editors send dates as dd/MM/yyyy; the service stores ISO dates. */
 const momentOf = (text: string) => (text.includes('/') ? readDateText(text).toISOString() : text);
 
 const withMoments = <Meeting extends { start_date: string; end_date: string }>(
@@ -35,7 +35,7 @@ const upload: TypeRules = {
   typeOf: ({ automatic }) => (automatic ? 'uploadPontuacao' : 'uploadAguarda'),
 };
 
-/** What saving and playing an activity takes beside its fields. Types that are not here take nothing more. */
+/** Special rules for saving and playing an activity. Types without special rules are left out. */
 export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
   uploadAguarda: upload,
   uploadPontuacao: upload,

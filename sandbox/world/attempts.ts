@@ -10,33 +10,34 @@ import { renewalOf } from './renewals';
 import type { Round, RoundPlace } from './rounds';
 import type { World } from './world';
 
-/** One try of one person at a module. */
 export interface Attempt {
   attempt_id: number;
   round_id: number;
   user_id: number;
-  /** the renewal of the track that it belongs to; null the first time */
+  /** Renewal of the track to which the attempt belongs; null for the first time through. */
   renewal_id: number | null;
-  /** When play began, from which a time limit counts. A try that was only looked at has not begun. */
+  /**
+   * When play began, from which a time limit counts; null while the learner has only looked at the module.
+   */
   started_at: string | null;
-  /** none while it can be played */
+  /** Null while the attempt can be played. */
   ended_at: string | null;
   status_id: AttemptStatus;
   is_approved: boolean;
-  /** in percent */
+  /** Percentage. */
   score: number;
   points: number;
-  /** paid for it so far */
+  /** Coins paid for this attempt so far. */
   coins?: number;
   answers: Answer[];
-  /** what has fallen to this try, where the module or an activity draws by lot */
+  /** Activities and choices drawn for this attempt. */
   drawn: Draw;
-  /** by activity: what its player keeps to go on from there, and the seconds spent on it */
+  /** Position saved by each activity's player, and the seconds spent there, keyed by activity id. */
   locations: Record<string, string>;
   seconds: Record<string, number>;
-  /** addresses of the files that were handed in, by activity */
+  /** Addresses of files that the learner handed in, keyed by activity id. */
   files: Record<string, string>;
-  /** to the questions of questionnaires, by activity */
+  /** Answers to questionnaires, keyed by activity id. */
   form_answers: Record<string, FormAnswers>;
 }
 
@@ -45,20 +46,20 @@ export type AttemptStatus =
 
 export interface Answer {
   activity_id: number;
-  /** as its player sent it */
+  /** The answer in the format of the activity's player. */
   text: string;
   answered_at: string;
-  /** after the module's end */
+  /** Given after the module's end. */
   is_late: boolean;
-  /** earned part of the activity's points, 0 to 1; none while it waits for a corrector */
+  /** Earned part of the activity's points, 0 to 1; null while the answer waits for a corrector. */
   share: number | null;
-  /** from the corrector */
+  /** The corrector's comment. */
   feedback: string;
-  /** its share is a corrector's verdict */
+  /** Whether a corrector has set `share`. */
   is_corrected?: boolean;
 }
 
-/** One person at one module, now. */
+/** A person at a module at a moment. */
 export interface Play extends RoundPlace {
   world: World;
   instance: Instance;
@@ -72,27 +73,29 @@ const attemptsByPerson = lookup<Attempt>(({ user_id }) => user_id);
 
 export const attemptsOf = ({ attempts }: Instance, userId: number) => attemptsByPerson(attempts, userId);
 
-/** All attempts of a learner at a module, those before a renewal too. */
+/** Includes attempts from before a renewal of the track. */
 export const everyAttemptAt = (
   { attempts }: Instance,
   { round_id }: Pick<Round, 'round_id'>,
   userId: number,
 ) => attemptsByPlace(attempts, `${round_id} ${userId}`);
 
-/** Whether an attempt counts now: a renewed track begins anew. */
+/** Whether an attempt counts now. Attempts from before the track's latest renewal don't. */
 export const isOfNow = (instance: Instance, { track_id }: Pick<Round, 'track_id'>, attempt: Attempt) =>
   attempt.renewal_id === (renewalOf(instance, track_id, attempt.user_id)?.renewal_id ?? null);
 
 export const attemptsAt = (instance: Instance, round: Pick<Round, 'round_id' | 'track_id'>, userId: number) =>
   everyAttemptAt(instance, round, userId).filter((attempt) => isOfNow(instance, round, attempt));
 
-/** The last try that has begun. */
+/** Ignores attempts that the learner has only looked at. */
 export const latestAttempt = (instance: Instance, round: Round, userId: number) =>
   attemptsAt(instance, round, userId).findLast(({ started_at }) => started_at !== null);
 
 export const secondsIn = ({ seconds }: Attempt) => sum(Object.values(seconds));
 
-/** The outcome of a learner's attempts at a module: the best one earns the points, the last one decides. */
+/**
+ * Outcome of a learner's attempts at a module: the best attempt gives the points, the last one the status.
+ */
 export function outcomeOfTries(tries: Attempt[]) {
   const begun = tries.filter(({ started_at }) => started_at !== null);
   const last = begun.at(-1);
@@ -105,7 +108,7 @@ export function outcomeOfTries(tries: Attempt[]) {
   };
 }
 
-/** When a try's time is up; none at a module without a time limit. */
+/** Undefined for modules without a time limit. */
 export function deadlineOf(round: Round, startedAt: Date | string): Date | undefined {
   if (!round.limit_time) return;
   const ends = addSeconds(startedAt, round.limit_time);

@@ -5,11 +5,11 @@ interface Text {
   text: string;
 }
 
-/** Additional fields that a company asks of its people, in groups. */
+/** A group of additional fields that a company asks of its people. */
 export interface AttributeGroup {
   attribute_group_id: number;
   guid: string;
-  /** its code */
+  /** Code of the group. */
   name: string;
   order: number;
   status: boolean;
@@ -30,7 +30,7 @@ export interface AttributeItem {
 export interface Attribute {
   attribute_id: number;
   guid: string;
-  /** its code in outside systems */
+  /** Code of the field in outside systems. */
   name: string;
   status: boolean;
   languages: Text[];
@@ -54,11 +54,11 @@ interface AttributeOption {
   value: string;
   status: boolean;
   languages: Text[];
-  /** the value of the parent field, or the group, with which alone it is offered */
+  /** Offers the option only to people with this value in the parent field, or in this group. */
   group_filter: string | null;
 }
 
-/** What a person has in one field; a field of several choices has one for each. */
+/** A person's value in a field. Fields with several choices have a value for each choice. */
 export interface AttributeValue {
   attribute_id: number;
   attribute_value_id?: number | string | null;

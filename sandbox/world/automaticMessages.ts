@@ -4,16 +4,16 @@ import type { Message } from './messages';
 type Texts = [title: string, message: string];
 
 interface AutomaticText {
-  /** what is filled in, beside what everybody's messages know */
+  /** Placeholders that this text may use beside `PERSONAL_VARIABLES`. */
   variables: string[];
-  /** in Portuguese, English and Spanish */
+  /** Portuguese, English, Spanish. */
   texts: [Texts, Texts, Texts];
 }
 
-/** Variables of the recipient, which any message can use. */
+/** Placeholders about the recipient, which any message can use. */
 export const PERSONAL_VARIABLES = ['[NOME]', '[LOGIN]', '[EMAIL]', '[EMPRESA]'];
 
-/** The e-mails that the platform writes by itself, by what happens. */
+/** E-mails that the platform sends automatically, keyed by event. */
 export const AUTOMATIC_EMAILS: Record<string, AutomaticText> = {
   mission_starts_today: {
     variables: ['[MODULO]'],
@@ -129,7 +129,7 @@ export const AUTOMATIC_EMAILS: Record<string, AutomaticText> = {
   },
 };
 
-/** What the bell says by itself. */
+/** Notifications that the platform sends automatically, keyed by event. */
 const AUTOMATIC_NOTIFICATIONS: Record<string, AutomaticText> = {
   modulo_aberto: {
     variables: ['[MODULO]'],
@@ -182,7 +182,7 @@ export const notificationContent = (texts: Texts[], own: object = {}): Notificat
   ...own,
 });
 
-/** A stored message for each kind that the platform sends by itself. */
+/** Stored, editable messages for everything that the platform sends automatically. */
 export function automaticMessages(): Message[] {
   const emails = Object.entries(AUTOMATIC_EMAILS).map(([email_type_id, { texts }]) => ({
     kind: 'email' as const,

@@ -6,41 +6,41 @@ export type AvatarGender = 'f' | 'm' | 'p';
 
 type Names = [portuguese: string, english: string, spanish: string];
 
-/** A part of the body or of the clothing; an avatar wears one item of each. */
+/** A part of the body or of the clothing. An avatar wears at most one item of each category. */
 export interface AvatarCategory {
   id: string;
   names: Names;
-  /** stacking level */
+  /** Drawing order; higher levels cover lower ones. */
   level: number;
-  /** offered for its items, the first one from the start */
+  /** Colours offered for the category's items; the first is the default. */
   palette: string[];
-  /** may be left out altogether */
+  /** Whether an avatar may go without an item of this category. */
   isOptional?: boolean;
 }
 
 export interface AvatarItem {
   id: number;
   category: string;
-  /** its picture's name */
+  /** Name of the picture files. */
   key: string;
   names: Names;
-  /** whose catalogues have it */
+  /** Genders whose catalogues list the item, such as "fm". */
   genders: string;
-  /** id of the item that is put on with it */
+  /** Id of the item that is put on together with this one. */
   companion?: number;
-  /** category that is taken off with it */
+  /** Category whose item is taken off when this one is put on. */
   takesOff?: string;
-  /** in which it is shown and sold; the first of its category's palette without it */
+  /** Colour in the catalogue and the store; defaults to the first of the category's palette. */
   color?: string;
-  /** comes from a store or an achievement; everybody's without it */
+  /** Whether people must buy or win the item. */
   isEarned?: boolean;
-  /** where its pictures lie, when a company has made it */
+  /** Folder of the pictures, for items that a company has made. */
   path?: string;
-  /** comes as another item's companion alone */
+  /** Whether the item is only worn as another item's companion. */
   isCompanion?: boolean;
 }
 
-/** The category that an avatar always wears. */
+/** Category of which an avatar always wears an item. */
 export const CLOTHES = 'roupa';
 
 const SKIN = ['f3c9a8', 'ffe0c7', 'e2ab82', 'd9a37c', 'c68a5e', 'ad7850', '8d5a3b', '6b4029', '4a2b1c'];
@@ -103,7 +103,6 @@ const itemsOf = (category: string, genders: string, rows: Row[]): AvatarItem[] =
 
 const BACK = 'fundo_cabelo';
 
-/** The platform's own items. */
 export const AVATAR_ITEMS: AvatarItem[] = [
   ...itemsOf('rosto', 'fmp', [
     [101, 'rosto_sorriso', ['Sorriso', 'Smile', 'Sonrisa']],
@@ -234,7 +233,6 @@ export const avatarCategory = (id: string): AvatarCategory => {
   return category;
 };
 
-/** Of the platform's items, or of all that a company has. */
 export function avatarItem(id: string | number, wardrobe = AVATAR_ITEMS): AvatarItem {
   const item = wardrobe.find((candidate) => String(candidate.id) === String(id));
   if (!item) throw nothingFound();
@@ -244,10 +242,10 @@ export function avatarItem(id: string | number, wardrobe = AVATAR_ITEMS): Avatar
 export const colorOf = ({ color, category }: AvatarItem) =>
   color ?? avatarCategory(category).palette[0] ?? '';
 
-/** Where the pictures of the platform's items lie. */
+/** Folder of the pictures of the platform's items. */
 export const ITEM_PATH = '{origin}/files/_system/avatar/';
 
-/** What comes with an item and what goes, as catalogue and store tell it. */
+/** Items that are put on and taken off together with an item, in the format of catalogue and store. */
 export function companionsOf({ companion, takesOff }: AvatarItem, language: LanguageId) {
   const load = companion ? avatarItem(companion) : undefined;
   return {

@@ -12,20 +12,19 @@ import type { Account } from './people';
 import { mayWear } from './store';
 import { wardrobeOf } from './storeItems';
 
-/** A person's avatar. */
 export interface Avatar {
   gender: AvatarGender;
-  /** in their own words, of the gender "p" */
+  /** The person's own words, for the gender "p". */
   gender_description: string;
-  /** none while their picture is a mascot */
+  /** Empty while the person uses a mascot. */
   items: { id: number; color: string }[];
 }
 
-/** The gender of an avatar as requests name it. */
+/** Requests may leave out the gender. */
 export const avatarGender = (text: string | null | undefined): AvatarGender =>
   text === 'm' || text === 'p' ? text : 'f';
 
-/** Reads the list that clients write: an id, a colour after "=" where there is one, and ";" behind each. */
+/** Parses lists such as "101=f3c9a8;201;": item ids, each with an optional colour. */
 export const itemsFrom = (text: string, wardrobe = AVATAR_ITEMS): Avatar['items'] =>
   text
     .split(';')
@@ -37,7 +36,7 @@ export const itemsFrom = (text: string, wardrobe = AVATAR_ITEMS): Avatar['items'
 
 const withColors = (ids: number[]) => ids.map((id) => ({ id, color: colorOf(avatarItem(id)) }));
 
-/** What everybody begins with. */
+/** Items that an avatar wears at first. */
 const FIRST: Record<AvatarGender, Avatar['items']> = {
   f: withColors([1001, 201, 101, 301, 401, 601]),
   m: withColors([1001, 201, 101, 307, 601]),
@@ -49,7 +48,7 @@ export function avatarItemsOf(account: Account | undefined, gender: AvatarGender
   return worn?.length ? worn : FIRST[gender];
 }
 
-/** Takes off an item that the person no longer has. Clothes are replaced by those that everybody begins with. */
+/** Takes off an item that the person no longer owns. Removed clothes are replaced by the initial ones. */
 export function takeOff({ avatar }: Account, { id, category, companion }: AvatarItem) {
   if (!avatar?.items.some((worn) => worn.id === id)) return;
   avatar.items = avatar.items.filter((worn) => worn.id !== id && worn.id !== companion);
@@ -59,7 +58,10 @@ export function takeOff({ avatar }: Account, { id, category, companion }: Avatar
 
 const COLOR = /^(0|[0-9a-f]{6})?$/i;
 
-/** The items of a list, when its sender may wear them together; one of them may be about to be bought. */
+/**
+ * Parses a list of items; refuses items that can't be combined or that the person may not wear. `wantedId` is
+ * allowed before its purchase.
+ */
 export function checkedItems(
   instance: Instance,
   account: Account,

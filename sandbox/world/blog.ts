@@ -5,7 +5,6 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { findEnvironment } from './standings';
 
-/** Posts that the environments of a company show, and what people say about them. */
 export interface Blog {
   categories: BlogCategory[];
   posts: BlogPost[];
@@ -15,23 +14,23 @@ export interface Blog {
 export interface BlogCategory {
   id: number;
   languages: { language_id: string; text: string }[];
-  /** by which a channel of its own asks for it */
+  /** Code by which a separate channel requests the category's posts. */
   channel?: string;
 }
 
 export interface BlogPost {
   post_id: number;
   competition_id: number;
-  /** who wrote it */
+  /** Author. */
   user_id: number;
   category_id: number;
   title: string;
-  /** address of its cover, empty for none */
+  /** Address of the cover picture; empty for none. */
   image: string;
-  /** markup */
+  /** HTML. */
   post: string;
   enable_post_comments: boolean;
-  /** uploaded for the text */
+  /** Pictures uploaded for the text. */
   post_images?: { image: string | null }[];
   registration_date: string;
 }
@@ -39,10 +38,10 @@ export interface BlogPost {
 export interface BlogComment {
   id: number;
   post_id: number;
-  /** the comment that it answers */
+  /** The comment to which this one replies. */
   parent_id: number | null;
   comment: string;
-  /** false for one that was taken back */
+  /** False for a deleted comment. */
   status: boolean;
   user_id: number;
   registration_date: string;
@@ -50,7 +49,7 @@ export interface BlogComment {
 
 export const newBlog = (): Blog => ({ categories: [], posts: [], comments: [] });
 
-/** People read the posts of their own environments, administrators all of them. */
+/** People may read the posts of their own environments; administrators may read all posts. */
 export const mayRead = (instance: Instance, person: Person, { competition_id }: BlogPost) =>
   person.profile_adm_id === 1 || Boolean(memberOf(findEnvironment(instance, competition_id), person));
 
@@ -60,11 +59,11 @@ export function findPost(instance: Instance, person: Person, id: string): BlogPo
   return post;
 }
 
-/** The comments on a post, or the answers to one of them, in the order in which they were written. */
+/** Comments on a post, or the replies to `parentId`, oldest first. */
 export const commentsOn = ({ blog }: Instance, postId: number, parentId: number | null = null) =>
   blog.comments.filter(({ post_id, parent_id }) => post_id === postId && parent_id === parentId);
 
-/** With a comment that was taken back go the answers to it. */
+/** Leaves out deleted comments and the replies to them. */
 export const countComments = (instance: Instance, postId: number, parentId: number | null = null): number =>
   sumBy(commentsOn(instance, postId, parentId), ({ id, status }) =>
     status ? 1 + countComments(instance, postId, id) : 0,

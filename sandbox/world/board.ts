@@ -1,19 +1,19 @@
 import type { Instance } from './instance';
 import { findPerson } from './people';
 
-/** The question board of a company. */
+/** A company's question board. */
 export interface Board {
   types: BoardType[];
   subjects: BoardSubject[];
-  /** the oldest first */
+  /** Oldest first. */
   questions: BoardQuestion[];
 }
 
 interface Topic {
   name: string;
-  /** the environment that it belongs to; null for all of them */
+  /** Environment of the topic; null for all environments. */
   competition_id: number | null;
-  /** who is told of new questions, joined by ";" */
+  /** Addresses that are told of new questions, separated by ";". */
   emails: string;
   status: boolean;
   order: number;
@@ -27,13 +27,13 @@ export interface BoardQuestion {
   question: string;
   type_id: number;
   subject_id: number;
-  /** 2 for the asker alone, 3 for all */
+  /** Who can read the question: 2 its author, 3 everybody. */
   status_id: number;
   competition_id: number | null;
   user_question_id: number;
-  /** addresses of files, joined by "|" */
+  /** Addresses of files, separated by "|". */
   file?: string;
-  /** null while there is none */
+  /** Null for an unanswered question. */
   answer: string | null;
   user_answer_id?: number;
   file_answer?: string;
@@ -45,7 +45,7 @@ export interface BoardQuestion {
 export interface BoardComment {
   wiki_comment_id: number;
   wiki_id: number;
-  /** the comment that it replies to */
+  /** The comment to which this one replies. */
   parent_id: number | null;
   comment: string;
   status: boolean;
@@ -61,7 +61,7 @@ const ANSWERED = 2;
 
 export const situationOf = ({ answer }: BoardQuestion) => (answer === null ? PENDING : ANSWERED);
 
-/** A question as it travels, with what is told of the people in it. */
+/** A question in the format of the service, with the names of its author and of the people who answered. */
 export function sentQuestion(instance: Instance, question: BoardQuestion) {
   const authorOf = (id: number) => {
     const { user_id, name, profile_adm_id } = findPerson(instance, id);

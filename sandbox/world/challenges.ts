@@ -2,7 +2,7 @@ import { everyAttemptAt } from './attempts';
 import type { Instance } from './instance';
 import { findRound, type Round } from './rounds';
 
-/** Two colleagues who measure themselves at a module. */
+/** A competition of two colleagues for the most points in a module. */
 export interface Duel {
   challenge_id: number;
   round_id: number;
@@ -16,7 +16,7 @@ export const duelOf = ({ duels }: Instance, { round_id }: Round, userId: number)
     (duel) => duel.round_id === round_id && [duel.challenger_id, duel.challenged_id].includes(userId),
   );
 
-/** A player's points in the duel, once they have finished the module. */
+/** A player's points in the duel; undefined until the player has finished the module. */
 function pointsIn(instance: Instance, round: Round, userId: number): number | undefined {
   const finished = everyAttemptAt(instance, round, userId).filter(
     ({ ended_at, status_id }) => ended_at && status_id !== 'aguardando_correcao',
@@ -24,7 +24,7 @@ function pointsIn(instance: Instance, round: Round, userId: number): number | un
   return finished.length ? Math.max(...finished.map(({ points }) => points)) : undefined;
 }
 
-/** How a duel stands for one of the two: decided once both have finished. */
+/** Result of a duel for one of its players. A duel is undecided until both have finished the module. */
 export function outcomeOf(instance: Instance, duel: Duel, userId: number) {
   const { round } = findRound(instance, duel.round_id);
   const isChallenger = duel.challenger_id === userId;

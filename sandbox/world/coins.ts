@@ -4,11 +4,11 @@ import { accountOf } from './people';
 import { follows } from './rounds';
 import { isEnabled } from './settings';
 
-/** What tries at a module are worth in coins: the environment's share of the best one's points, and a bonus for passing. */
+/** Coins earned by attempts at a module: a share of the best attempt's points, and a bonus for passing. */
 function coinsFor({ environment, round }: Play, tries: readonly Attempt[]): number {
   const { record, settings } = environment;
   const points = Math.max(0, ...tries.filter(({ ended_at }) => ended_at).map((attempt) => attempt.points));
-  // Recognitions have coins of their own.
+  // Acknowledgement modules pay coins for each message instead.
   const isShared = isEnabled(settings, 'enable_coins') && !round.acknowledgement_criteria;
   const share = isShared ? Number(record.percentage_coins ?? 100) / 100 : 0;
   const passes = new Set(tries.filter((one) => one.is_approved).map(({ renewal_id }) => renewal_id)).size;
@@ -16,7 +16,10 @@ function coinsFor({ environment, round }: Play, tries: readonly Attempt[]): numb
   return Math.floor(points * share) + passes * bonus;
 }
 
-/** Pays what a learner has earned at a module and not received yet. What was paid stays paid, also when points go. */
+/**
+ * Pays the coins that a learner has earned at a module and not received yet. Paid coins are never taken back,
+ * even if points are.
+ */
 export function payCoins(play: Play, attempt: Attempt) {
   const tries = everyAttemptAt(play.instance, play.round, attempt.user_id);
   const owed = coinsFor(play, tries) - sumBy(tries, ({ coins = 0 }) => coins);
