@@ -20,7 +20,7 @@ async function start() {
   const kept = restoreKeptResponses(store.dispatch);
   followOtherTabs(store);
   await Promise.all([loadAppConfig(), preloadFirstScreen()]);
-  // Online the first screen asks anew; offline it lives from what was kept.
+  // Offline, the first screen shows the stored responses; online, it loads new ones.
   if (!navigator.onLine) await kept;
 
   root.render(

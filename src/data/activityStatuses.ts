@@ -1,13 +1,12 @@
 export interface RoundStatusEntry {
   icon: string;
-  /** style class of the state; theme style sheets aim at it */
+  /** style class; customers' theme style sheets rely on it */
   status: string;
-  /** keys of a short and a long text */
+  /** label keys */
   textStatus: string;
   longTextStatus: string;
 }
 
-/** Every state that a module or an activity can be in, for all screens. */
 export const ActivityStatus = Object.freeze({
   CONCLUDED: {
     icon: 'icon-aprovada',

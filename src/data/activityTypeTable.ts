@@ -1,6 +1,6 @@
 import type { InstanceSettingId } from './settingIds';
 
-/** Groups in which the types are offered, in this order, with the keys of their names. */
+/** Tabs of the dialog that offers activity types, in this order, with the label keys of their names. */
 export const ACTIVITY_GROUPS = {
   liveOnlineClasses: 'vyx.admin.ActivityFormChoose.LiveOnlineClassesTab',
   content: 'vyx.admin.ActivityFormChoose.ContentTab',
@@ -14,22 +14,21 @@ export const ACTIVITY_GROUPS = {
 export type ActivityGroup = keyof typeof ACTIVITY_GROUPS;
 
 export interface ActivityTypeRow {
-  /** without one, the type is not offered any more; activities of it go on */
+  /** a type without a group is no longer offered for new activities; existing ones keep working */
   group?: ActivityGroup;
   icon: string | readonly [set: string, name: string];
-  /** key of its name, or a name that is the same in every language */
+  /** label key, or a name that is the same in every language */
   label: string;
-  /** key of a few words about it */
+  /** label key */
   description?: string;
-  /** switches the type off for a company, where it is off */
+  /** setting that must be on for the company to use this type */
   setting?: InstanceSettingId;
-  /** where the service keeps its records, below the address of all activities */
+  /** path of the service's records of this type, below the address of all activities */
   path: string;
-  /** it has a module to itself, which is of this kind then */
+  /** kind of module, for types whose activity is alone in its module */
   roundKind?: 'recurrents' | 'feedbacks' | 'acknowledgements';
 }
 
-/** The types of activity that the administration knows. */
 const TYPES = {
   alura: {
     path: 'alura',
@@ -271,13 +270,14 @@ export type ActivityTypeId = keyof typeof TYPES;
 
 export const activityTypeTable: Record<ActivityTypeId, ActivityTypeRow> = TYPES;
 
-/** Whether it is one of these types; the service, an address or a text may name another. */
 export const isActivityType = (id: unknown): id is ActivityTypeId => Object.hasOwn(TYPES, String(id));
 
-/** Which kind of module is built around a type; none where activities stand side by side. */
+/**
+ * Kind of the module that an activity of this type has to itself; undefined for types that share a module.
+ */
 export const roundKindOf = (id: string | undefined) =>
   isActivityType(id) ? activityTypeTable[id].roundKind : undefined;
 
-/** Key of a type's name; a type that only the service knows has its id. */
+/** Label key of the type's name. Types that only the service knows show their id. */
 export const activityTypeLabel = (id: string): string =>
   isActivityType(id) ? activityTypeTable[id].label : id;

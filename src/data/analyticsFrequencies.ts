@@ -1,4 +1,4 @@
-/** How finely charts follow the days: the service's codes, with the keys of their names. */
+/** Intervals of the analytics charts: the service's codes with label keys. */
 export const analyticsFrequencyOptions = [
   { value: 'd', label: 'vyx.admin.analyticsFrequency.Day' },
   { value: 'w', label: 'vyx.admin.analyticsFrequency.Week' },

@@ -1,4 +1,4 @@
-/** How a try at a module stands: keys of its words, by the service's id. */
+/** Label keys of an attempt's status, by the service's id. */
 export const ATTEMPT_STATUSES: Record<string, string> = {
   nao_iniciado: 'vyx.rousta.textstatus.NotStarted',
   em_andamento: 'vyx.admin.RoundFormAttempts.Status.Running',

@@ -1,4 +1,4 @@
-/** Codes by which a criterion of an audience says what kind of thing it names. */
+/** The service's codes for the criteria of an audience. */
 export const AUDIENCE_ENTITY_TYPES = {
   competition: 'CP',
   track: 'TR',
@@ -6,9 +6,9 @@ export const AUDIENCE_ENTITY_TYPES = {
   group: 'GR',
   user: 'US',
   attemptStatus: 'TE',
-  /** a person's profile in their tracks */
+  /** profile of a person within tracks */
   userProfile: 'PU',
-  /** what an administrator may do */
+  /** profile with an administrator's permissions */
   adminProfile: 'PA',
   userStatus: 'SU',
   additionalField: 'AV',

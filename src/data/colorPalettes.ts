@@ -1,18 +1,21 @@
 interface ColorPalette {
-  /** key of its name */
+  /** label key */
   label: string;
   colors: Record<string, string>;
 }
 
 const NAMES = [...[1, 2, 3, 4, 5, 6, 7].map((shade) => `color${shade}`), 'colorlight', 'colordark'];
 
-/** From the nine colours in a row: the shades from the strongest to the palest, the light one and the dark one. */
+/**
+ * `written` lists nine colours: seven shades from the strongest to the palest, the light colour, the dark
+ * colour.
+ */
 const palette = (label: string, written: string): ColorPalette => ({
   label,
   colors: Object.fromEntries(written.split(' ').map((color, place) => [NAMES[place], color])),
 });
 
-/** Ready-made colours that a company can take for its own. */
+/** Ready-made palettes that a company can choose. */
 export const instanceColorPalettes = {
   yellow: palette(
     'vyx.admin.instanceColorsForm.Yellow',

@@ -1,56 +1,60 @@
 import type { LoginText, LoginTextKey } from './loginTexts';
 
 interface RegistrationRules {
-  /** the address is typed without its domain, which is chosen, and the taxpayer's number is asked for */
+  /**
+   * people type their e-mail address without the domain, choose the domain from a list, and enter a CPF
+   * number
+   */
   usesEmailDomain?: boolean;
-  /** new accounts need no approval */
   needsNoApproval?: boolean;
   asksNoGender?: boolean;
-  /** the service gets none, whatever is chosen */
+  /** sends an empty gender, even if the person chose one */
   sendsNoGender?: boolean;
   asksNoLanguage?: boolean;
-  /** asks for a trade, which decides the part that people play in their tracks */
+  /** asks whether the person sells or delivers cars, which decides their profile in tracks */
   asksTrade?: boolean;
-  /** how many additional fields and choices must be filled in, where the company has some */
+  /** least number of additional fields that must be filled in, if the company has any */
   leastValues?: number;
-  /** the only groups to choose from */
+  /** ids of the groups that people can choose from */
   groupIds?: number[];
 }
 
-/** What is a company's own on the page where its people sign in, `customer/<its id>/custom_auth/`. */
+/** The company's own sign-in page, `customer/<customerId>/custom_auth/`. */
 interface SignInPage {
-  /** has the company's systems judge what is typed; below the address of the serverless service */
+  /** path in the serverless service that checks the login and password with the company's systems */
   service: string;
-  /** the caption of what people are known by */
+  /** caption of the login field */
   login: LoginText;
-  /** employees, whom other systems know than everybody else, say that they are; their login has a dot, and no domain */
+  /**
+   * checkbox and caption for employees, who are in a different system; their login contains a dot, but no
+   * domain
+   */
   employee?: { checkbox: LoginText; login: LoginText };
 }
 
-/** What single companies have had made for them. */
+/** Exceptions made for single companies. */
 interface CompanyRules {
-  /** the step in which their people prove who they are, where the company has a sign-in service of its own */
+  /** first sign-in step, for companies with a sign-in service of their own */
   signInStep?: 'tolvar';
   signInPage?: SignInPage;
-  /** the sign-in form leaves for the company's own sign-in page at once */
+  /** the sign-in form redirects to the company's own sign-in page at once */
   startsOwnSignIn?: boolean;
-  /** how their people register themselves */
   registration?: RegistrationRules;
-  /** who has earned certificates is asked for by everybody's id, however many a search has found */
+  /** the list of certificate holders is requested with the ids of all people found, however many there are */
   namesAllCertified?: boolean;
-  /** each new person needs an e-mail address */
+  /** new people need an e-mail address */
   needsEmail?: boolean;
-  /** the names of their skills are told whole, however long */
+  /** the learner's home shows long names of skills in full */
   hasLongSkillNames?: boolean;
-  /** a report of its own, made anew each year: what the catalogue calls it, and its address below the company's */
+  /** the company's yearly report: its name in the catalogue, and its path below the company's address */
   scoreReport?: { description: string; path: string };
-  /** ids of the reports that it can also have as PDF */
+  /** ids of the reports that are also available as PDF */
   pdfReportIds?: number[];
-  /** their wording of the sign-in form */
+  /** replaces texts of the sign-in form */
   loginTexts?: Partial<Record<LoginTextKey, LoginText>>;
 }
 
-/** By company id; everybody else has none. */
+/** By customer id. */
 export const companyRules: Partial<Record<string, CompanyRules>> = {
   bromil: { hasLongSkillNames: true },
   dravik: {

@@ -1,4 +1,4 @@
-/** Built-in themes of environments and the ending of the text key that names each. */
+/** Built-in themes of environments, with the last part of the label key of each name. */
 const THEME_NAMES = {
   agricultura2016: 'Campo',
   automobilismo: 'Automobilismo',

@@ -1,6 +1,5 @@
-/** Marks a custom report within its name. */
+/** Part of a custom report's name. */
 export const BETA = '[BETA]';
-/** The category of most custom reports. */
 export const CUSTOM_CATEGORY = 'Relatórios Personalizados';
 
 interface Described {
@@ -10,6 +9,9 @@ interface Described {
 
 export const isBeta = ({ description }: Described) => description.includes(BETA);
 
-/** Custom reports are allowed one by one; all others take the right to run reports. */
+/**
+ * Administrators need a permission for each custom report; for all other reports, the right to run reports is
+ * enough.
+ */
 export const isCustomReport = (report: Described) =>
   isBeta(report) || !report.category || report.category === CUSTOM_CATEGORY;

@@ -1,6 +1,6 @@
 import type { MenuGroupId } from './menus';
 
-/** The menus of a new environment: ids and names in their order. */
+/** Menu items of a new environment. */
 export const DEFAULT_MENUS: Partial<Record<MenuGroupId, [id: string, name: string][]>> = {
   bottom_menu_app: [
     ['profile', 'Perfis'],

@@ -1,6 +1,6 @@
 /**
- * Names of the administration screens, as the query parameter `editor` of any page carries them. They are compared
- * exactly: "RegisterKey/all" and "registerKeyEmbbeded" differ in more than their endings.
+ * Names of the administration's screens, as in the query parameter `editor`. Keep their inconsistent
+ * spellings: names are compared exactly.
  */
 export const editorCommands = {
   ACHIEVEMENT_ADD: 'achievement/add',

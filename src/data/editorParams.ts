@@ -1,4 +1,4 @@
-/** What an address tells an administration screen beside its name: which record, in which place, and how to open. */
+/** Query parameters of the administration's screens. */
 export type EditorParam =
   | 'achievementId'
   | 'activeTab'

@@ -1,4 +1,4 @@
-/** Why an e-mail is sent, with the key of its name, in the order in which people choose. */
+/** Occasions for an e-mail, with label keys, in the order of the select box. */
 export const emailTypes = {
   mission_starts_today: 'vyx.admin.notification.missionStartsToday',
   convite_admin: 'vyx.admin.notification.inviteAdmin',

@@ -1,9 +1,8 @@
-/** A kind of file that a screen may ask for. */
 export interface FileTypeCategory {
   id: string;
-  /** in lower case, without the point */
+  /** in lower case, without the dot */
   extensions: readonly string[];
-  /** key of the name of a kind that learners may hand in */
+  /** label key, for the types that an activity can accept from learners */
   label?: string;
   isAcitivityUpload?: true;
 }
@@ -15,7 +14,7 @@ const AUDIO = ['aac', 'm4a', 'mp3', 'wav'];
 const VIDEO = ['avi', 'm4v', 'mov', 'mp4', 'mpeg', 'ogg', 'webm', 'wmv'];
 const IMAGE = ['jpeg', 'jpg', 'png', 'bmp'];
 
-/** A kind that an activity may let its learners hand in. */
+/** A file type that an activity can accept from learners. */
 const handedIn = (id: string, name: string, extensions: string[]): FileTypeCategory => ({
   id,
   extensions,
@@ -25,7 +24,7 @@ const handedIn = (id: string, name: string, extensions: string[]): FileTypeCateg
 
 const kind = (id: string, extensions: string[]): FileTypeCategory => ({ id, extensions });
 
-/** Stored activities name the first seven by their keys. */
+/** Stored activities contain the first seven keys. */
 export const FILE_EXTENSIONS = {
   apresentacao: handedIn('apresentacao', 'Presentations', PRESENTATION),
   audio: handedIn('audio', 'Audio', AUDIO),

@@ -1,22 +1,22 @@
 import type { InstanceSettingId } from './settingIds';
 
 /**
- * How the two settings editors show a setting of the company. Texts stand by key; where two columns say the same thing,
- * that with "Config" is the newer editor's. The service tells where a setting stands.
+ * How the older and the newer settings editor show a setting of the company. Texts are label keys. Properties
+ * ending in "Config" are for the newer editor.
  */
 export interface InstanceSettingDescriptor {
-  /** of its switch; the older editor leaves out what has none */
+  /** caption of the switch; the older editor hides settings without one */
   label?: string;
   labelConfig?: string;
   help?: string;
   helpConfig?: string;
   helperTitle?: string;
   showInEditor: boolean;
-  /** false hides it in the newer editor alone */
+  /** false hides the setting in the newer editor only */
   showInEditorConfig?: boolean;
-  /** a value goes with the switch */
+  /** the setting has a value beside its switch */
   canEditValue: boolean;
-  /** the value's kind; without it a choice where there are options, else a text */
+  /** input for the value; by default a select box if there are `options`, else a text field */
   type?:
     | 'InputAddress'
     | 'InputEmail'
@@ -26,16 +26,19 @@ export interface InstanceSettingDescriptor {
     | 'Select'
     | 'ToggleSwitch';
   options?: { label: string; value: string }[];
-  /** how much of the row the value takes, in percent */
+  /** width of the value's input, in percent of the row */
   gridSize?: number;
   min?: number;
-  /** settings without which it can't be used, where the company has them */
+  /**
+   * settings that must be on, if the company has them; else the older editor disables this one, the newer
+   * hides it
+   */
   conditionToDisable?: InstanceSettingId[];
-  /** settings without which the newer editor does not show it */
+  /** further settings that must be on for the newer editor to show this one */
   conditionToDisableConfig?: InstanceSettingId[];
   customClass?: string;
   placeholder?: string;
-  /** false shows no switch, only the value */
+  /** false shows the value without a switch */
   showInput?: boolean;
 }
 
@@ -43,7 +46,7 @@ const NEVER_SHOWN = { label: '', showInEditor: false, canEditValue: false };
 const SWITCH = { showInEditor: true, canEditValue: false };
 const WITH_VALUE = { showInEditor: true, canEditValue: true };
 
-/** Parts of the profile, which go with it. */
+/** Settings that only matter while the profile is on. */
 const OF_PROFILE = {
   ...SWITCH,
   conditionToDisable: ['enable_my_profile_view'],
@@ -54,7 +57,7 @@ const RANKING_OF_PROFILE: InstanceSettingId[] = [
   'enable_flag_to_show_ranking_on_my_profile',
 ];
 
-/** Every setting that the editors know. What else the service sends goes back as it came. */
+/** Settings that the editors can show. A save sends all others back unchanged. */
 export const instanceSettingsDescriptors = {
   admin_email: NEVER_SHOWN,
   admin_email_2: NEVER_SHOWN,

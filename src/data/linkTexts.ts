@@ -1,6 +1,6 @@
 import type { LoginText } from './loginTexts';
 
-/** Texts for people whom a link signs in, which the sign-in form does without. */
+/** Texts for people who sign in through a link. */
 export const linkTexts = {
   otherAccount: [
     'Este link entra com outra conta, e não com a que está aberta aqui. Deseja trocar? Confirme só se a outra conta for sua.',

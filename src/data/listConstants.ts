@@ -1,10 +1,10 @@
-/** Page size with which a screen asks for a whole list at once. */
+/** Page size for requests that need the whole list. */
 export const MAX_TAKE = 99999;
 
-/** A module's number of activities that means all it has. */
+/** Number of activities that stands for "all activities of the module". */
 export const DEFAULT_TOTAL_ACTIVITIES = 999;
 
-/** What people can be filtered by besides their company's additional fields, each with a rule of its own. */
+/** Filters for people, beside the company's additional fields. */
 export const MANUAL_DIMENSIONS = [
   'competition',
   'competition_not_participate',

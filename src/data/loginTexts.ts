@@ -1,7 +1,9 @@
-/** A text in Portuguese, English and Spanish. */
 export type LoginText = readonly [ptBR: string, enUS: string, esES: string];
 
-/** The sign-in screens' own texts: a visitor has no company yet, so none of its texts either. */
+/**
+ * Texts of the sign-in screens, built in because the service's texts are only available once the company is
+ * known.
+ */
 export const loginTexts = {
   'Boas-vindas': ['Boas-vindas!', 'Welcome!', '¡Hola!'],
   Login: ['Login', 'Login', 'Login'],

@@ -1,7 +1,6 @@
 import type { PermissionId } from './permissionEditorCommands';
 import type { CompetitionSettingId } from './settingIds';
 
-/** The places of an environment's menus. */
 export const MENU_GROUPS = {
   TOP_MENU: 'top_menu',
   LEFT_MENU: 'left_menu',
@@ -10,7 +9,7 @@ export const MENU_GROUPS = {
 
 export type MenuGroupId = (typeof MENU_GROUPS)[keyof typeof MENU_GROUPS];
 
-/** The setting that switches a menu item on; items that are not here always show. */
+/** Settings that must be on for a menu item to show. Items without a row always show. */
 export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   ranking: 'enable_ranking',
   store_items: 'enable_orvane_store',
@@ -22,7 +21,7 @@ export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   profile: 'enable_my_profile_view',
 };
 
-/** What an administrator must be allowed for a menu item to show; the others are everybody's. */
+/** Permissions that an administrator needs to see a menu item. Items without a row are for everybody. */
 export const MENU_ITEM_RIGHTS: Record<string, PermissionId> = {
   trial_send_invitations: 'UserManagement',
 };

@@ -1,6 +1,6 @@
 import type { EditorCommand } from './editorCommands';
 
-/** What an administrator may be allowed, and the screens that each of it opens. */
+/** Permissions of administrators, with the screens that each opens. */
 const OPENS = {
   AccessKeyManagement: [],
   AchievementManagement: ['achievement/add', 'achievement/all', 'achievement/edit'],
@@ -109,7 +109,7 @@ const OPENS = {
   ScoreManagement: [],
   SystemEmailManagement: ['emailEmbbeded'],
   UserManagement: ['user/add', 'user/all', 'user/edit'],
-  /** lets who manages people also decide what administrators may do */
+  /** for people with `UserManagement`: also decide who is an administrator */
   UserManagementAdminProfile: [],
   AnalyticsView: ['analytics/home', 'analytics/detail'],
   ItemStoreManagement: ['ItemStoreManagement', 'itemsStoreEmbbeded'],

@@ -1,4 +1,4 @@
-/** Entities whose responses stay on the device, so that their screens open offline. */
+/** Entities whose responses are stored on the device, so that their screens work offline. */
 export const PERSISTED_ENTITY_NAMES = [
   'acknowledgement',
   'answer',

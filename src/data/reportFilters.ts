@@ -1,4 +1,4 @@
-/** What a report can be filtered by, under the flags with which the catalogue says so. One filter has two. */
+/** Filters of a report, by the flags of the report catalogue. */
 export const REPORT_FILTER_FLAGS = {
   canFilterByCompetition: 'competitionId',
   canFilterByTrack: 'trackId',

@@ -2,7 +2,7 @@ import type { EditorCommand } from './editorCommands';
 import { permissionEditorCommands } from './permissionEditorCommands';
 
 /**
- * Who may open one of these may also open the list of other settings, and of the screens that it leads to those that
+ * A permission for any of these screens also opens the list of other settings, and the screens behind it that
  * no permission names.
  */
 const OTHER_SETTINGS: readonly EditorCommand[] = [
@@ -18,7 +18,7 @@ const OTHER_SETTINGS: readonly EditorCommand[] = [
   'integrateEmbbeded',
 ];
 
-/** Screens behind the company's settings, which no permission names: they take the right to the settings. */
+/** Screens that no permission names; the permission for the company's settings opens them. */
 const OF_SETTINGS: readonly EditorCommand[] = [
   'instance/manageColors/edit',
   'language/all',
@@ -26,18 +26,17 @@ const OF_SETTINGS: readonly EditorCommand[] = [
   'EditPrivacyPolicy',
 ];
 
-/** Screens that connect the company with other systems. Their list leads elsewhere, too, so it is none of them. */
+/** `integrate/all` is excluded because that list also leads to screens that are no connections. */
 const isConnection = (screen: EditorCommand) => screen.startsWith('integrate/') && screen !== 'integrate/all';
 
 const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permissionEditorCommands));
 const NAMED = new Set([...SCREENS.values()].flat());
 NAMED.delete('otherconfigs/all');
 
-/** Whether one of these permissions names a screen. */
+/** Whether `permissionEditorCommands` lists the screen for one of the permissions. */
 export const isNamedByOne = (permissions: readonly string[], screen: EditorCommand): boolean =>
   permissions.some((id) => SCREENS.get(id)?.includes(screen));
 
-/** Whether these permissions open a screen. */
 export const mayOpen = (permissions: readonly string[], screen: EditorCommand): boolean =>
   isNamedByOne(permissions, screen) ||
   (OF_SETTINGS.includes(screen) && isNamedByOne(permissions, 'instance/edit')) ||
@@ -47,7 +46,7 @@ export const mayOpen = (permissions: readonly string[], screen: EditorCommand): 
     ));
 
 interface Administrator {
-  /** the account that every company has from the start: our own people use it */
+  /** the account that every company has from the start, used by the platform's staff */
   isDefault?: boolean;
   profileAdmId?: number;
   status?: boolean;
@@ -55,8 +54,8 @@ interface Administrator {
 }
 
 /**
- * Two screens are for single people among those who may open them. `approvers` names some by their addresses: the value of
- * `enable_two_factor_authentication_admins` while that is on.
+ * Restricts two screens to single people among those with the permission. `approvers` is the value of
+ * `enable_two_factor_authentication_admins`: e-mail addresses separated by commas.
  */
 export function isMeantFor(screen: EditorCommand, person: Administrator, approvers = ''): boolean {
   if (screen === 'orvaneAdministrator/all') return person.isDefault === true;

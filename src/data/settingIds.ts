@@ -1,4 +1,4 @@
-/** The switches that a company has. Some are spelt as the service once misspelt them. */
+/** Settings of a company. The service's misspellings must stay. */
 export type InstanceSettingId =
   | 'admin_email'
   | 'admin_email_2'
@@ -105,7 +105,9 @@ export type InstanceSettingId =
   | 'url_title'
   | 'url_to_redirect_after_leaving';
 
-/** The switches that each environment has; where it shares one with its company, the readers tell whose holds. */
+/**
+ * Settings of an environment. Some exist for the company, too; `selectInstanceSetting` reads the company's.
+ */
 export type CompetitionSettingId =
   | 'allow_exempt_users_access_activities'
   | 'allow_late_answer'
@@ -162,17 +164,17 @@ export type CompetitionSettingId =
   | 'show_top_round_ranking'
   | 'show_user_only_rounds_in_group_ranking_list';
 
-/** What the platform itself decides for a company. */
+/** Settings that the platform decides, not the company. */
 export type SystemSettingId =
   'system_base_url' | 'system_force_user_confirm_email_address' | 'system_new_version_of_platform';
 
-/** What only those are told whom it concerns, and no device keeps: a password, and addresses of administrators. */
+/** Settings with a password or administrators' addresses: never stored on the device. */
 export const CONFIDENTIAL_SETTINGS: InstanceSettingId[] = [
   'default_password',
   'enable_two_factor_authentication_admins',
 ];
 
-/** Which features a company has, in the order in which our own people see them. */
+/** Features that the platform's staff can switch on for a company, in the order of their list. */
 export const STAFF_SETTINGS = [
   'support_chat_token',
   'enable_skills',

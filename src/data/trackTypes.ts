@@ -8,23 +8,21 @@ export const TRACK_TYPES = {
 } as const;
 
 interface TrackType {
-  /** key of its name */
+  /** label key */
   label: string;
-  /** its `file` is the address of a page, not of a picture */
+  /** `file` is the address of a page instead of a picture */
   isPage?: true;
-  /** may fill the page; custom tracks have a size of their own */
+  /** can be as wide or high as the page */
   isStretchable?: true;
-  /** shows its modules below each other, and can stand with others of its kind behind one entry of a menu */
+  /** shows its modules below each other; several such tracks can share one menu entry */
   isList?: true;
-  /** shows its modules as rows of pictures */
   isGallery?: true;
-  /** shows its modules as cards even where the learner has chosen the list */
+  /** shows its modules as cards, even if the learner chose the list */
   isAlwaysGrid?: true;
 }
 
 const CUSTOM = 'vyx.admin.TrackList.TrackType.Custom';
 
-/** How each type of track is drawn. */
 const ROWS: Record<string, TrackType> = {
   [TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML]: { label: CUSTOM, isPage: true },
   [TRACK_TYPES.TRACK_TYPE_LIBRARY]: { label: CUSTOM, isPage: true },
