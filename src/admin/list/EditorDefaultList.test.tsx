@@ -76,7 +76,7 @@ test('filters stand in the address of the list, and go with what gave them a mea
   await user.selectOptions(track.closest('select')!, track);
   await waitFor(() => expect(search()).toMatch(/competitionId=201&trackId=\d+$/));
 
-  // The pressed row's own id, not the one that the list is narrowed down to.
+  // The link names the id of the pressed row, not the track that the list is filtered by.
   await user.click(screen.getByText('Track 2'));
   expect(search()).toBe('?editor=track/edit&competitionId=201&trackId=2');
 });
@@ -144,7 +144,7 @@ test('pages hold ten rows, and what is done to many is done to those in sight', 
   await user.click(screen.getAllByRole('checkbox')[2]!);
   expect(await deleteSelected(1, '22 Track 22. Mover para a lixeira?')).toMatchObject([{ track_id: 22 }]);
 
-  // The first one is not in it any more when the list is loaded again.
+  // Reloading removes the first selected row from the list.
   await user.click(within(pages).getByRole('button', { name: '1' }));
   await user.click(screen.getAllByRole('checkbox')[1]!);
   await user.click(screen.getAllByRole('checkbox')[3]!);

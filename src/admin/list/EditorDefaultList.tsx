@@ -23,13 +23,13 @@ interface ListViewProps<Row extends object>
   extends EditorListProps<Row>,
     ReturnType<typeof useListFilters>,
     Partial<Loading> {
-  /** the same list until the records are others */
+  /** must stay the same array until the records change */
   rows: Row[];
 }
 
 /**
- * The page in sight and what is selected on it. Other filters lead to the first page; loaded anew, the list keeps the page
- * and what is still selected there.
+ * The open page and the rows selected on it. Changed filters lead to page 1; a reload keeps the page and
+ * those selected rows that still exist.
  */
 function useSight<Row extends object>(rows: Row[], filters: object, { id, isPaged }: EditorListProps<Row>) {
   const start = { rows, filters, page: 1, selected: [] as SelectedRow<Row>[] };
@@ -51,7 +51,7 @@ function useSight<Row extends object>(rows: Row[], filters: object, { id, isPage
   };
 }
 
-/** Without the ways to screens that this administrator may not open. */
+/** Removes the links to screens that this administrator may not open. */
 function useOfferedWays<List extends Pick<EditorListProps<never>, 'add' | 'edit'>>(list: List): List {
   const { add, edit } = list;
   const canAdd = useAppSelector((state) => typeof add !== 'object' || isScreenOffered(state, add.command));
@@ -80,7 +80,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   useFoundCount(status === 'loaded' ? rows.length : undefined, JSON.stringify(filters));
   const missing = required.find((name) => !filters[name]);
   const isPartial = typeof canLoadAll === 'number' ? rows.length >= canLoadAll : canLoadAll;
-  // Activities are found in all environments, other records only in one.
+  // Only activities can be searched before an environment is chosen.
   const isBeforeEnvironment =
     narrowedBy.includes('competitionId') && !narrowedBy.includes('activityTypeId') && !filters.competitionId;
   const buttons = { list, filters, selected, missing, hasRows: rows.length > 0 };
@@ -121,7 +121,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
       <div className="EditorDefaultList__list">
         {status === 'loading' && !isRefreshing && <Spinner />}
         {status === 'failed' && askAgain && <LoadFailed error={error} onRetry={askAgain} />}
-        {/* After a change the rows stay where people have scrolled to, until the new ones are there. */}
+        {/* While a changed list reloads, the old rows stay, so that people keep their place in it. */}
         {(status === 'loaded' || isRefreshing) && rows.length > 0 && (
           <ListRows
             {...{ list, rows, page, selected, filters }}

@@ -11,16 +11,16 @@ import type { ListFilters } from './useListFilters';
 interface EmptyListProps {
   list: Pick<EditorListProps<object>, 'label' | 'plural' | 'testId' | 'add'>;
   filters: ListFilters;
-  /** something may be hidden by the search */
+  /** true when a search or filter may hide records */
   isNarrowed: boolean;
-  /** what has to be chosen before anything is listed */
+  /** filter that has to be chosen before anything is listed */
   missing?: ListFilterName;
 }
 
-/** As a word stands within a sentence; an abbreviation stays as it is. */
+/** Writes a name as it stands within a sentence: "Trilha" becomes "trilha", "SCORM" stays. */
 const within = (name: string) => (/^\p{Lu}\p{Ll}/u.test(name) ? lowerFirst(name) : name);
 
-/** Says that there is nothing, and offers to make the first. */
+/** Says that the list is empty, and offers to add the first record. */
 export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps) {
   const t = useTranslate();
   const navigate = useNavigate();
@@ -62,7 +62,7 @@ interface NothingChosenProps extends Pick<EmptyListProps, 'filters'> {
   missing: ListFilterName;
 }
 
-/** Says what to choose first, and when there is none of it yet. */
+/** Names the filter to choose first, and says so if there is nothing to choose from. */
 function NothingChosen({ testId = '', missing, filters }: NothingChosenProps) {
   const t = useTranslate();
   const { options, error } = useChoiceOptions(missing, filters);

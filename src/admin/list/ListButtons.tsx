@@ -15,7 +15,7 @@ import { idsOf, type ListFilters } from './useListFilters';
 
 type Add = EditorListProps<object>['add'];
 
-/** What the add button does: it leads to a screen, with the records that the new one will lie in, or acts. */
+/** Props of the add button: a link to the screen for a new record, or a click handler. */
 export function useAddAction(add: Add, filters: ListFilters) {
   const { pathname } = useLocation();
   if (!add || typeof add === 'function') return { clickHandler: add };
@@ -28,7 +28,7 @@ export function useAddAction(add: Add, filters: ListFilters) {
   };
 }
 
-/** Says what has to be chosen before there is anything to do. */
+/** Text such as "Choose first: Environment". */
 export function chooseFirst(t: Translate, filter: ListFilterName) {
   const { name, none = '' } = choices[filter];
   return `${t('vyx.admin.EditorDefaultList.ChooseFirst')} ${t(name ?? none)}`;
@@ -39,9 +39,9 @@ interface ListButtonsProps<Row extends object> {
   filters: ListFilters;
   selected: Row[];
   hasRows: boolean;
-  /** without which nothing can be added */
+  /** required filter that is not chosen yet; the add button waits for it */
   missing?: ListFilterName;
-  /** below a long list most of them stand a second time */
+  /** true for the second row of buttons, below a long list */
   isFooter?: boolean;
 }
 

@@ -2,7 +2,7 @@ import { type ChoiceName, choices } from '../choices/choices';
 import { RecordSelect } from '../choices/RecordSelect';
 import type { ListFilters, useListFilters } from './useListFilters';
 
-/** What another choice leaves without a meaning. */
+/** Filters to clear when another one changes: a new environment, for example, has other tracks. */
 const WITHIN: Partial<Record<ChoiceName, ChoiceName[]>> = {
   competitionId: ['trackId', 'roundId', 'acknowledgementRoundId', 'moderation', 'activityId'],
   trackId: ['roundId', 'acknowledgementRoundId', 'activityId'],
@@ -14,7 +14,6 @@ interface ListFilterBarProps extends ReturnType<typeof useListFilters> {
   testId: string;
 }
 
-/** The selects that narrow a list down. */
 export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFilterBarProps) =>
   names.map((name) => {
     const { param = name, start } = choices[name];
@@ -26,7 +25,7 @@ export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFil
         size="medium"
         testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
         value={filters[param] ?? start}
-        // The link to the list has set it.
+        // Some links to a list fix its environment.
         disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
         onChange={(value) => {
           const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));

@@ -24,7 +24,7 @@ interface ListRowsProps<Row extends object> {
   onLoadAll?: () => void;
 }
 
-/** The table, its pages, and how much of the list is in sight. */
+/** The table with its pagination and the number of rows shown. */
 export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const { list, rows, page, filters, onLoadAll } = props;
   const { columns, id, name, edit, isPaged, onReorder, bulkActions, command, ...handedOn } = list;
@@ -42,7 +42,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
     return isPaged && canMove ? listed.map((row, place) => ({ ...row, order: first + place + 1 })) : listed;
   }, [rows, first, isPaged, canMove]);
 
-  /** People go along with a row that they move to another page. */
+  /** Moves a row to another place, and opens the page where the row is now. */
   function moveTo(row: Row, place: number) {
     if (place < 1 || place > rows.length) return;
     onReorder?.(rows.filter((other) => other[id] !== row[id]).toSpliced(place - 1, 0, row));

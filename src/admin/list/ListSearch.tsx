@@ -5,15 +5,15 @@ import { InputText } from '~/shell/ui/InputText';
 const PAUSE_MS = 1000;
 
 interface ListSearchProps {
-  /** what is searched for now */
+  /** search text that the list is filtered by now */
   value: string;
   onSearch: (text: string) => void;
-  /** key of the prompt, which names the field too */
+  /** key of the placeholder text, which is also the field's label */
   placeholder: string;
   testId?: string;
 }
 
-/** Searches after a pause in typing, unless the list has closed by then. */
+/** Searches one second after the last keystroke. */
 export function ListSearch({ value, onSearch, placeholder, testId }: ListSearchProps) {
   const t = useTranslate();
   const [text, setText] = useState(value);
@@ -21,7 +21,8 @@ export function ListSearch({ value, onSearch, placeholder, testId }: ListSearchP
   const [sent, setSent] = useState(value);
   if (value !== lastValue) {
     setLastValue(value);
-    // What was typed since the search went out stays; one from elsewhere, such as Back, is shown.
+    // Text typed since the last search stays; a search text that comes from elsewhere, such as Back, replaces
+    // it.
     if (value !== sent) setText(value);
     setSent(value);
   }

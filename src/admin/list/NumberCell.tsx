@@ -7,16 +7,19 @@ import './NumberCell.css';
 
 interface NumberCellProps extends Pick<InputNumberProps, 'min' | 'max' | 'isWhole'> {
   id: string;
-  /** tells those who do not see the column what it is */
+  /** label for screen readers */
   label: ReactNode;
   value: number | null | undefined;
-  /** called when something else was typed and people go on; nothing typed takes the value away */
+  /** called with a changed number when people leave the field or press Enter; `null` for an empty field */
   onSave: (value: number | null) => Promise<unknown>;
 }
 
 const numberOf = (typed: string) => (typed === '' ? null : Number(typed));
 
-/** A number in a row of a table, saved by itself. What was typed stands there until then, and what is stored after a failure. */
+/**
+ * A number field in a table row that saves itself. After a failed save the field shows the stored number
+ * again.
+ */
 export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps) {
   const [typed, setTyped] = useState<string>();
   const { saving, wait } = useSaving();
@@ -28,17 +31,17 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
     if (findWrongNumber(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
     if (hasChanges) await wait(onSave(numberOf(typed)));
-    // The number may have been changed again meanwhile.
+    // People may have typed another number during the save.
     if (sent.current === typed) sent.current = undefined;
     setTyped((now) => (now === typed ? undefined : now));
   }
   function saveOnLeaving({ relatedTarget, currentTarget }: FocusEvent) {
-    // The question whether to leave it unsaved has taken the focus.
+    // The question whether to leave without saving has taken the focus, so nothing is saved yet.
     if (!relatedTarget?.closest('[role="alertdialog"]')) save(currentTarget.closest('.NumberCell'));
   }
   function saveByKey(event: KeyboardEvent) {
     if (event.key !== 'Enter') return;
-    // The form around the table stays open.
+    // Enter must not submit the form around the table.
     event.preventDefault();
     save(event.currentTarget);
   }

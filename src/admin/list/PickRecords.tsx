@@ -15,39 +15,39 @@ import { LoadFailed } from '../LoadFailed';
 import './PickRecords.css';
 
 interface PickRecordsProps<Row extends object> extends Loading {
-  /** style class */
+  /** style class of the dialog */
   block: string;
   title: string;
-  /** of the search */
+  /** placeholder of the search field */
   placeholder: string;
   rows: Row[];
-  /** field that tells them apart */
+  /** field with the record's id */
   id: keyof Row & string;
-  /** field that people know them by */
+  /** field with the record's name */
   name: keyof Row & string;
   columns: TableColumns<Row>;
-  /** fields in which the typed text is sought */
+  /** fields that the search looks in */
   searched: (keyof Row)[];
-  /** stands between the search and the rows */
+  /** control between the search and the rows */
   filter?: ReactNode;
-  /** which rows that filter leaves in sight; the others stay chosen */
+  /** whether `filter` shows a row; hidden rows stay selected */
   passes?: (row: Row) => boolean;
-  /** what to tell when there is nothing to choose from */
+  /** message when no row is found */
   empty?: { title: string; description?: string };
-  /** of the button; how many are chosen stands behind it */
+  /** label of the button, which also shows how many rows are selected */
   action: string;
-  /** resolves once it is done; the dialog closes then, and stays open after a failure */
+  /** the dialog closes when the promise resolves, and stays open when it rejects */
   onPick: (rows: Row[]) => Promise<unknown>;
   onClose: () => void;
 }
 
-/** A dialog in which some of many records are chosen for one action. */
+/** A dialog for choosing records that one action is then applied to. */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
   const { block, rows, id, searched, passes, status, error, askAgain, onPick, onClose } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
   const [ticked, setTicked] = useState<SelectedRow<Row>[]>([]);
-  // Of an action that was done by halves, the rest is still offered, and chosen.
+  // If an action succeeds for some records only, the remaining ones stay listed and selected.
   const selected = useMemo(() => {
     const offered = new Set(rows.map((row) => row[id]));
     return ticked.filter((row) => offered.has(row[id]));

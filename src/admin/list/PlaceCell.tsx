@@ -4,14 +4,14 @@ import { NumberCell } from './NumberCell';
 
 interface PlaceCellProps {
   data: { order: number };
-  /** of the column */
+  /** title of the column */
   title: ReactNode;
-  /** how many places there are */
+  /** number of rows in the whole list */
   count: number;
   onMove: (row: object, place: number) => void;
 }
 
-/** A row's place in a list of several pages: typing another one moves it there. */
+/** Shows a row's place in a list of several pages. Typing another number moves the row there. */
 export const PlaceCell = ({ data, title, count, onMove }: PlaceCellProps) => (
   <NumberCell
     id={`place-${data.order}`}

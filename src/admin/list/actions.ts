@@ -8,18 +8,18 @@ import { saveAll } from '../saveAll';
 import type { BulkAction, EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
-/** Something that changes records of a list, which is loaded again afterwards. */
+/** An action on records of a list. The list reloads afterwards. */
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
-  /** also gets what the list is narrowed down to */
+  /** `filters` are those that the list is narrowed down by */
   run: (rows: Row[], filters: ListFilters) => AppThunk<Promise<unknown>>;
-  /** the permission that it takes beside the right to open the list */
+  /** permission needed for the action, beside the right to open the list */
   right?: PermissionId;
 }
 
-/** What an icon does with its row: at once, unless it has a question. */
+/** The action of an icon in a row. Without a `question` the action runs at once. */
 export type CellAction<Row> = Pick<ListAction<Row>, 'run' | 'question'>;
 
-/** Runs an action and brings its list up to date, also after a failure: some of it may be done. */
+/** Runs an action and reloads the list, also after a failure, since some records may have been changed. */
 export const runAction =
   <Row>(
     { run }: Pick<ListAction<Row>, 'run'>,
@@ -35,28 +35,28 @@ export const recordName = <Row extends object>(
   row: Row,
 ) => rowName(row, { columns, keyField: id, nameField: name });
 
-/** Whether the renewal of a certificate counts on what people have done in a track or module. */
+/** Whether a certificate's renewal depends on a track or module. */
 export const isInRenewal = (row: object) =>
   'recertificacaoUso' in row && String(row.recertificacaoUso) === 'true';
 
-/** How the records of a list are deleted. */
+/** How a list deletes its selected records: all in one request, or each in its own. */
 export type Deletion = {
-  /** key of what to ask before */
+  /** key of the question asked before deleting */
   question: string;
 } & (
   | {
-      /** address below the company's */
+      /** service address, without the company's id */
       path: string;
-      /** parameter with the ids of all of them */
+      /** query parameter for the ids */
       param: string;
     }
   | {
-      /** the same of a single record, for services that take one at a time */
+      /** service address of a single record, without the company's id */
       pathOf: (id: unknown, record: object) => string;
     }
 );
 
-/** Each by a request of its own; one notice tells that all are gone. */
+/** Sends one request for each record, and shows a single notice at the end. */
 const deleteEach =
   (urls: string[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -65,7 +65,6 @@ const deleteEach =
     await dispatch(tellSaved());
   };
 
-/** The button that deletes the selected rows. */
 export const DELETE_BUTTON = {
   label: 'vyx.admin.EditorDefaultList.DeleteSelected',
   icon: 'trash-alt',

@@ -3,13 +3,13 @@ import { showAlert } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
 
-/** The records that something is done to: how many, and what the first is called. */
+/** The records that an action applies to; `name` is that of the first. */
 export interface Meant {
   count: number;
   name?: string;
 }
 
-/** Which one is meant, or how many are. */
+/** The name of a single record, or "3 selected". */
 export const tellWhich =
   ({ count, name }: Meant): AppThunk<Promise<string>> =>
   async (dispatch) =>
@@ -17,7 +17,7 @@ export const tellWhich =
       ? name
       : fillPlaceholders(await dispatch(translateAsync('vyx.admin.Table.Selected')), { count });
 
-/** Asks before something is done to records, and says to which one, or to how many. */
+/** Asks for confirmation, and names the record or the number of records. */
 export const askAbout =
   (question: string, meant: Meant, act: () => void): AppThunk =>
   async (dispatch) => {

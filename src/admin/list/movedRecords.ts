@@ -1,7 +1,7 @@
 /**
- * The records whose stored place has changed, with the new one, after some were put in another order. They share out
- * the places that they have among all, so that the others, which a list may hide, keep theirs. Stored places may have
- * gaps or be taken twice, so records that were not moved by hand can be among them.
+ * Returns the records whose `order` changes when those with `ids` are put in a new order. Records outside
+ * `ids`, such as hidden ones, keep their places.
+ * Stored orders may have gaps or duplicates, so records that nobody moved can be among the changed ones.
  */
 export function movedRecords<Row extends { order: number }>(
   all: Row[],

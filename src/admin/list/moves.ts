@@ -1,12 +1,12 @@
 import { isEqual, without } from 'es-toolkit';
 
-/** A record that people have moved, with the order that they have made so of what they see. */
+/** A record that was moved, and the order of the listed records after the move. */
 export interface Move<Id> {
   moved: Id;
   order: Id[];
 }
 
-/** What was moved between two orders of the same records, if they differ. */
+/** Finds the record that was moved between two orders of a list. */
 export function findMove<Id>(before: Id[], order: Id[]): Move<Id> | undefined {
   const place = order.findIndex((id, index) => id !== before[index]);
   const [up, down] = [order[place], before[place]];
@@ -26,8 +26,8 @@ function put<Id>(ids: Id[], { moved, order }: Move<Id>): Id[] {
 }
 
 /**
- * Makes the same moves in the stored order, in which others may have moved something, too: each record comes behind the one
- * that it was put behind, or else before the next. Leaves out what the list does not show.
+ * Repeats moves in the order that is stored now, since other administrators may have moved records meanwhile.
+ * Each record goes behind its new neighbour. Records that the list does not show are left out.
  */
 export function repeatMoves<Id>(moves: Move<Id>[], stored: Id[]): Id[] {
   const shown = new Set(moves.at(-1)?.order);

@@ -26,25 +26,28 @@ type Loaded<Name extends EntityName> = ReturnType<typeof selectResults<Name>>[nu
 export interface RecordList<Name extends EntityName, Row extends object>
   extends Omit<EditorListProps<Row>, 'bulkActions' | 'genericAction' | 'deletePermanentlyAction'> {
   entity: Name;
-  /** nothing while it isn't known whose records they are */
+  /** returns `undefined` while the records' parent is not known */
   load: (customerId: string, filters: ListFilters) => Load | undefined;
-  /** chooses among the loaded records; all of them without it */
+  /** selects some of the loaded records; all of them if left out */
   select?: (state: StoreState) => Loaded<Name>[];
-  /** what shows these records elsewhere, on the page beneath or on the screen around the list */
+  /** other places that show these records and reload after a change */
   reload?: Reloadable[];
-  /** what the list shows of a record; values that are texts of ours come translated */
+  /** makes a table row of a record, with its texts translated */
   read: (record: Loaded<Name>, t: Translate) => Row;
-  /** the records around them, where the screen around the list knows more of them than the address */
+  /** ids of parent records that the address does not name */
   within?: ListFilters;
-  /** offers to delete the selected rows */
+  /** makes the selected rows deletable */
   remove?: Deletion;
-  /** what else can be done with them */
+  /** further actions for the selected rows */
   actions?: ListAction<NoInfer<Row>>[];
-  /** what the icons of a column do with their row, by the column's name */
+  /** actions of icons in a row, by the column's name */
   cellActions?: Record<string, CellAction<NoInfer<Row>>>;
 }
 
-/** Loads a list by its filters, and gives `EditorDefaultList` what it needs; for screens that add something of their own. */
+/**
+ * Loads a list by its filters and returns the props of `EditorDefaultList`. Screens that add something of
+ * their own use this hook, others `recordList`.
+ */
 export function useRecordList<Name extends EntityName, Row extends object>(row: RecordList<Name, Row>) {
   const { entity, load, select, reload = [], read, within, remove, actions = [], cellActions, ...list } = row;
   const dispatch = useAppDispatch();
@@ -57,7 +60,7 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const t = useTranslate();
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 
-  /** After a failure, or a change, which shows elsewhere, too. */
+  /** Reloads the list, and after a change also the other places that show its records. */
   function askAgain() {
     if (loading.status === 'loaded') for (const key of reload) dispatch(reloadData(key));
     return loading.askAgain();
@@ -85,7 +88,7 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   };
 }
 
-/** A list said once, as a row of data; gives its screen. */
+/** Makes the screen of a list from its description. */
 export function recordList<Name extends EntityName, Row extends object>(row: RecordList<Name, Row>) {
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   return function RecordListScreen() {

@@ -23,7 +23,7 @@ function giveTracks() {
   }));
   return {
     tracks: environment.tracks,
-    /** each at a place of its own */
+    /** Names of the tracks in their stored order; "!7" stands for a duplicate or a gap. */
     stored: () =>
       sortBy(environment.tracks, [({ record }) => record.order])
         .map(({ record }, place) => (record.order === place + 1 ? record.description : `!${record.order}`))
@@ -41,7 +41,7 @@ test('moves count one by one while earlier ones are being saved, and go past hid
   await press('Mover para cima 905 F');
   await waitFor(() => expect(stored()).toBe('CBDAFEGHIJKLMN'));
 
-  // The last one in sight, among those that are active.
+  // K is the last row on the first page, since B is hidden.
   await press('Mover para baixo 910 K');
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Mover para baixo 910 K');
   const place = await screen.findByLabelText('Ordem 913 N');

@@ -8,27 +8,27 @@ import type { ChoiceName } from '../choices/choices';
 
 export type ListFilterName = ChoiceName;
 
-// Texts in these rows stand by key.
+// Texts in these types are translation keys.
 
-/** Something done to the selected rows; its button tells how many there are, and so does the question before it. */
+/** An action on the selected rows. Its button and its question tell how many there are. */
 export interface BulkAction<Row> {
   label: string;
-  /** none for an action that asks in a dialog of its own */
+  /** question asked before the action; left out where the action opens its own dialog */
   question?: string;
   icon?: IconName;
   type?: string;
   testId?: string;
   run: (rows: Row[]) => void;
-  /** false while the selection holds a row that it cannot be done to */
+  /** whether the action can be applied to all selected rows */
   allows?: (rows: Row[]) => boolean;
-  /** stands above the list alone, even above a long one */
+  /** true for a button that is not repeated below a long list */
   isOnTopOnly?: boolean;
 }
 
 interface AddScreen {
   command: EditorCommand;
   params?: EditorParams;
-  /** filters that a new one begins with, beside the records around it */
+  /** filters whose values a new record starts with, beside the ids of its parents */
   takes?: ListFilterName[];
   onOpen?: () => void;
 }
@@ -36,46 +36,46 @@ interface AddScreen {
 type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction';
 
 export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
-  /** one of what the list holds, such as "Skill" */
+  /** name of a single record, such as "Skill" */
   label: string;
-  /** several of them, for the sentence that there are none */
+  /** name of several records, for the message that there are none */
   plural?: string;
-  /** the list's own screen; anywhere else it filters in place */
+  /** the list's own screen; a list inside another screen does not write its filters into the address */
   command: EditorCommand;
   testId?: string;
   customClass?: string;
   columns: TableColumns<Row>;
-  /** field that tells the records apart */
+  /** field with the record's id */
   id: keyof Row & string;
-  /** field that people know them by */
+  /** field with the record's name */
   name: ColumnName<Row>;
-  /** what it can be narrowed down by */
+  /** filters that the list offers */
   narrowedBy?: ListFilterName[];
-  /** of these, those without which nothing can be added */
+  /** filters that must be chosen before a record can be added */
   required?: ListFilterName[];
-  /** filters that are on or off */
+  /** filters that are switched on and off */
   switches?: { name: string; value: string; label: string }[];
-  /** prompt of the search; without it there is none */
+  /** placeholder of the search field; without it there is no search */
   search?: string;
-  /** the screen that makes another one, or what does */
+  /** the screen for a new record, or a click handler */
   add?: AddScreen | (() => void);
-  /** the screen that a row opens; its parameters name fields of the row */
+  /** the screen that a press on a row opens; `params` name fields of the row */
   edit?: {
     command: EditorCommand;
     params: Partial<Record<EditorParam, (keyof Row & string) | number>>;
     onOpen?: () => void;
   };
   bulkActions?: BulkAction<Row>[];
-  /** further buttons beside them */
+  /** further buttons beside the add button */
   buttons?: ReactNode;
   /** controls between the buttons and the rows */
   beforeList?: ReactNode;
-  /** whether something of its own narrows it down, so that others may be hidden */
+  /** true while a filter of the screen's own may hide records */
   isNarrowed?: boolean;
-  /** ten rows a page; where people may move them, `order` is their place in the list */
+  /** shows ten rows a page; with `onReorder`, `order` is the row's place in the list */
   isPaged?: boolean;
-  /** lets people move rows, also to another page; gets all of them in their new order */
+  /** makes rows movable, also across pages; called with all rows in their new order */
   onReorder?: (rows: Row[]) => void;
-  /** offers all rows where only some are loaded at first; a number says how many, so that a shorter list is whole */
+  /** offers to load all rows; a number is the size of a partial list, so a shorter list is complete */
   canLoadAll?: boolean | number;
 }

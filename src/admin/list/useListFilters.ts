@@ -7,17 +7,18 @@ import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { useEntryState } from '../host/useEntryState';
 import { placesOf } from '../places';
 
-/** What a list is narrowed down to, by the names of the address's parameters. */
+/** The filters of a list, named like the parameters of the address. */
 export type ListFilters = Record<string, string>;
 
 const isId = (name: string) => /id$/i.test(name);
-/** The records that an address names. */
+/** Keeps those filters that are ids of records. */
 export const idsOf = (filters: ListFilters): ListFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => isId(name)));
 
 /**
- * The filters of a list, which comes back as it was left. On its own screen they stand in the address. A list inside
- * another screen is narrowed down to the record that is open there, by the address or as the screen itself knows it.
+ * The filters of a list: in the address on the list's own screen, in the history entry for a list inside
+ * another screen.
+ * Such an inner list only shows records of the one that is open around it.
  */
 export function useListFilters(command: EditorCommand, within?: ListFilters) {
   const navigate = useNavigate();
@@ -32,9 +33,9 @@ export function useListFilters(command: EditorCommand, within?: ListFilters) {
     return isOwnScreen ? addressed : { ...placesOf(screen, idsOf(addressed)), ...within, ...inPlace };
   }, [search, screen, isOwnScreen, within, inPlace]);
 
-  /** An empty value takes a filter away. */
+  /** Changes some filters; an empty value removes one. */
   function changeFilters(change: ListFilters) {
-    // In the place of the last ones: Back leads to where the list was opened.
+    // Replaces the history entry, so that Back leaves the list instead of undoing filters.
     if (isOwnScreen) {
       navigate(pathname + editorQuery(command, { ...filters, ...change }), { replace: true });
       return;

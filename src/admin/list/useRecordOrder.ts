@@ -5,22 +5,22 @@ import { findMove, type Move, repeatMoves } from './moves';
 
 type Placed = { order: number };
 
-/** Puts what people have moved in the list into the order in which the records are stored by now. */
+/** Applies the moves made in the list to the order that is stored now. */
 export type Reorder<Id> = (stored: Id[]) => Id[];
 
 interface RecordOrder<Row extends Placed, Id extends keyof Row> {
-  /** as they are stored, in their order */
+  /** records in their stored order */
   rows: Row[];
   id: Id;
-  /** gives them the places that `reorder` makes of the stored ones; rejects after it has told why it could not */
+  /** saves the order that `reorder` makes of the stored one; shows its own error message before it rejects */
   save: (reorder: Reorder<Row[Id]>) => AppThunk<Promise<unknown>>;
-  /** brings the rows up to date while people go on, where the save has not done so */
+  /** reloads the rows after a save that does not do so itself */
   reload?: () => AppThunk<Promise<unknown>>;
 }
 
 /**
- * Lets people move records one after the other, as fast as they like: the list shows the order that they have made, and the
- * newest is saved once the one before it is. After a failure the stored one stands there again.
+ * Lets people move further records while earlier moves are being saved. The list shows the new order at once,
+ * and the stored one again after a failure.
  */
 export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   rows,
@@ -31,9 +31,9 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   const dispatch = useAppDispatch();
   const [made, setMade] = useState<Row[Id][]>();
   const newest = useRef<AppThunk<Promise<unknown>>>(undefined);
-  /** since the stored order was last seen */
+  /** moves since the stored order was last loaded */
   const moves = useRef<Move<Row[Id]>[]>([]);
-  /** none once the list has gone: its rows would take the place of others */
+  /** `undefined` after the list was closed, since its rows would replace those of the next list */
   const reloadShown = useRef<typeof reload>(undefined);
   useEffect(() => {
     reloadShown.current = reload;
