@@ -9,19 +9,18 @@ import { FormEngineElement } from './FormEngineElement';
 
 interface FieldArrayRecordProps {
   element: AnyList;
-  /** where the record stands in the form's values, such as "links.2" */
+  /** path of the record in the form's values, such as "links.2" */
   place: string;
-  /** as people count it */
+  /** number shown to people, such as "2.1" */
   number: string;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
-  /** none where the list needs it */
+  /** missing while the list has no more records than it needs */
   onRemove?: () => void;
 }
 
 const keyOf = (element: AnyElement, place: number) => ('name' in element ? element.name : '') + place;
 
-/** One record of a list. */
 export function FieldArrayRecord(props: FieldArrayRecordProps) {
   const { element, place, onRemove } = props;
   const t = useTranslate();
@@ -49,7 +48,7 @@ export function FieldArrayRecord(props: FieldArrayRecordProps) {
   return element.titled ? <FoldedRecord {...props}>{record}</FoldedRecord> : record;
 }
 
-/** It opens for what is wrong in it, and stays so while that is mended. */
+/** A record that folds away; it opens when a field in it is invalid. */
 function FoldedRecord(props: FieldArrayRecordProps & { children: ReactNode }) {
   const { element, place, number, isOpen, onToggle, children } = props;
   const t = useTranslate();

@@ -25,27 +25,26 @@ import { blanksOf, newRecord } from './newValues';
 
 interface FieldArrayRendererProps {
   element: AnyList;
-  /** place of the list in the form's values */
+  /** path of the list in the form's values */
   name: string;
 }
 
-/** How people count a record in a list, which may lie in another: "2.1" is the first in the second. */
+/** The number that people see for a record: "2.1" is the first record in the second record's list. */
 const numberOf = (place: string) =>
   (place.match(/(?<=\.)\d+(?=\.|$)/g) ?? []).map((index) => Number(index) + 1).join('.');
 
-/** The list's own buttons. */
 const BUTTONS =
   '.AccordionHeader, .FormEngine__FieldArray__footer .Button, .FormEngine__FieldArray__item__remove .Button';
 
 /**
- * Keeps the focus in its field until the click: what is said of the field when it is left would move the button away
- * from under the mouse.
+ * Keeps the focus in the current field until the click: on blur, a validation message could appear and move
+ * the button away from the mouse.
  */
 function holdStill(event: MouseEvent<HTMLElement>) {
   if ((event.target as HTMLElement).closest(BUTTONS)) event.preventDefault();
 }
 
-/** Records in a list, each with the same fields; people add and remove them. */
+/** A list of records that people can add to and remove from. */
 export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   const { label, fieldArray, titled, min = 0, max = Infinity } = element;
   const t = useTranslate();
@@ -63,14 +62,14 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   });
   const { errors } = useFormState({ name, exact: true });
   const error = (get(errors, name) as { root?: FieldError } | undefined)?.root;
-  /** What people have opened and folded away. Of several that were there at first none is open, whatever comes later is. */
+  /** Whether each record is unfolded, by its id. Several stored records start folded, added ones unfolded. */
   const [openings, setOpenings] = useState<Record<string, boolean>>(() =>
     fields.length > 1 ? Object.fromEntries(fields.map(({ id }) => [id, false])) : {},
   );
 
   /**
-   * What a record lacks, the form would take from the one that stood in its place at first: none of those that move up
-   * may lack anything, and no new one.
+   * Fills the missing fields of the records that move up: for a missing field, the form library would show
+   * the initial value of the record that was at that index.
    */
   function removeAt(index: number) {
     const records: FieldValues[] = form.getValues(name);
@@ -91,7 +90,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
     });
     const added = items.current?.lastElementChild as HTMLElement | null | undefined;
     if (!added) return;
-    // Its field, not what explains it or folds it away.
+    // Skip the help button and the header that folds the record.
     focusableIn(added)
       .find((control) => !control.closest('.Help, .AccordionHeader'))
       ?.focus();

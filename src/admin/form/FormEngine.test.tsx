@@ -179,7 +179,7 @@ test('Confirm leads to the first thing that is wrong', async () => {
   const limit = await screen.findByRole('spinbutton', { name: /Limit/ });
   await waitFor(() => expect(document.activeElement).toBe(limit));
 
-  // What is not shown is not missing.
+  // A required field that is hidden blocks no save.
   await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
   expect(await form.submit()).toBe(true);
   expect(onSubmit).toHaveBeenCalledTimes(1);

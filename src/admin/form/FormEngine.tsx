@@ -36,42 +36,44 @@ import { type CatchUp, type GoOn, type MayBegin, type SaveForm, useFormSave } fr
 import { useFormTabs } from './useFormTabs';
 
 export interface FormLayout<Values extends FieldValues, Tab extends string> {
-  /** names it, for tours and tests */
+  /** test id of the form, also used by tours */
   form: string;
-  /** made once: each field is drawn anew when its element is another. A function makes them as the form opens. */
+  /**
+   * Create the rows only once: a new row object draws its field anew. A function creates them when the form
+   * opens.
+   */
   elements:
     | FormElement<Values, NoInfer<Tab>>[]
     | ((state: StoreState) => FormElement<Values, NoInfer<Tab>>[]);
   tabs?: Record<Tab, FormTab>;
-  /** what changes about the tabs while the form is open; a hook, which may watch the form's values */
+  /** hook for the parts of `tabs` that change while the form is open; may watch the form's values */
   useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
-  /** the analytics event that tells which tab is opened */
+  /** analytics event sent when a tab is opened */
   tabEvent?: string;
-  /** a part of the form saves it, so the frame around it has no Confirm */
+  /** true for forms with a button of their own that saves, so that the frame shows no Confirm */
   hasOwnButtons?: boolean;
 }
 
 interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
-  /** the record to edit, or what a new one begins with */
+  /** the stored record, or the start values of a new one */
   initialValues: Partial<Values>;
   isNew?: boolean;
-  /** what others have stored since, for records that several people edit */
+  /** fetches changes by other administrators, for records that several people edit */
   catchUp?: CatchUp<Values>;
   mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
-  /** called after Confirm has saved everything, to lead on */
+  /** called after Confirm has saved everything, to open the next screen */
   onSaved?: GoOn<Values>;
-  /** called just before a link leads away from the saved form */
+  /** called after a save, just before a link leads away from the form */
   onLeave?: GoOn<Values>;
 }
 
-/** A field that is wrong, or what is said of a list, in the open tab. */
+/** Invalid fields and messages of lists in the open tab. */
 const WRONG = ':not([hidden] *):is([aria-invalid], .ValidationError)';
 
 const NO_TABS = {};
 const useNoTabs = () => NO_TABS;
 
-/** The tabs as they are now. */
 function useCurrentTabs<Values extends FieldValues, Tab extends string>(
   { tabs, useTabs = useNoTabs }: FormLayout<Values, Tab>,
   form: UseFormReturn<Values>,
@@ -81,14 +83,14 @@ function useCurrentTabs<Values extends FieldValues, Tab extends string>(
   return Object.fromEntries(rows.map(([name, tab]) => [name, { ...tab, ...changes[name] }]));
 }
 
-/** A form drawn from rows of data. The Confirm button of the frame around it saves it. */
+/** A form described by `elements`. The Confirm button of the surrounding frame saves it. */
 export function FormEngine<Values extends FieldValues, Tab extends string = never>(
   props: FormEngineProps<Values, Tab>,
 ) {
   const { openForm, openWork } = useEditorHost();
   const register = props.hasOwnButtons ? openWork : openForm;
   const subject = pageOf(useLocation());
-  // Forms cannot stand in forms.
+  // HTML allows no form within a form.
   const Root = useFormContext() ? 'div' : 'form';
   const rootRef = useRef<HTMLFormElement & HTMLDivElement>(null);
   const store = useStore<StoreState>();
@@ -115,7 +117,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   useEffect(() => {
     if (!failedChecks) return;
     const wrong = rootRef.current?.querySelector<HTMLElement>(WRONG);
-    // A message of its own takes no focus.
+    // Has no effect on a list's message, which can't take the focus.
     wrong?.focus();
     wrong?.scrollIntoView?.({ block: 'center' });
   }, [failedChecks]);
@@ -135,7 +137,8 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   });
 
   const isAsking = useAppSelector(({ ui }) => ui.alert !== null);
-  // A form without fields, such as a module's attempts for people who may only see these, has nothing to save.
+  // A form without fields, such as the attempts at a module for people who may only view them, has nothing to
+  // save.
   const hasFields = elements.some((element) => 'name' in element || 'names' in element);
   const confirm = () => save(props.onSaved);
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));
@@ -172,7 +175,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   );
   const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 
-  // The browser's own Enter would confirm from any line in the form, or from none.
+  // The browser's own submit on Enter would ignore the rules of `isConfirmKey`.
   const keepPage = (event: FormEvent) => event.preventDefault();
   function confirmByKey(event: KeyboardEvent) {
     if (!isConfirmKey(event)) return;

@@ -8,7 +8,7 @@ import { InstanceFormGroupTitle } from './InstanceFormGroupTitle';
 
 interface FormEngineElementProps {
   element: AnyElement;
-  /** the record of a list in which it stands, such as "links.2"; none for the form's own */
+  /** path of the list record around the element, such as "links.2"; missing for the form's own elements */
   within?: string;
 }
 
@@ -37,11 +37,11 @@ function ConditionalElement(props: FormEngineElementProps & { conditions: Condit
   const values = useWatch({ name: conditions.map(({ field }) => placeOf(field, within)), exact: true });
   if (checkFormPrerequisites(conditions, values)) return <Content {...{ element, within }} />;
   if (element.gridSize === undefined) return null;
-  // Keeps its place in the row.
+  // An empty cell keeps the element's place in the row.
   return <div {...cellProps(element.gridSize)} />;
 }
 
-/** One element of a form, while what it depends on holds. */
+/** One element of a form, shown while its `prerequisites` hold. */
 export const FormEngineElement = memo(function FormEngineElement(props: FormEngineElementProps) {
   const { prerequisites } = props.element;
   if (!prerequisites?.length) return <Content {...props} />;

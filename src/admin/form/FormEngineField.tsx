@@ -16,11 +16,11 @@ const useNothing = () => undefined;
 
 interface FormEngineFieldProps {
   element: AnyField & { customClass?: string };
-  /** place of the field in the form's values, when it is not the element's own name */
+  /** path of the field in the form's values, if not the element's `name` */
   name?: string;
 }
 
-/** A field of the form. It is drawn anew for its own changes alone. */
+/** A field of the form, drawn anew only when its own value or state changes. */
 export const FormEngineField = memo(function FormEngineField(props: FormEngineFieldProps) {
   const {
     type,
@@ -42,7 +42,9 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
-  /** Whether a value blocks no save: it is stored and unchanged, or can't be changed any more. */
+  /**
+   * Whether the control's limits are ignored: the value is stored and unchanged, or the field is disabled.
+   */
   const isLeftAlone = (value: unknown) =>
     inputs.disabled === true || value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({
@@ -62,7 +64,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const isWrong = fieldState.error !== undefined;
   useEffect(() => {
     if (!isWrong) return;
-    // What is wrong may be mended in another field.
+    // A change to another field may make this one valid.
     return form.subscribe({
       formState: { values: true },
       callback: (change) => void (change.name !== place && form.trigger(place)),
@@ -84,7 +86,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const Control = control as ComponentType<Record<string, unknown>>;
   const { className, style } = cellProps(gridSize);
   return (
-    // A field may appear long after the others, which stay while the file of its control is on its way.
+    // A field that appears later must not hide the others while the file of its control loads.
     <Suspense
       fallback={
         <div className={className} style={style}>

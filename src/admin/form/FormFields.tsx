@@ -13,10 +13,10 @@ interface PlacedElement {
   place: number;
 }
 
-/** Two elements may show the same field, each while the other is hidden. */
+/** The index is needed: two elements may show the same field, each while the other is hidden. */
 const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
 
-/** Draws elements in their boxes, from the one at this depth on. */
+/** Draws elements within their `boxes`, beginning with the box at this depth. */
 function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
   const groups: { box?: string; elements: PlacedElement[] }[] = [];
   for (const placed of elements) {
@@ -41,14 +41,15 @@ interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' |
   tabs: Record<string, FormTab>;
 }
 
-/** The elements of a form, each in its tab. */
 export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFieldsProps) {
   const t = useTranslate();
   const [opened, setOpened] = useState<string[]>([]);
   const current = shown[activeTab - 1];
   if (current && !opened.includes(current)) setOpened([...opened, current]);
 
-  /** Parts of their own, such as a list, load nothing before their tab is opened. */
+  /**
+   * Components, such as lists, are drawn only once their tab was opened, so that they load nothing earlier.
+   */
   const isDrawn = (element: AnyElement) =>
     !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
   const draw = (tab?: string | null) => (

@@ -10,7 +10,7 @@ interface InstanceFormGroupTitleProps {
   customClass?: string;
 }
 
-/** The heading of the fields that follow. Texts stand by key. */
+/** The heading of the fields that follow. `heading` and `subtitle` are translation keys. */
 export function InstanceFormGroupTitle(props: InstanceFormGroupTitleProps) {
   const { heading, isPart, subtitle, customClass } = props;
   const t = useTranslate();

@@ -14,10 +14,9 @@ const textsIn = (typed: string) =>
     .map((line) => line.trim())
     .filter(Boolean);
 
-/** A list of short texts, one on each line. */
 export function TextLines({ value, onChange, ...props }: TextLinesProps) {
   const t = useTranslate();
-  /** the lines with the empty one at their end, which is there to be filled in */
+  /** the typed text with its empty lines, which `value` leaves out */
   const [typed, setTyped] = useState('');
   const texts = value ?? [];
   return (

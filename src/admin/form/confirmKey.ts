@@ -1,11 +1,14 @@
 import type { KeyboardEvent } from 'react';
 
-/** What people type a line into; a search and a choice from a list have an Enter of their own. */
+/** Single-line inputs. Searches and selects use Enter for themselves. */
 const LINE =
   'input:not([type="checkbox"], [type="radio"], [type="file"], [type="search"], [role="combobox"])';
 const DIALOG = '[role="dialog"]';
 
-/** Whether a key confirms a form: Enter in one of its lines, not in the cell of a list or in a dialog that lies in it. */
+/**
+ * Whether a key press confirms the form: Enter in a single-line input, except in a table or in a dialog
+ * opened from the form.
+ */
 export function isConfirmKey(event: KeyboardEvent): boolean {
   const { target, currentTarget } = event;
   if (event.key !== 'Enter' || event.repeat || event.nativeEvent.isComposing) return false;

@@ -10,17 +10,20 @@ import type {
 import type { StoreState } from '~/core/store/store';
 import type { FieldKind, PropsOfKind } from './fieldKinds';
 
-/** Texts in these rows stand by key. */
+/** Texts in these rows are translation keys. */
 export interface FormTab {
   label: string;
-  /** false leaves out the tab with all its fields */
+  /** false hides the tab with all its fields */
   visible?: boolean;
   count?: number;
-  /** marks something that needs attention */
+  /** true marks a tab that needs attention */
   alert?: boolean;
 }
 
-/** Holds when the other field has this value, or one of these; without either, when it has any. */
+/**
+ * Holds when `field` has this `value`, or one of `multipleValues`; without either, when `field` has any
+ * value.
+ */
 export type FormPrerequisite<Values extends FieldValues> = {
   [Name in FieldPath<Values>]: {
     field: Name;
@@ -30,34 +33,39 @@ export type FormPrerequisite<Values extends FieldValues> = {
 }[FieldPath<Values>];
 
 interface Sized {
-  /** percent of the row, or a greatest width such as "80px"; all of the row without it */
+  /** percent of the row, or a maximum width such as "80px"; the full row by default */
   gridSize?: number | string;
 }
 
 type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [never]
   ? { tab?: undefined }
   : {
-      /** null stands below the tabs, whichever is open */
+      /** null places the element below the tabs, whichever is open */
       tab: Tab | null;
     }) & {
-  /** false for companies and administrators who have no use for it */
+  /** false hides the element from companies and administrators who have no use for it */
   isOffered?: (state: StoreState) => boolean;
-  /** all must hold; until then the element's place stays empty, and nothing in it is required */
+  /**
+   * conditions that must all hold; until then the element's place stays empty and its fields are not required
+   */
   prerequisites?: FormPrerequisite<Values>[];
-  /** style classes of the boxes around it, the outermost first; neighbours with the same class share a box */
+  /**
+   * style classes of the boxes around the element, the outermost first; neighbours with the same class share
+   * a box
+   */
   boxes?: string[];
 } & Sized;
 
-/** What the form itself gives a control. */
+/** Props that the form sets itself. */
 type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'onBlur' | 'changeHandler';
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
 
-/** Where a field stands. */
+/** The surroundings of a field that has changed. */
 export interface Around {
-  /** what the names of its neighbours begin with in a list of records, as in "links.2." */
+  /** path prefix of the fields in the same list record, as in "links.2." */
   within: string;
-  /** its value until now */
+  /** the field's value before the change */
   before: unknown;
   state: StoreState;
 }
@@ -65,29 +73,28 @@ export interface Around {
 type Field<Values extends FieldValues, Kind extends FieldKind> = {
   type: Kind;
   name: FieldPath<Values>;
-  /** or the key of what is said when there is none */
+  /** true, or the key of a message of its own for an empty value */
   required?: boolean | string;
   /**
-   * Inputs that are known only while the form is open, such as options from a list that was loaded. A hook that runs in
-   * the field: what it reads draws this field anew, and no other.
+   * Hook for props that are known only while the form is open, such as loaded options. When they change, only
+   * this field is drawn anew.
    */
   useProps?: () => Partial<OwnProps<Kind>>;
-  /** called after a change by hand, for other values that depend on it */
+  /** called after people change the value, to update other fields that depend on it */
   onChange?: (value: unknown, form: UseFormReturn<Values>, around: Around) => void;
   /**
-   * Key of what is wrong with the value; it stands below the field, and nothing is saved before it is mended. Only
-   * fields that are shown are asked. In a list of records, `values` are those of the field's own.
+   * Returns the key of an error, which is shown below the field and blocks the save. Only visible fields are
+   * checked. In a list, `values` are those of the record.
    */
   check?(values: Values, state: StoreState): string | undefined;
 } & Sized &
   Partial<OwnProps<Kind>>;
 
-/** One input of the form, of any kind. */
 export type FieldElement<Values extends FieldValues> = {
   [Kind in FieldKind]: Field<Values, Kind>;
 }[FieldKind];
 
-/** What stands in a record of a list; conditions name fields of the same record. */
+/** An element within a record of a list; its `prerequisites` name fields of the same record. */
 type RecordElement<Item extends FieldValues> = (
   | FieldElement<Item>
   | GroupElement<Item>
@@ -97,63 +104,67 @@ type RecordElement<Item extends FieldValues> = (
   prerequisites?: FormPrerequisite<Item>[];
 };
 
-/** How a list is drawn and what it takes. */
 export interface ListRules {
   label?: string;
   required?: boolean;
-  /** so many records at least: fewer can't be left */
+  /** smallest number of records: at this number, none can be removed */
   min?: number;
   max?: number;
-  /** field that names a record, which folds away below it: for records with many fields */
+  /** field whose value is the title of a record; with it, records fold away */
   titled?: string;
-  /** key of what the button says that adds a record */
+  /** key of the label of the button that adds a record */
   addLabel?: string;
   customClass?: string;
-  /** style class of the button that removes one */
+  /** style class of the buttons that remove a record */
   removeClass?: string;
-  /** style class of the row with the button that adds one */
+  /** style class of the row with the button that adds a record */
   footerClass?: string;
 }
 
-/** Records in a list, each with the same fields; these may be lists again. */
+/** A list of records with the same fields, which may be lists again. */
 type GroupElement<Values extends FieldValues> = {
   [Name in FieldArrayPath<Values>]: ListRules & {
     name: Name;
     fieldArray: FieldArray<Values, Name> extends infer Item extends FieldValues
       ? RecordElement<Item>[]
       : never;
-    /** what an added record begins with, where its fields are not all empty; it may depend on how many there are */
+    /**
+     * start values of an added record, if not all fields begin empty; `count` is the number of records before
+     * it
+     */
     start?: Partial<FieldArray<Values, Name>> | ((count: number) => Partial<FieldArray<Values, Name>>);
   };
 }[FieldArrayPath<Values>];
 
-/** Begins a group of fields. */
 interface HeadingElement {
   heading: string;
-  /** a part of the group that another heading has begun */
+  /** true for a subheading within a group */
   isPart?: boolean;
   subtitle?: string;
   customClass?: string;
 }
 
-/** A part of its own; it reads and changes the form by `useFormContext`. In a tab it waits until that is first opened. */
+/**
+ * A component that reads and changes the form by `useFormContext`. Within a tab, the component is drawn once
+ * that tab was opened.
+ */
 interface ComponentElement {
   component: ComponentType<{
-    /** the record of a list in which it stands, such as "links.2" */
+    /** path of the list record around the component, such as "links.2" */
     within?: string;
   }>;
-  /** field whose value it checks: Confirm leads to it when that is wrong */
+  /** field that the component validates: if invalid, Confirm opens the component's tab */
   checks?: string;
-  /** it does so before its tab was opened, too: what it shows may have become wrong without that */
+  /** true draws the component before its tab was opened, for checks that must run even then */
   checksUnseen?: boolean;
-  /** fields that it changes, by what people know them as */
+  /** fields that the component changes, each with the name that people know */
   names?: Record<string, string>;
 }
 
 export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &
   (FieldElement<Values> | GroupElement<Values> | HeadingElement | ComponentElement);
 
-/** The same without the types of one record, for what draws the elements of all. */
+/** `FormElement` without the types of one record, for code that draws any form. */
 export type AnyField = { type: FieldKind; name: string } & Pick<
   Field<FieldValues, FieldKind>,
   'required' | 'useProps' | 'onChange' | 'check' | 'gridSize'
@@ -171,11 +182,11 @@ export type AnyElement = {
 } & Sized &
   (AnyField | AnyList | HeadingElement | ComponentElement);
 
-/** Puts neighbours into a box with this style class, around the boxes that they have among themselves. */
+/** Puts elements into a box with this style class, around the boxes that they have already. */
 export const inBox = <Element extends { boxes?: string[] }>(box: string, elements: Element[]): Element[] =>
   elements.map((element) => ({ ...element, boxes: [box, ...(element.boxes ?? [])] }));
 
-/** The element for those alone for whom this holds as well. */
+/** Adds a condition to the element's own `isOffered`. */
 export const offeredIf = <Element extends { isOffered?: (state: StoreState) => boolean }>(
   holds: (state: StoreState) => boolean,
   element: Element,

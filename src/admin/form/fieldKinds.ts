@@ -48,25 +48,24 @@ const InputThumb = lazyScreen<'InputThumb', InputThumbProps>(
   'InputThumb',
 );
 
-/** A field of the form, as a kind binds its control to it. */
 interface BoundField {
-  /** of the type that the control takes */
+  /** typed `never` so that it fits the `value` of every control */
   value: never;
   change: (value: unknown) => void;
-  /** what the form opened with */
+  /** the value when the form was opened */
   startValue: unknown;
 }
 
 interface KindRules<Props> {
-  /** the value of an untouched field; undefined without it */
+  /** the value of an untouched field; undefined by default */
   blank?: '' | false;
-  /** the value of an entry that stands for none */
+  /** the value of the entry for "none", which counts as empty */
   none?: number;
-  /** key of what is wrong with a value by the limits among the control's inputs */
+  /** returns the key of an error if the value breaks a limit among the control's props */
   faultOf?: (value: unknown, props: Props) => string | undefined;
 }
 
-/** `bind` gives the control its value, and says how a change becomes the form's. */
+/** A kind of field; `bind` maps the form's value and `change` to the control's props. */
 const kind = <Props extends object>(
   control: ComponentType<Props>,
   bind: (field: BoundField, props: Props) => Partial<Props>,
@@ -83,25 +82,24 @@ const bindText = ({ value, change }: BoundField) => ({
   onChange: ({ target }: Typed) => change(target.value),
 });
 
-/** Browsers hand back a text, whatever the option's own value is. */
+/** Browsers return the chosen value as text, so the option's own value is looked up. */
 const bindChoice = ({ value, change }: BoundField, options: { value: unknown }[]) => ({
   value,
   onChange: ({ target }: Typed) =>
     change(options.find((option) => String(option.value) === target.value)?.value ?? null),
 });
 
-/** What cannot be switched on is off; the form keeps the choice for when it can. */
+/** A disabled switch shows "off", but the form keeps its value for when the switch is enabled again. */
 const shownSwitch = (value: never, disabled: boolean | undefined) => (disabled ? false : (value ?? false));
 
-/** Settings keep their numbers as text, and get them back so. */
+/** Settings store numbers as text, so a value that began as text stays text. */
 const numberOf = (entered: string, startValue: unknown) => {
   if (typeof startValue === 'string' || numberFault(entered, {})) return entered;
   return entered === '' ? null : Number(entered);
 };
 
 /**
- * Every kind of field. A new one is a row here; a control that few forms have comes by `lazyScreen`, so that the others
- * do not load it.
+ * Every kind of field. Controls that few forms need use `lazyScreen`, so that other forms do not load them.
  */
 export const fieldKinds = {
   AdditionalFields: kind(AdditionalFields, ({ value, change }) => ({ value, onChange: change })),
@@ -130,7 +128,7 @@ export const fieldKinds = {
     onChange: (_, color) => change(color.value),
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
-  // Browsers leave out blanks around an address.
+  // type="email" makes browsers trim spaces around the address.
   InputEmail: kind(InputText, (field) => ({ ...bindText(field), type: 'email' }), {
     blank: '',
     faultOf: emailFault,
@@ -150,7 +148,7 @@ export const fieldKinds = {
   InputText: kind(InputText, bindText, TEXT),
   InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
     value: value ?? { languages: [] },
-    // Texts are known by a key of their own.
+    // `target.value` holds only the languages; the stored text also has a key.
     onChange: ({ target }) => change({ ...(value as object | undefined), ...target.value }),
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
@@ -158,7 +156,7 @@ export const fieldKinds = {
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change }), { none: 0 }),
   RichText: kind(
     RichText,
-    // A save may take over another administrator's text.
+    // `ignoreInitializeValueRule` lets a save show another administrator's text in the control.
     ({ value, change }) => ({ value, onBlur: change, ignoreInitializeValueRule: true }),
     {
       blank: '',
@@ -181,5 +179,4 @@ export const fieldKinds = {
 
 export type FieldKind = keyof typeof fieldKinds;
 
-/** The inputs of a kind's control. */
 export type PropsOfKind<Kind extends FieldKind> = ComponentProps<(typeof fieldKinds)[Kind]['control']>;

@@ -4,18 +4,18 @@ import type { GoOn } from './useFormSave';
 
 interface FormActions {
   /**
-   * Saves what was changed and then goes on with the saved values, such as the id of a new record. When something is
-   * wrong or cannot be saved, the form stays. Links to other screens do so by themselves.
+   * Saves any changes, then calls `goOn` with the saved values, such as the id of a new record. If the save
+   * fails, the form stays. Links to other screens do this by themselves.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
-  /** what the Confirm button of the frame does; resolves to whether everything is saved */
+  /** does what the frame's Confirm button does; resolves to whether everything is saved */
   confirm: () => Promise<boolean>;
   /**
-   * Has saves wait for work that will change the form by itself, such as a course on its way. They take place if it
-   * resolves to true, which is handed on.
+   * Delays saves until work that will change the form is done, such as an upload of a course. Saves then run
+   * only if it resolves to true, and so does the result.
    */
   holdSaves: (work: Promise<boolean>) => Promise<boolean>;
-  /** Puts values into the form that the service has by now, as when a part of it has deleted what they name. */
+  /** Puts values into the form that the service has stored already, so that they don't count as changes. */
   noteStored: (known: FieldValues) => void;
 }
 

@@ -1,9 +1,12 @@
 import type { CSSProperties } from 'react';
 
-/** Companies' style sheets know fields by both names. */
+/** Companies' own style sheets use both names. */
 const FIELD_BLOCKS = ['FormEngine__Field', 'FormRedux__Field'];
 
-/** Where an element lies in its form: a number is its share of the row in percent, a text its greatest width. */
+/**
+ * The style class and width of an element: a number is its share of the row in percent, a text its maximum
+ * width.
+ */
 export function cellProps(gridSize: number | string | undefined) {
   const isShare = typeof gridSize === 'number';
   return {

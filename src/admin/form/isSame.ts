@@ -1,11 +1,17 @@
 const isFile = (value: unknown): value is File => value instanceof File;
 
-/** Fields without a value, unticked boxes, and what holds nothing else: the form adds them to a record that lacks them. */
+/**
+ * Whether a value is empty: no text, an unticked box, or an object with only such values. The form adds such
+ * values to records that lack them.
+ */
 export const isBlank = (value: unknown): boolean =>
   [undefined, null, '', false].includes(value as undefined) ||
   (typeof value === 'object' && !isFile(value) && Object.values(value ?? {}).every(isBlank));
 
-/** Whether two values say the same to people, whatever a control or the service has made of their types. */
+/**
+ * Whether two values mean the same to people, regardless of the types that a control or the service gives
+ * them.
+ */
 export function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
   if (isFile(one) && isFile(other)) {

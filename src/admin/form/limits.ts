@@ -4,7 +4,7 @@ import { plainText } from '~/core/texts';
 import { requiredValidator } from './requiredValidator';
 
 /*
- * What is wrong with a value by the limits that its control is given, as a key. The texts name the limit, as in
+ * Limits of a text. The functions here return the key of an error whose text may name a limit, as in
  * "{{max}}".
  */
 
@@ -15,7 +15,7 @@ interface TextLimits {
 export const textFault = (value: unknown, { maxLength = Infinity }: TextLimits) =>
   String(value ?? '').length > maxLength ? 'vyx.admin.FormEngine.TextTooLong' : undefined;
 
-/** Markup does not count. */
+/** Markup does not count towards the length. */
 export const markupFault = (value: unknown, limits: TextLimits) =>
   textFault(plainText(String(value ?? '')), limits);
 
@@ -36,7 +36,7 @@ export const emailFault = (value: unknown, limits: TextLimits) =>
 
 const LAST_HOUR = 24;
 
-/** A first and a last hour, as in "8;18". */
+/** Checks opening hours such as "8;18": the first and the last hour. */
 export function hoursFault(value: unknown) {
   const text = String(value ?? '').trim();
   const isRange = /^\d{1,2} *; *\d{1,2}$/.test(text);
@@ -50,7 +50,7 @@ interface ListLimits {
   max?: number;
 }
 
-/** Services send nothing for an empty list, now and then. */
+/** Services sometimes leave out an empty list. */
 export function listFault(
   records: unknown[] | null | undefined,
   { required, min = 0, max = Infinity }: ListLimits,
@@ -61,6 +61,5 @@ export function listFault(
   return required ? requiredValidator(records) : undefined;
 }
 
-/** Texts that people write on a line each. */
 export const linesFault = (texts: unknown, { min, max }: ListLimits) =>
   listFault(texts as string[] | null | undefined, { min, max });

@@ -4,8 +4,8 @@ import type { AnyElement, AnyList } from './elements';
 import { fieldKinds } from './fieldKinds';
 
 /**
- * The start values of a new record. An untouched switch shows "off", so it is sent as off, whatever the service's own
- * start value is. Other fields without a value are left to the service.
+ * The start values of a new record. An untouched switch is sent as `false`, as shown, whatever the service's
+ * default. Other fields without a value are left to the service.
  */
 export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], start: Values): Values {
   const values = cloneDeep(start);
@@ -16,7 +16,7 @@ export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], 
   return values;
 }
 
-/** What a record lacks of its fields, each empty; a list has as many records as it needs. */
+/** Empty values for the fields that a record lacks; a list gets its smallest number of records. */
 export function blanksOf(elements: AnyElement[], record: object = {}): FieldValues {
   const missing = elements.flatMap((element): [string, unknown][] => {
     if (!('name' in element) || get(record, element.name) !== undefined) return [];
@@ -28,7 +28,7 @@ export function blanksOf(elements: AnyElement[], record: object = {}): FieldValu
   return Object.fromEntries(missing);
 }
 
-/** What is added to a list that has so many records already. */
+/** A record to add to a list that has `count` records. */
 export const newRecord = ({ fieldArray, start }: AnyList, count: number): FieldValues => ({
   ...blanksOf(fieldArray),
   ...(typeof start === 'function' ? start(count) : start),

@@ -4,6 +4,6 @@ function isMissing(value: unknown) {
   return !value && typeof value !== 'number';
 }
 
-/** The key of what is wrong; any number is a value, 0 included. */
+/** Returns the key of an error for a missing value; 0 counts as a value. */
 export const requiredValidator = (value: unknown) =>
   isMissing(value) ? 'vyx.admin.FormEngine.MessageAlertRequired' : undefined;

@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import type { AppStore } from '~/core/store/store';
 import { notificationDismissed, selectUi } from '~/core/store/ui';
 
-/** What notices have said of a failed try goes as soon as another one is through: beside its success it would be wrong. */
+/** Dismisses the error notices of failed attempts once a later attempt succeeds. */
 export function useFailureNotices() {
   const { dispatch, getState } = useStore() as AppStore;
   const failures = useRef<number[]>([]);

@@ -7,24 +7,27 @@ import { isSame } from './isSame';
 import { useFailureNotices } from './useFailureNotices';
 import { writeInto } from './writeInto';
 
-/** Writes what a save has found out into the form, such as the id of a new record. */
+/** Writes values that a save has returned into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
 
-/** Saves everything, or rejects after it has told why not. */
+/** Saves everything, or rejects after a notice has told the reason. */
 export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
 
-/** Leads on from a saved form; true when that is where it stands, so that it stays open. */
+/**
+ * Opens the next screen after a save. Returns true if that is the current screen, so that the form stays
+ * open.
+ */
 export type GoOn<Values> = (values: Values) => unknown;
 
-/** What is stored by now, and the form's values with all that it has not changed itself taken from there. */
+/** The stored values, and the form's own values with other administrators' changes merged in. */
 export interface CaughtUp<Values> {
   stored: Partial<Values>;
   values: Values;
 }
 
 /**
- * Finds out what others have stored since. Nothing when that can't be known, or leaves a question open: people are told
- * or asked, unless it happens `quietly`.
+ * Fetches changes by other administrators. Resolves to undefined if that fails or people leave a question
+ * unanswered. With `quietly`, people are neither told nor asked.
  */
 export type CatchUp<Values> = (
   values: Values,
@@ -32,7 +35,7 @@ export type CatchUp<Values> = (
   quietly?: boolean,
 ) => Promise<CaughtUp<Values> | undefined>;
 
-/** A text with markup reaches the form when the focus leaves it. */
+/** A rich text editor passes its text to the form only on blur. */
 function takeInText(root: HTMLElement | null) {
   const active = document.activeElement as HTMLElement | null;
   if (!active?.isContentEditable || !root?.contains(active)) return;
@@ -41,30 +44,32 @@ function takeInText(root: HTMLElement | null) {
 }
 
 /**
- * Whether a save may begin; `asked` when people were asked, which takes time. A function that answers no shows the
- * reason.
+ * Whether a save may begin, or `asked` if people had to confirm it, which takes time. The function itself
+ * shows why a save may not begin.
  */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
 
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;
   root: RefObject<HTMLElement | null>;
-  /** what the form was opened with */
+  /** the form's values when it was opened */
   opened: Partial<Values>;
-  /** runs before each save, and after one that leaves the form open */
+  /** called before each save, and after a save that leaves the form open */
   catchUp?: CatchUp<Values>;
   mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
-  /** told when a save has to wait for what others have to do first */
+  /** called when a save has to wait for work passed to `hold` */
   onHeld: () => void;
   onInvalid: (errors: FieldErrors<Values>) => void;
 }
 
-/** Checks and saves a form, one time at a time, and knows whether there is anything to save. */
+/** Checks and saves a form, one save at a time, and knows whether there are unsaved changes. */
 export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
   const { form, root, opened, catchUp, mayBegin, onSubmit, onHeld, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
-  /** what the service found wrong with the last values; a notice has told it, too, and goes */
+  /**
+   * the service's reason for refusing the last save; the notice with the same text disappears, this one stays
+   */
   const [refusal, setRefusal] = useState('');
   const running = useRef<Promise<boolean>>(undefined);
   const stored = useRef(opened);
@@ -81,11 +86,14 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     for (const [name, value] of Object.entries(known)) writeInto(form, name as Path<Values>, value);
   };
 
-  /** The values to go on with, which the form shows by then; nothing when they can't be saved. */
+  /**
+   * Merges other administrators' changes into the form. Returns the merged values, or undefined if they can't
+   * be saved.
+   */
   async function takeOver(values: Values, quietly?: boolean) {
     const thisTurn = turn.current;
     const next = await catchUp?.(values, stored.current, quietly);
-    // A save that has begun meanwhile asks for itself.
+    // A save that has begun meanwhile does this itself.
     if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
     stored.current = next.stored;
     const taken = Object.entries(next.values).filter(
@@ -96,7 +104,10 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     return next.values;
   }
 
-  /** The same, once nothing speaks against a save. While people are asked, others go on. */
+  /**
+   * The merged values, once a save may begin. Others may save while people answer a question, so their
+   * changes are fetched again.
+   */
   async function valuesToSave(filledIn: Values) {
     const values = await takeOver(filledIn);
     const may = values && mayBegin ? await mayBegin(values) : true;
@@ -114,7 +125,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
         try {
           const values = await valuesToSave(filledIn);
           if (!values) return;
-          // What is typed from now on is not in it.
+          // The form's values may change while the save runs, so the sent ones are kept.
           let sent = values;
           await onSubmit(values, (known) => {
             sent = { ...sent, ...known };
@@ -135,13 +146,13 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       },
     );
     await check();
-    // By now the fields show what is wrong with them.
+    // The invalid fields are marked only now, after `check`.
     if (outcome.errors) onInvalid(outcome.errors);
-    // A form that was left, or typed in meanwhile, is not closed or led on.
+    // A form that was left, or changed during the save, stays as it is.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
-    // The service may have settled some of it in another way.
+    // The service may have stored some values in another form.
     if (staysOpen) void takeOver(stored.current as Values, true);
-    // The part that is stored is no other administrator's change.
+    // Remember the part that was stored, so that it does not count as another administrator's change.
     if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);
     return outcome.isSaved === true;
   }
@@ -152,21 +163,22 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     hasChanges,
     saving: () => running.current,
     /**
-     * Notes values that the form has changed at the service beside a save: they are no other administrator's change.
+     * Takes over values that the service has stored outside a save, so that they don't count as another
+     * administrator's change.
      */
     noteStored(known: Partial<Values>) {
       stored.current = { ...stored.current, ...known };
       write(known);
     },
-    /** Saves wait for this work, and take place if it resolves to true. */
+    /** Delays saves until this work is done; they then run only if it resolves to true. */
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;
-      // Something newer may hold them by now.
+      // Newer work may be holding the saves by now.
       if (held.current === work) held.current = undefined;
       return isDone;
     },
-    /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */
+    /** Saves the form, then calls `goOn` if that worked. A second call during a save waits for the first. */
     async save(goOn?: GoOn<Values>): Promise<boolean> {
       takeInText(root.current);
       if (held.current) {

@@ -14,13 +14,19 @@ function checkedField(element: AnyElement) {
 }
 
 interface FormTabsOptions {
-  /** all new records have the same address, so none opens on the last one's tab */
+  /**
+   * A new record does not open on the last used tab: all new records have the same address, under which the
+   * tab is remembered.
+   */
   isNew?: boolean;
-  /** the analytics event that tells which tab is opened */
+  /** analytics event sent when a tab is opened */
   event?: string;
 }
 
-/** The tabs of a form in the order of their first elements, and the one that is open. It is open again on the way back. */
+/**
+ * The form's tabs in the order of their first elements, and the open one, which is remembered for the way
+ * back.
+ */
 export function useFormTabs(
   elements: AnyElement[],
   tabs: Record<string, FormTab>,
@@ -35,7 +41,7 @@ export function useFormTabs(
 
   const remembered = useAppSelector((state) => (isNew ? undefined : selectPersistedEditorTab(state, search)));
   const [opened = remembered, setActive] = useEntryState<string>('tab');
-  // Other screens name the tab by its place among those that are shown.
+  // Links from other screens give the tab's number among the visible ones.
   const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');
   const active = opened ?? shown[Number(asked) - 1];
 
@@ -47,7 +53,6 @@ export function useFormTabs(
   }
   return {
     shown,
-    /** counted from 1 */
     activeTab: Math.max(0, shown.indexOf(String(active))) + 1,
     openTab: (tab: number) => open(shown[tab - 1]),
     openFirstError: (errors: FieldErrors) =>

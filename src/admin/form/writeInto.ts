@@ -4,7 +4,10 @@ import { isSame } from './isSame';
 
 type Fields = Record<string, unknown>;
 
-/** The parts of a value, where those of another one are the same; a list that has grown or shrunk is another one. */
+/**
+ * The keys to compare one by one, or undefined if the value has to be replaced as a whole, as a list of
+ * another length.
+ */
 function partsOf(value: unknown, shown: unknown): string[] | undefined {
   const isList = Array.isArray(value) && Array.isArray(shown) && value.length === shown.length;
   if (!isList && !(isPlainObject(value) && isPlainObject(shown))) return;
@@ -12,7 +15,8 @@ function partsOf(value: unknown, shown: unknown): string[] | undefined {
 }
 
 /**
- * Writes only the differences into a value: replacing a whole list would take the focus from the field being typed in.
+ * Writes only the parts of a value that differ: replacing a whole list would take the focus from the field
+ * being typed in.
  */
 export function writeInto<Values extends FieldValues>(
   form: UseFormReturn<Values>,
@@ -22,7 +26,7 @@ export function writeInto<Values extends FieldValues>(
   const shown: unknown = form.getValues(name);
   if (isSame(value, shown)) return;
   const { _fields, _names } = form.control;
-  // A control takes its value as a whole.
+  // The value of a single control is replaced as a whole.
   const isControl = get(_fields, `${name}._f`) !== undefined && !_names.array.has(name);
   const parts = isControl ? undefined : partsOf(value, shown);
   if (!parts) return form.setValue(name, value as PathValue<Values, Path<Values>>);
