@@ -20,7 +20,6 @@ export interface FailedResponse {
   data?: ApiErrorBody | string;
 }
 
-/** A REST call that was not successful. */
 export class OrvaneApiError extends Error {
   override name = 'OrvaneApiError';
   response: FailedResponse;
@@ -31,7 +30,7 @@ export class OrvaneApiError extends Error {
   }
 }
 
-/** An offline request that no kept response may answer. */
+/** Thrown for an offline request without a usable kept response. */
 export class NetworkError extends Error {
   override name = 'NetworkError';
   constructor() {
@@ -56,28 +55,34 @@ export function mapApiError(failure: unknown): Error {
   return new OrvaneApiError(describe(response), response);
 }
 
-/** The failed answer that an error of any of the three services carries. */
+/**
+ * The service's response to a failed request, for errors of all three services; an empty record if there was
+ * none.
+ */
 export function failedResponseOf(error: unknown): FailedResponse {
   return (error as { response?: FailedResponse } | null)?.response ?? {};
 }
 
-/** Whether what was asked for is there no more. A page that a server sends in place of an answer says nothing of that. */
+/**
+ * Whether the service says that a record does not exist. A 404 with an HTML page comes from the server
+ * instead and proves nothing.
+ */
 export function isGone(error: unknown): boolean {
   const { status, data } = failedResponseOf(error);
   return status === 404 && !(typeof data === 'string' && data.trimStart().startsWith('<'));
 }
 
-/** Whether the service forbids a request, so that trying again is no use. */
+/** Whether the service forbids a request. Trying again is useless then. */
 export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
 
-/** The errors of requests by name: the store keeps plain records of them. */
+/** Names instead of classes, because the store keeps errors as plain records. */
 const REQUEST_ERRORS = ['NetworkError', 'OrvaneApiError', 'RequestError'];
 
-/** Whether a request got no answer: the network is down, whatever the browser says of it. */
+/** Whether a request got no response, even if the browser claims to be online. */
 export const isUnanswered = (error: unknown) =>
   REQUEST_ERRORS.includes((error as Error | null | undefined)?.name ?? '') &&
   failedResponseOf(error).status === undefined;
 
-/** Whether the same request may well be answered in a moment. */
+/** Whether the same request may succeed a little later. */
 export const isPassing = (error: unknown) =>
   isUnanswered(error) || (failedResponseOf(error).status ?? 0) >= 500;

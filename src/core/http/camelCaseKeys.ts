@@ -7,9 +7,9 @@ const camelCase = (key: string) =>
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-/** Every key of the value in camelCase, through nested records and lists; values stay as they are. */
+/** Converts all keys to camelCase, also in nested records and lists. Values stay unchanged. */
 export function camelCaseKeys(value: unknown): unknown {
-  // The records of a long list have the same keys, each of which is worked out once.
+  // Converted keys, because all records of a long list have the same ones.
   const known = new Map<string, string>();
   function convert(item: unknown): unknown {
     if (Array.isArray(item)) return item.map(convert);

@@ -7,7 +7,7 @@ import { failedResponseOf, isRefused, isUnanswered } from './apiError';
 
 export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
 
-/** What the service itself says went wrong, where that is meant for people. */
+/** The service's own error messages, if they are meant for people. */
 export function toldByService(error: unknown): string[] {
   const { status, data } = failedResponseOf(error);
   if (typeof data === 'object') {
@@ -15,14 +15,17 @@ export function toldByService(error: unknown): string[] {
     // Requests about accounts have one text in place of the list.
     return told.length || !data?.errorDescription ? told : [data.errorDescription];
   }
-  // A server that breaks down sends a page, which is no message for people.
+  // A server that breaks down sends an HTML page, which is no message for people.
   const isPage = data?.trimStart().startsWith('<');
   return data && !isPage && status !== 404 ? [data] : [];
 }
 
 const LOAD_FAILED = 'vyx.ui.loadfailed';
 
-/** The messages for a failed request, one a notice; `key` names the text to use when the service sends none. */
+/**
+ * The messages for a failed request, each for a notice of its own. `key` names the text for failures without
+ * a message from the service.
+ */
 export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>
   async (dispatch, getState) => {
@@ -37,14 +40,15 @@ export const failureMessages =
     const told = toldByService(error);
     if (told.length) return told;
     if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
-    // Screens hand in texts and plain records of their own, too. Errors speak to developers.
+    // Screens may also pass a text or a plain record with a message. Messages of `Error` objects are for
+    // developers.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
     if (own || typeof error === 'string') return [own || String(error)];
     const isNoUse = key === LOAD_FAILED && isRefused(error);
     return [await dispatch(translateAsync(isNoUse ? 'vyx.ui.notallowed' : key))];
   };
 
-/** Tells the same in notices. */
+/** Shows a notice for each message of a failed request. */
 export const tellFailure =
   (error: unknown, key: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -52,6 +56,9 @@ export const tellFailure =
       dispatch(addNotificationError(message));
   };
 
-/** The same for the legacy pages, whose own words are for developers; who is signed out is told so all the same. */
+/**
+ * Reports a failure of a legacy page. Its messages are for developers, so only the end of the session is
+ * passed on.
+ */
 export const tellLegacyFailure = (error: unknown, key: string) =>
   tellFailure(failedResponseOf(error).status === 401 ? error : undefined, key);

@@ -5,30 +5,32 @@ import type { Trace } from './sendOnce';
 
 type Row = Record<string, unknown>;
 
-/** A list that can hold only one record is that record; and some whole lists have the name of one. */
+/**
+ * A list with a single record may arrive as that record, and some services put a whole list into `result`.
+ */
 interface Rows {
   results?: Row[];
   result?: Row | Row[];
 }
 
 interface Addition {
-  /** the service's list that will hold it */
+  /** the service's list to which the request adds */
   list: Pick<RequestConfig, 'url' | 'params'>;
-  /** field with the id of its rows */
+  /** name of the id field in the result */
   id: string;
-  /** what the list calls that field, where it has another name there */
+  /** name of the id field in the list, if different */
   idInList?: string;
-  /** whether a row can be it; any new one without this */
+  /** whether a new row can come from this request; by default every one */
   isIt?: (row: Row) => boolean;
-  /** how many come at once */
+  /** how many rows one request adds */
   count?: number;
-  /** field in which rows hold further ones, such as the answers to a comment */
+  /** field in which rows hold further rows, such as the answers to a comment */
   within?: string;
-  /** ids of those that the screen shows, which saves a request before sending */
+  /** ids on the screen; they save a request before sending */
   shown?: unknown[];
 }
 
-/** Finds what a request has added to a list: rows that were not there before. */
+/** Finds the rows that a request has added to a list by comparing ids before and after. */
 export function findAdded({
   list,
   id,
@@ -48,7 +50,7 @@ export function findAdded({
       .map((row) => row[idInList]);
   };
   return {
-    /** undefined for people who may not see the list: they can add to it all the same */
+    /** undefined for people who may add to the list but not read it */
     before: () => async (dispatch) =>
       shown ??
       dispatch(idsNow()).catch((error) => {
@@ -63,7 +65,7 @@ export function findAdded({
   } satisfies Pick<Trace<Row, unknown[] | undefined>, 'before' | 'find'>;
 }
 
-/** The trace of such a request; `what` tells it from others that add to the same list. */
+/** A trace for `sendOnce`. `what` tells this request from others that add to the same list. */
 export const traceAdded = (addition: Addition, what: object): Trace => ({
   name: `new ${addition.id}`,
   what: JSON.stringify(what),

@@ -23,7 +23,10 @@ export const isWrite = ({ writes, method = HTTP_GET }: Pick<RequestConfig, 'writ
 
 const readsInFlight = new Map<string, Promise<ServiceResponse>>();
 
-/** Equal reads that run at the same time share one answer, but none that may be older than a write. */
+/**
+ * Equal reads in flight share one response. After a write, reads start anew, because a shared response could
+ * be older.
+ */
 function send(base: string, request: RequestConfig, authorization: string | undefined) {
   const { url } = request;
   const address = /^([a-z][\w+.-]*:)?\/\//i.test(url) ? url : `${base}/${url.replace(/^\//, '')}`;
@@ -46,19 +49,19 @@ function send(base: string, request: RequestConfig, authorization: string | unde
 }
 
 function authorizationOf({ needAuth = true }: RequestConfig, getState: GetState): string | undefined {
-  // The services tell a deliberate visitor by this very text.
+  // The services recognise requests without a session by exactly this text.
   if (!needAuth) return 'Bearer null';
   const { accessToken } = selectSession(getState());
   return accessToken && `Bearer ${accessToken}`;
 }
 
-/** `emptyBody` goes out where a request that may have a body has none. */
+/** `emptyBody` is sent with requests other than GET that have no body. */
 function createService(base: keyof AppConfig['application'], emptyBody?: object): Service {
   return ((request, getState) => {
     if (typeof getState !== 'function') throw new Error('Specify a getState function.');
     if (!request.url) throw new Error('Specify a string endpoint URL.');
     const authorization = authorizationOf(request, getState);
-    // The REST API serves visitors too; the others hardly ever do.
+    // Only the REST API regularly serves visitors without a session.
     if (!authorization && base !== 'BASE_API_URL') console.info('NOT AUTHENTICATED');
     const data = request.data ?? (request.method && request.method !== HTTP_GET ? emptyBody : undefined);
     return send(appConfig().application[base], { ...request, data }, authorization);
@@ -69,10 +72,10 @@ const apiClient = createService('BASE_API_URL', {});
 
 /** Pages ending in ".aspx", which answer in upper-case, XML-shaped JSON. */
 export const webServiceRequest = createService('WEBSERVICE_BASE_URL');
-/** AI assistant, export and import jobs, tenant configuration. */
+/** The service for the AI assistant, export and import jobs, and company configuration. */
 export const serverlessRequest = createService('BASE_SLS_URL', {});
 
-/** A 404 whose body counts errors is how the service says that there is nothing. */
+/** The REST API reports an empty list as a 404 with `count` and `errors`. */
 function emptyAnswerOf(failure: unknown, config: RequestConfig): ServiceResponse | undefined {
   const response = failure instanceof RequestError ? failure.response : undefined;
   if (response?.status !== 404) return;
@@ -81,10 +84,9 @@ function emptyAnswerOf(failure: unknown, config: RequestConfig): ServiceResponse
   return { ...response, config, data: {}, status: 200, statusText: 'OK' };
 }
 
-/** The REST API, the main road of every load and save. */
 export const apiRequest = ((request, getState) =>
   apiClient(request, getState).catch((failure: unknown) => {
-    // A change to something that is not there has failed; only a question may come back empty.
+    // Only a read may come back empty: a change to a missing record has failed.
     const empty = isWrite(request) ? undefined : emptyAnswerOf(failure, request);
     if (empty) return empty;
     if (failedResponseOf(failure).status === 403) {

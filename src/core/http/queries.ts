@@ -6,11 +6,11 @@ import { apiRequest, isWrite, type RequestConfig } from './httpClients';
 import { handleRequestError } from './saves';
 
 export interface QueryNotices {
-  /** the screen tells of a failure itself */
+  /** true if the screen shows failures itself */
   silent?: boolean;
 }
 
-/** Asks the REST API for something that stays outside the store; a failure raises notices and rejects. */
+/** Reads from the REST API without using the store. A failure shows notices and rejects. */
 export function query<Body>(request: RequestConfig, { silent = false }: QueryNotices = {}): Question<Body> {
   const ask: AppThunk<Promise<Body>> = async (dispatch, getState) => {
     const signOutsBefore = signOutCount();
@@ -19,7 +19,6 @@ export function query<Body>(request: RequestConfig, { silent = false }: QueryNot
     } catch (error) {
       if (silent) throw error;
       if (isWrite(request)) return handleRequestError(error, dispatch);
-      // After a sign-out the failure no longer matters.
       if (signOutCount() === signOutsBefore) await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
       throw error;
     }

@@ -13,27 +13,29 @@ const CREATED = 201;
 const SAVED = [200, CREATED, 204];
 
 export interface SaveNotices {
-  /** no notice on success */
+  /** true for no notice on success */
   silent?: boolean;
-  /** people go on meanwhile: the screen does not show that it is busy */
+  /** true if the screen stays usable during the save */
   isInPassing?: boolean;
   successKey?: string;
   errorKey?: string;
-  /** for when there is no such record any more, and no use in trying again */
+  /** key of the text for a record that no longer exists, where trying again is useless */
   goneKey?: string;
-  /** finds the key of a text for a failure whose reason the service does not tell */
+  /** finds the key of the text for a failure that the service does not explain */
   explain?: (failure: unknown) => AppThunk<Promise<string | undefined>>;
-  /** for what is to go: where it is not there any more, that is done */
+  /** true for deletions: a record that is already gone counts as success */
   isRemoval?: boolean;
-  /** for what is there only if the service says that it has created it */
+  /** true if only status 201 (Created) counts as success */
   isCreation?: boolean;
-  /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
+  /** finds out whether a save with a lost response was stored, so that nothing is stored twice */
   trace?: Trace;
-  /** milliseconds to wait for the answer, where an earlier second try would store it twice */
+  /**
+   * milliseconds to wait for the response; longer for slow saves, which a second request would store twice
+   */
   timeout?: number;
 }
 
-/** For changes from which people go on to the next. */
+/** Options for small changes that people make one after the other. */
 export const IN_PASSING: SaveNotices = { silent: true, isInPassing: true };
 
 export const tellSaved =
@@ -42,7 +44,7 @@ export const tellSaved =
     dispatch(addNotificationSuccess(await dispatch(translateAsync(key))));
   };
 
-/** Ends a create, update or delete that was answered: a notice, then the body. */
+/** Ends a save that got a response: shows a notice and returns the body. */
 export async function handleSaveResponse<Body>(
   response: Pick<ServiceResponse<Body>, 'status' | 'data'> | undefined,
   dispatch: AppDispatch,
@@ -57,7 +59,7 @@ export async function handleSaveResponse<Body>(
   throw new Error(`The service answered a save with ${response?.status ?? 'nothing'}.`);
 }
 
-/** Ends a create, update or delete that failed: notices, then the failure again for the caller. */
+/** Ends a failed save: shows notices and throws the error again. */
 export async function handleRequestError(
   error: unknown,
   dispatch: AppDispatch,
@@ -68,7 +70,7 @@ export async function handleRequestError(
   throw error;
 }
 
-/** Sends something once; what is found of it stands for the answer that was lost. */
+/** Sends a save with `sendOnce`. If its response was lost, the stored record takes its place. */
 const sendTraced = <Answer extends { status: number; data: unknown }>(
   send: () => AppThunk<Promise<Answer>>,
   { find, ...trace }: Trace,
@@ -82,7 +84,10 @@ const sendTraced = <Answer extends { status: number; data: unknown }>(
     },
   });
 
-/** Sends a create, update or delete with its busy state and its notices; resolves with the answer's body. */
+/**
+ * Creates, updates or deletes through the REST API, with the busy state and notices. Returns the body of the
+ * response.
+ */
 export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotices): AppThunk<Promise<Body>> {
   return async (dispatch, getState) => {
     if (!notices?.isInPassing) dispatch(setSubmitting(true));
@@ -110,7 +115,7 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
   };
 }
 
-/** Creates a record below an address, or updates the one that has an id already. */
+/** Updates the record with this id, or creates a new one without an id. */
 export function saveRecord<Body = unknown>(
   url: string,
   id: string | number | null | undefined,

@@ -1,4 +1,4 @@
-/** Sends a body as `fetch` would, which can't tell how much of it has gone out. */
+/** Sends a body through `XMLHttpRequest`, because `fetch` does not report upload progress. */
 export const sendLargeBody = (
   { method, url, headers, signal }: Request,
   body: FormData | Blob | string,
@@ -13,7 +13,7 @@ export const sendLargeBody = (
     sending.onload = () => {
       const { status, statusText, response } = sending;
       const type = sending.getResponseHeader('content-type') ?? '';
-      // An answer without a body must not even have an empty one.
+      // `Response` throws for a status such as 204 if the body is an empty buffer instead of null.
       const answer = response.byteLength ? response : null;
       resolve(new Response(answer, { status, statusText, headers: { 'content-type': type } }));
     };

@@ -17,7 +17,6 @@ afterEach(() => world.close());
 const skills = () => world.sandbox.world.instances[0]!.skills;
 const named = (name: string) => skills().filter(({ name_languages: [first] }) => first?.text === name).length;
 
-/** Creates a skill, which is found again by its name. */
 const create = (name: string) =>
   sendOnce({
     name: 'skills',
@@ -83,7 +82,7 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   const { user_id } = (await world.store.dispatch(sendOnce(sending))) as { user_id: number };
   const person = world.sandbox.world.instances[0]!.people.find((one) => one.user_id === user_id);
   expect(person).toMatchObject({ login });
-  // A person who was there before is another person.
+  // Somebody who was in the list before the request does not count as its result.
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });
 
@@ -108,10 +107,10 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   });
   const otherTab = (await import('./sendOnce?otherTab' as string)) as { sendOnce: typeof sendOnce };
 
-  // So long ago that the service is through with it.
+  // Dated back a minute, so that the other tab does not wait for the service to finish.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
-  // The list is asked for before; afterwards it can't be read.
+  // The first read succeeds, before sending; the one after the failure does not.
   sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
   await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();

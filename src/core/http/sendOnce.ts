@@ -5,31 +5,36 @@ import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { isGone, isPassing, isRefused } from './apiError';
 
-/** How to tell whether something has arrived whose answer was lost. */
+/** Finds out whether a request has arrived although its response was lost. */
 export interface Trace<Answer = unknown, Before = unknown> {
-  /** whatever one such thing could be taken for: all payments, all comments below one post */
+  /** groups requests that `find` could confuse, such as all payments or all comments on one post */
   name: string;
-  /** tells it from others of that name, such as the text that is sent */
+  /** tells requests of one name apart, such as the text that is sent */
   what: string;
-  /** what the service holds before the first try, by which `find` tells this one from older ones */
+  /** reads the state before sending, so that `find` can tell new records from older ones */
   before?(): AppThunk<Promise<Before>>;
-  /** looks for it at the service, never in what was kept; undefined when it has not arrived */
+  /**
+   * looks for the result at the service, never in kept responses; undefined if the request has not arrived
+   */
   find(before: Before): AppThunk<Promise<Answer | undefined>>;
   /**
-   * The service refuses a second one of the same. Browsers repeat a request by themselves when its answer is lost, so a
-   * refusal may mean that the first is through.
+   * Set if the service refuses duplicates. Browsers may repeat a request whose response was lost, so a
+   * refusal can mean that the first one has arrived.
    */
   isUnique?: boolean;
-  /** People may not want both: where another one of the name turns out to have arrived, this one is not sent. */
+  /**
+   * Set if an earlier request of this name with other contents should prevent this one. Sending then fails
+   * with `SentBefore`.
+   */
   isInstead?: boolean;
   /**
-   * The device remembers it, for another try after a reload or in another tab. The name has to mean the same there, and
-   * the remembered value should be short and no secret.
+   * Set to remember the request on the device, for another try after a reload or in another tab. `before`
+   * must then be short and hold no secret.
    */
   isKept?: boolean;
 }
 
-/** Something that must not be stored, posted or paid a second time when only its answer was lost. */
+/** A request that must not be stored, posted or paid twice when only its response was lost. */
 export interface Sending<Answer, Before = undefined> extends Trace<Answer, Before> {
   send: () => AppThunk<Promise<Answer>>;
 }
@@ -42,17 +47,17 @@ interface Unconfirmed {
   before: unknown;
   /** epoch milliseconds */
   since: number;
-  /** what another tab has found, which may have sent the next one since; null for nothing */
+  /** result of another tab's lookup; null if the request had not arrived */
   found?: unknown;
 }
 
-/** What may have arrived; it outlives the dialogs that it was sent from. */
+/** Requests with an unknown outcome. They must outlive the dialogs that sent them. */
 const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find' | 'isKept'>>();
 
 const KEPT = 'unconfirmed';
-/** A page that is left breaks its request off, but the service may be at work on it. */
+/** Closing a page aborts its request, but the service may still be working on it. */
 const AFTERMATH_MS = 10_000;
-/** After a day, the same request counts as a new one. */
+/** After a day, an equal request counts as a new one. */
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
 const withoutOld = (records: Record<string, Unconfirmed>) =>
@@ -88,7 +93,10 @@ function keyOf(name: string, getState: GetState) {
 
 const turns = new Map<string, Mutex>();
 
-/** One thing of a name after the other: what arrives of one would be taken for the next. What is kept waits for other tabs. */
+/**
+ * Runs requests of one name one after the other, because `find` could confuse their results. Kept requests
+ * also wait for other tabs.
+ */
 async function inTurn<Outcome>(
   key: string,
   act: () => Promise<Outcome>,
@@ -105,7 +113,7 @@ async function inTurn<Outcome>(
   }
 }
 
-/** Where a tab finds what another one has found out about its sending. */
+/** The key under which a tab finds another tab's lookup of its request. */
 const noteOf = (key: string, { since }: Unconfirmed) => `${key} ${since}`;
 
 interface Outcome<Answer> {
@@ -113,7 +121,10 @@ interface Outcome<Answer> {
   found: Answer | undefined;
 }
 
-/** `find` is for what was sent before a reload or in another tab. */
+/**
+ * Finds out whether the last request has arrived. `find` is for one that was sent before a reload or in
+ * another tab.
+ */
 const settle =
   <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
   async (dispatch) => {
@@ -126,12 +137,12 @@ const settle =
       ofThisPage.delete(key);
       await keep(noteOf(key, own), undefined);
       if (note.found !== null) return { what: own.what, found: note.found as Answer };
-      // The other tab may have sent one since, whose outcome is open, too.
+      // The other tab may have sent a request since, whose outcome is unknown, too.
       return dispatch(settle<Answer>(key, find));
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
     const found = await dispatch(look(last.before)).catch((error) => {
-      // Its place is gone or closed, so its outcome stays unknown.
+      // A 403 or 404 ends the lookup for good: the outcome stays unknown.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
     await forget(key, !own || own.isKept);
@@ -139,11 +150,11 @@ const settle =
     return { what: last.what, found: found as Answer | undefined };
   };
 
-/** Running lookups of outcomes: a further request of the same name waits for them. */
+/** Running lookups. Further requests of the same name wait for them. */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 
 /**
- * Looks up whether the last request of a name has arrived, and forgets it then; rejects while that can't be looked up.
+ * Finds out whether the last request of a name has arrived, and then forgets it. Rejects if the lookup fails.
  */
 export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
@@ -156,7 +167,7 @@ export const findUnconfirmed =
     return look;
   };
 
-/** Requests on their way, by name and contents: sending the same again gives the first one's outcome. */
+/** Requests in flight, by name and contents. Sending an equal one returns the outcome of the first. */
 const onTheWay = new Map<string, Promise<unknown>>();
 
 const sendNow =
@@ -172,7 +183,7 @@ const sendNow =
     if (last?.found !== undefined && last.what === what) return last.found;
     if (last?.found !== undefined && isInstead) throw new SentBefore();
     const held = (before && (await dispatch(before()))) as Before;
-    // The page may be left before there is an answer.
+    // Remember the request before sending, because the page may close before the response.
     await remember(key, sending, held);
     try {
       const answer = await dispatch(send());
@@ -189,8 +200,8 @@ const sendNow =
   };
 
 /**
- * Sends something once. After a failure that leaves open whether it arrived, it looks, at once and before every further
- * try; while it cannot look, nothing more of that name is sent. Rejects with the failure, for the caller to tell.
+ * Sends a request that must not arrive twice. After an unclear failure, nothing more of its name is sent
+ * until a lookup has told whether it arrived.
  */
 export const sendOnce =
   <Answer, Before = undefined>(sending: Sending<Answer, Before>): AppThunk<Promise<Answer>> =>

@@ -3,11 +3,11 @@ import { up } from 'up-fetch';
 import { watchAnswer } from './watchAnswer';
 import { whileMoving } from './whileMoving';
 
-/** How long a request may stand still before it counts as failed, and can be sent again. */
+/** How long a request may make no progress before it fails. */
 export const PATIENCE_MS = 60_000;
 /**
- * The same for requests that the service answers late: it stores a long film, unpacks a course or copies a whole
- * environment. An earlier second try would store it twice.
+ * Time limit while the service stores a long film, unpacks a course or copies an environment. Trying again
+ * sooner would store it twice.
  */
 export const FILE_PATIENCE_MS = 10 * PATIENCE_MS;
 
@@ -24,27 +24,27 @@ export interface RequestConfig {
   /** a path below the service's base address, or a whole address */
   url: string;
   method?: HttpMethod;
-  /** a list goes out as its name repeated, nothing not at all */
+  /** a list repeats its name for each value; undefined and null are left out */
   params?: Record<string, unknown>;
   data?: unknown;
   headers?: Record<string, string>;
-  /** how to read an answer that is no JSON */
+  /** for responses that are not JSON */
   responseType?: 'blob' | 'text';
-  /** milliseconds without any movement after which it is given up */
+  /** milliseconds without progress after which the request fails */
   timeout?: number;
-  /** the same for the answer to a file that has gone out */
+  /** `timeout` for the response once a file has been uploaded */
   fileTimeout?: number;
-  /** told which part of a large body has gone out */
+  /** receives the uploaded share of a large body, from 0 to 1 */
   onUploadProgress?: (share: number) => void;
-  /** told which part of the answer has arrived */
+  /** receives the downloaded share of the response, from 0 to 1 */
   onDownloadProgress?: (share: number) => void;
-  /** calls the request off */
+  /** aborts the request */
   signal?: AbortSignal;
-  /** goes on when the page closes */
+  /** true to let the request continue after the page has closed */
   keepalive?: boolean;
-  /** false for what a visitor may ask without a session */
+  /** false for requests that need no session */
   needAuth?: boolean;
-  /** a request that changes something; by default every one that is not a GET */
+  /** true for requests that change data; by default all except GET */
   writes?: boolean;
 }
 
@@ -53,14 +53,14 @@ export interface ServiceResponse<Body = unknown> {
   statusText: string;
   headers: Headers;
   data: Body;
-  /** the request that it answers */
+  /** the request that was answered */
   config: RequestConfig;
 }
 
-/** Failures are logged, and what was sent may hold passwords. */
+/** `config` is left out because failures are logged and requests may hold passwords. */
 type Rejection = Omit<ServiceResponse, 'config'>;
 
-/** A request that was not successful; without a response it was not answered. */
+/** A failed request. Without `response`, none has arrived. */
 export class RequestError extends Error {
   override name = 'RequestError';
   constructor(
@@ -71,7 +71,7 @@ export class RequestError extends Error {
   }
 }
 
-/** The part of an address behind its "?". */
+/** The query string of an address, without "?". */
 export function serializeParams(params: Record<string, unknown>): string {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(params)) {
@@ -81,7 +81,7 @@ export function serializeParams(params: Record<string, unknown>): string {
   return query.toString();
 }
 
-/** The services don't always say that it is JSON. */
+/** Parses every text as JSON, because the services do not always declare the type. */
 function parseText(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -92,17 +92,17 @@ function parseText(text: string): unknown {
 
 async function parseAnswer(answer: Response, config: RequestConfig): Promise<ServiceResponse> {
   const { status, statusText, headers, ok } = answer;
-  // What is said of a failure is no file.
+  // An error message is a text, even for a request that expects a file.
   const isFile = ok && config.responseType === 'blob';
   const body = isFile ? await answer.blob() : await answer.text();
   const isText = isFile || config.responseType === 'text';
   return { status, statusText, headers, config, data: isText ? body : parseText(body as string) };
 }
 
-/** Letters that a slow line takes long for, such as those of a text with pictures in it. */
+/** Length from which a body is sent with progress reports, such as a text that contains pictures. */
 const LARGE = 100_000;
 
-/** Sends a request to a whole address; fails with a `RequestError` unless it is answered with a success. */
+/** Sends a request to a complete address. Throws a `RequestError` unless the service reports success. */
 export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
   const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS } = config;
   const whole = data instanceof FormData || data instanceof Blob ? data : undefined;

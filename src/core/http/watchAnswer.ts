@@ -1,7 +1,10 @@
-/** These say that there is no content. Browsers give some of them a body all the same, and refuse to make one. */
+/** Statuses without content. Browsers may still provide a body for them, but `new Response` refuses one. */
 const WITHOUT_BODY = [204, 205, 304];
 
-/** The same answer, which tells whenever more of it arrives, and which share that makes if it says how long it is. */
+/**
+ * Copies a response and reports its progress: the share that has arrived, or 0 if the total length is
+ * unknown.
+ */
 export function watchAnswer(answer: Response, onReceived: (share: number) => void): Response {
   if (!answer.body || WITHOUT_BODY.includes(answer.status)) return answer;
   const length = Number(answer.headers.get('content-length'));
@@ -9,7 +12,7 @@ export function watchAnswer(answer: Response, onReceived: (share: number) => voi
   const watching = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
     transform(part, stream) {
       received += part.length;
-      // What was packed for the way is longer than it said.
+      // Compressed responses are longer than their `content-length`.
       onReceived(length && Math.min(received / length, 1));
       stream.enqueue(part);
     },

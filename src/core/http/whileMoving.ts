@@ -1,6 +1,6 @@
 /**
- * Runs a task for as long as it moves. It fails when the task has not moved for so many milliseconds, or when it is
- * aborted; `signal` tells the task so. A task that reports movement may ask for another limit for what follows.
+ * Runs a task until it makes no progress for `patience` milliseconds or is aborted. `moved` reports progress
+ * and may set another limit for the next step.
  */
 export function whileMoving<Result>(
   patience: number,

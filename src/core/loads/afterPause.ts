@@ -1,7 +1,7 @@
-/** The last one holds for all that follow. */
+/** Pauses before the next tries. The last one repeats. */
 const PAUSES_MS = [2_000, 5_000, 15_000, 60_000];
 
-/** Runs something after a pause that grows with the number of tries, or as soon as the network is back. */
+/** Runs a function after a pause that grows with the number of tries, or as soon as the network is back. */
 export function afterPause(tries: number, run: () => void) {
   const pause = new AbortController();
   const end = () => {

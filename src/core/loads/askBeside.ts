@@ -5,9 +5,8 @@ import type { AppThunk } from '../store/store';
 import type { Load } from './defineLoad';
 
 /**
- * Asks the services what loads would ask, and gives the actions that bring the store up to date. Until these are
- * dispatched, screens stay as they are; kept answers don't count. Rejects with the first failure, which the caller
- * reports.
+ * Runs loads without changing the store, and returns the actions that fill it. Rejects if any load fails;
+ * kept responses do not count.
  */
 export const askBeside =
   (loads: Load[]): AppThunk<Promise<ReturnType<typeof setEntity>[]>> =>

@@ -9,29 +9,31 @@ import { type LoadOptions, loadEntity } from './loadEntity';
 import type { ReloadKey } from './reloadKeys';
 
 interface LoadRow<Args extends unknown[]> {
-  /** the entity it fills, when the request does not name one of its own */
+  /** the entity to fill, unless the request names one */
   entity?: EntityName;
-  /** the request, from the load's arguments */
+  /** builds the request from the load's arguments */
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
-  /** key and arguments with which a save can run the load again; nothing for a copy that another key stands for */
+  /**
+   * key and arguments with which a save can repeat the load; undefined for a copy that another key reloads
+   */
   reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]] | undefined;
-  /** empties the entity first, unless it is the same record again, so that another record's data never shows */
+  /** true to empty the entity before another record loads, so that the old one never shows in its place */
   clearFirst?: boolean;
-  /** false for what must not take the place of what the store holds */
+  /** false if the load must not replace the data in the store */
   isWanted?: (state: StoreState, ...args: NoInfer<Args>) => boolean;
-  /** begins the report of a load that could not even start */
+  /** start of the log message for a load that could not begin */
   failureReport?: string;
 }
 
-/** What screens dispatch. */
+/** A load as an action for screens. */
 export interface Load extends Question<void> {
-  /** its request, for callers that want the answer beside the store */
+  /** the load's request, for callers that need the response outside the store */
   options: () => LoadOptions;
 }
 
 const newestLoads = new Map<EntityName, Load>();
 
-/** Runs the newest load of an entity again, for when its data has changed. */
+/** Repeats the newest load of an entity after its data has changed. */
 export const repeatLoad =
   (name: EntityName): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -39,7 +41,7 @@ export const repeatLoad =
     if (load) await dispatch(load);
   };
 
-/** A load said once, as a row of data; gives the action that screens dispatch. */
+/** Turns the description of a load into an action creator for screens. */
 export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
   function optionsOf(args: Args): LoadOptions {
     const options = row.request(...args);

@@ -14,7 +14,7 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 let now = Date.now();
 
 beforeEach(async () => {
-  // Equal notices within a second show once, also across tests.
+  // Equal notices within a second show only once, even across tests.
   now += 2000;
   vi.setSystemTime(now);
   world = await startWorld();
@@ -26,7 +26,6 @@ afterEach(async () => {
   await world.close();
 });
 
-/** The same as the row, for a caller that waits for the answer. */
 const askForSettings = (customerId: string) =>
   loadEntity({ name: 'instanceSettings', url: `/${customerId}/infos/settings` });
 
@@ -154,7 +153,7 @@ test('a persistent load is repeated until it is answered', async () => {
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
   await store.dispatch(loadInstanceSettings('aurora'));
   expect(titleOf()).toBeUndefined();
-  // A screen knows a part of it by itself.
+  // Some screens add fields to the entity before it is loaded.
   store.dispatch(mergeEntityResult('instanceSettings', {}));
 
   vi.advanceTimersByTime(2_000);

@@ -27,23 +27,26 @@ export { NetworkError };
 export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUploadProgress'> {
   name: EntityName;
   service?: Service;
-  /** false keeps the answer's own keys, as every legacy answer needs */
+  /** false to keep the original keys, as all legacy responses need */
   shouldCamelizeKeys?: boolean;
-  /** false for what a kept response must not answer */
+  /** false if a kept response must not be used */
   shouldUseOfflineData?: boolean;
-  /** true where the screen tells of the failure itself */
+  /** true if the screen shows failures itself */
   disableErrorMessage?: boolean;
-  /** for data that people would not ask for again: repeated until it is answered, without a notice */
+  /**
+   * true to repeat a failed load without notices until it succeeds, for data that people would not request
+   * again
+   */
   isPersistent?: boolean;
-  /** true for what the service tells everybody alike, visitors too */
+  /** true for responses that are the same for everybody, including visitors */
   isPublic?: boolean;
-  /** what an earlier answer still says; all of it without this */
+  /** adapts a kept response before it is shown, for example to the time that has passed */
   readKept?: (answer: unknown) => unknown;
 }
 
 type Viewer = string | number | undefined;
 
-/** Keeps an answer's body under the key of its request. */
+/** Keeps the body of a response under the key of its request. */
 export const cacheServiceResponse =
   (
     name: EntityName,
@@ -56,16 +59,19 @@ export const cacheServiceResponse =
     dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data, viewer));
   };
 
-/** The response kept for exactly this request, unless another person got it: not every address says who asks. */
+/**
+ * The kept response to this request. Another person's response does not count, because not every address
+ * names the person.
+ */
 function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreState) {
   const kept = services[name]?.request[requestCacheKey({ url, params })];
   return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
 }
 
-/** The request whose answer each entity was last filled with. */
+/** For each entity, the request whose response it shows. */
 const shownRequests = new Map<EntityName, string>();
 
-/** Fills an entity from what was kept; without that it stays as it is. */
+/** Fills an entity from the kept response, if there is one. */
 const readCachedResponse =
   (options: LoadOptions, isFresh: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -77,27 +83,27 @@ const readCachedResponse =
   };
 
 /**
- * Whether an unanswered read can be served from a kept answer, of this run or an earlier one. A persistent load may
- * show that while the service is down, too.
+ * Whether a kept response may replace a failed read. Persistent loads use one also when the service fails,
+ * others only without a connection.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (_, getState) => {
     const { isPersistent } = options;
-    // Offline a screen without data is no failure, unless the load goes on.
+    // Being offline without data is no failure, except for a persistent load, which must try again.
     if (error instanceof NetworkError && !isPersistent) return true;
     if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
     await keptResponsesRestored();
     return keptFor(options, getState()) !== undefined;
   };
 
-/** Sees to it that an answer is kept; false when it is an earlier one. */
+/** Sends the request and keeps its response. Returns false if a kept response has to do. */
 const obtainAnswer =
   (options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { name, service = apiRequest, shouldCamelizeKeys } = options;
     const { url, params, data, headers, method, needAuth, writes, timeout } = options;
-    // Another person may have signed in by the time the answer comes.
+    // Read before the request, because another person may have signed in when the response arrives.
     const viewer = options.isPublic ? undefined : selectSession(getState()).userId;
     try {
       if (!isOnline()) throw new NetworkError();
@@ -113,15 +119,15 @@ const obtainAnswer =
 
 interface WaitingScreen {
   name: EntityName;
-  /** called when the answer takes long and a kept one shows in its place */
+  /** called when a kept response shows because the new one takes long */
   onKept?: () => void;
 }
 
-/** Screens that wait for a load: they show its failure themselves. */
+/** Screens that wait for a load and show its failure themselves. */
 const waitingScreens: WaitingScreen[] = [];
 const screensFor = (entity: EntityName) => waitingScreens.filter(({ name }) => name === entity);
 
-/** Runs a load for a screen that shows what becomes of it, so that no notice says the same. */
+/** Runs a load for a screen that shows failures itself, so that no notice repeats them. */
 export const shownByScreen =
   (name: EntityName, load: AppThunk<Promise<unknown>>, onKept?: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -134,10 +140,10 @@ export const shownByScreen =
     }
   };
 
-/** How long a page waits for an answer when it can show the kept one. */
+/** How long a page waits for a response before it shows the kept one. */
 const KEPT_AFTER_MS = 5_000;
 
-/** Shows what is kept while the answer is still on its way, unless the same shows already. */
+/** Shows the kept response while the new one is on its way. */
 const showKeptMeanwhile =
   (options: LoadOptions): AppThunk =>
   (dispatch, getState) => {
@@ -156,13 +162,10 @@ const showKeptMeanwhile =
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Asks a service, keeps the answer and fills the entity from what was kept. Without a network, a response kept
- * earlier for the same request serves. Never rejects: the outcome is in the store.
- *
- * Only the newest load of an entity fills it, and none that began before a sign-out: a late answer for another
- * environment or another person is kept but not shown.
- *
- * While an answer takes long, the page shows the one that the device has kept.
+ * Fills an entity from a service, or from the response kept on the device if the service is slow or offline.
+ * Never rejects: failures are in the store.
+ * Only the newest load fills an entity, and only in the session that began it. Late responses are kept but
+ * not shown.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
@@ -178,15 +181,15 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // The entity was emptied since, so the answer is not needed.
+        // The entity was emptied meanwhile, so nobody needs the response.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
-        // Nothing waits for a further try, so it takes the time it needs.
+        // No screen waits for a repeated load, so the load's own time limit does not apply.
         if (isNewest() && isSameSession() && !isEmptied)
           dispatch(loadEntity({ ...options, timeout: undefined }, tries + 1));
       });
     }
 
-    // What shows in place of the answer stays until there is one.
+    // Repeated loads run without a busy state, because a kept response may show already.
     if (tries === 0) dispatch(requestStarted(name));
     try {
       const answer = dispatch(obtainAnswer(options));
@@ -203,7 +206,6 @@ export const loadEntity =
       if (isPersistent && !isFresh) tryLater();
     } catch (error) {
       if (isNewest()) dispatch(requestFailed(name, error));
-      // The answer belongs to a session that has ended.
       if (!isSameSession()) return;
       if (failedResponseOf(error).status === 401) {
         dispatch(signInAgain());
@@ -215,7 +217,6 @@ export const loadEntity =
       }
       if (options.disableErrorMessage) return;
       if (isWrite(options)) await dispatch(tellFailure(error, ERROR_SAVE_KEY));
-      // A newer load makes a failed read pointless to tell of.
       else if (isNewest() && screensFor(name).length === 0)
         await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
     }

@@ -1,4 +1,4 @@
-/** The loads that can be run again after a save has changed their data. */
+/** Names of the loads that a save can repeat after it has changed their data. */
 export const ReloadKey = {
   competition: 'competition',
   competitionCustomBackground: 'competitionCustomBackground',

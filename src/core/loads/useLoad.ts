@@ -6,13 +6,16 @@ import { useAnswer } from '../useAnswer';
 import type { Load } from './defineLoad';
 import { NetworkError, shownByScreen } from './loadEntity';
 
-/** A load, and the place in the store that it fills; one of several steps names what they are about. */
+/** A load and the entity that it fills. `subject` identifies the data of a load with several steps. */
 export type Needed = { entity: EntityName } & (
   | { load: Load; subject?: undefined }
   | { load: AppThunk<Promise<unknown>>; subject: string }
 );
 
-/** Runs a load, and fails when that has. What shows without a network is from before, and an empty list says nothing. */
+/**
+ * Runs a load and throws if it fails. Offline counts as a failure, because kept data may be outdated and an
+ * empty list proves nothing.
+ */
 const arrive =
   ({ entity, load }: Needed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -33,8 +36,8 @@ const arriveAll =
   };
 
 /**
- * Loads what a screen shows whenever it opens, and anew when it asks for something else. It tells of failures itself;
- * what the store holds may show meanwhile.
+ * Loads data when a screen opens or needs other data. Existing data may show meanwhile, and the screen shows
+ * failures itself.
  */
 export function useLoads(needed: Needed[]) {
   const subjects = needed.map(({ entity, load, subject }) => [entity, subject ?? (load as Load).options()]);
@@ -48,7 +51,7 @@ export function useLoads(needed: Needed[]) {
 export type Loading = ReturnType<typeof useLoads>;
 
 export function useLoad(entity: EntityName, load: Load): Loading;
-/** For a load of several steps; it runs anew for another `subject`. */
+/** For a load of several steps, which runs again when `subject` changes. */
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject: string): Loading;
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject?: string): Loading {
   return useLoads([{ entity, load, subject } as Needed]);

@@ -1,7 +1,7 @@
 import { createSelector, type PayloadAction } from '@reduxjs/toolkit';
 import { createSlice } from './slice';
 
-/** The signed-in person, as the service describes them in exchange for a sign-in key. */
+/** The signed-in person, from the service's reply to a sign-in key. */
 export interface Session {
   accessToken: string;
   customerId: string;
@@ -10,7 +10,7 @@ export interface Session {
   [field: string]: unknown;
 }
 
-/** A session with the sign-in key that it came for. */
+/** A session and the sign-in key that opened it. */
 export interface KeyedSession {
   key: string;
   session: Session;
@@ -39,7 +39,6 @@ export const selectIsLoggedIn = (state: WithAuth) => state.auth.isLoggedIn;
 
 const NO_SESSION: Partial<Session> = {};
 
-/** The session, or an empty record for a visitor. */
 export const selectSession = (state: WithAuth): Partial<Session> => state.auth.session ?? NO_SESSION;
 
 type Person = Pick<Session, 'customerId' | 'userId'>;
@@ -47,7 +46,10 @@ type Person = Pick<Session, 'customerId' | 'userId'>;
 export const isSamePerson = (one: Person, other: Person) =>
   one.userId === other.userId && one.customerId === other.customerId;
 
-/** The ids that nearly every request carries. Only screens behind the sign-in guard may ask. */
+/**
+ * The ids that nearly every request needs. Only for screens behind the sign-in guard: visitors have empty
+ * ids.
+ */
 export const selectIdentity = createSelector([selectSession], ({ customerId = '', userId = '' }) => ({
   customerId,
   userId,

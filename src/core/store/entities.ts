@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import type { EntityBody } from './entityBodies';
 
-/** An entity has its place once something has happened to it. */
+/** An entity is missing until the first action on it. */
 export type EntitiesState = Partial<Record<EntityName, unknown>>;
 
 interface EntityAction extends UnknownAction {
@@ -10,12 +10,11 @@ interface EntityAction extends UnknownAction {
   payload?: unknown;
 }
 
-/** Replaces what an entity holds; the loads alone use it. */
+/** Replaces an entity's body. Only loads use this action. */
 export const setEntity = (name: string, payload: unknown) => ({ type: 'entity/set' as const, name, payload });
 
 export const clearEntity = (name: string) => ({ type: 'entity/clear' as const, name });
 
-/** Copies fields over the `result` of an entity and keeps its other fields. */
 export const mergeEntityResult = (name: EntityName, payload: object) => ({
   type: 'entity/mergeResult' as const,
   name,
@@ -24,13 +23,13 @@ export const mergeEntityResult = (name: EntityName, payload: object) => ({
 
 type BodyReader = (body: unknown) => unknown;
 
-/** Entities that are not kept as they arrive. Features register theirs next to the entity's types. */
+/** Functions that convert a body before it is stored, by entity. */
 const bodyReaders = new Map<string, BodyReader>();
 const startValues: Partial<Record<EntityName, unknown>> = {};
 
 /**
- * Gives an entity a shape of its own: how an arriving body is read, and what it holds before the first. Features that
- * are fetched later may do so while the store is in use.
+ * Sets an entity's start value and how to convert its bodies. Features may call this after the store has been
+ * created.
  */
 export function defineEntityShape(name: EntityName, options: { start?: unknown; read?: BodyReader }) {
   if (options.read) bodyReaders.set(name, options.read);
@@ -41,7 +40,7 @@ type BodyUpdate = (body: unknown, payload: unknown) => unknown;
 
 const bodyUpdates = new Map<string, BodyUpdate>();
 
-/** An action that changes what one entity holds in a way of its own; gives the function that makes it. */
+/** Defines an action that changes one entity in its own way, and returns the action's creator. */
 export function defineEntityAction<N extends EntityName, Payload>(
   name: N,
   change: string,
@@ -75,7 +74,7 @@ function nextBody(action: EntityAction, current: unknown): unknown {
   }
 }
 
-/** One lookup by name, so an action costs the same however many entities there are. */
+/** Looks up the entity by name, so that an action takes the same time however many entities there are. */
 export function entitiesReducer(current = NONE, action: EntityAction): EntitiesState {
   const name = action.name as EntityName | undefined;
   if (!name) return current;
@@ -93,7 +92,7 @@ export function selectEntity<N extends EntityName>(
 
 type EditedName = EntityName extends infer N ? (N extends `${infer Name}__inEditor` ? Name : never) : never;
 
-/** The entity itself, or the copy of it that administration screens edit. */
+/** The name of an entity, or of the copy that administration screens edit. */
 export const copyOf = <N extends EditedName & EntityName>(name: N, inEditor = false): N | `${N}__inEditor` =>
   inEditor ? `${name}__inEditor` : name;
 
@@ -102,7 +101,6 @@ const NOTHING: never[] = [];
 type ListItem<N extends EntityName> = EntityBody<N> extends { results?: (infer Item)[] } ? Item : unknown;
 type ResultOf<N extends EntityName> = EntityBody<N> extends { result?: infer Result } ? Result : unknown;
 
-/** The list an entity holds; empty before it is loaded. */
 export function selectResults<N extends EntityName>(
   state: { entities: EntitiesState },
   name: N,
@@ -111,7 +109,6 @@ export function selectResults<N extends EntityName>(
   return Array.isArray(results) ? results : NOTHING;
 }
 
-/** The record an entity holds, or nothing before it is loaded. */
 export function selectResult<N extends EntityName>(
   state: { entities: EntitiesState },
   name: N,

@@ -16,10 +16,10 @@ export interface ListBody<T> {
  *       interface EntityBodies { user: ResultBody<User> }
  *     }
  *
- * The suffix `__inEditor` marks the copy that an administration screen loads and edits, beside the copy that learners
- * see; `__inList` that of a list, which may be searched while the screen around it knows them all.
+ * The suffix `__inEditor` marks the copy that an administration screen edits while learners' pages keep theirs. The
+ * suffix `__inList` marks the search results of a list, while its screen keeps the complete data.
  *
- * Every field is optional, since an entity is an empty record before its first load and after sign-out.
+ * Declare every field as optional: an entity is an empty record before its first load and after sign-out.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: features add their entities by declaration merging
 export interface EntityBodies {}

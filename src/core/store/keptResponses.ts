@@ -13,7 +13,7 @@ const persisted = new Set<string>(PERSISTED_ENTITY_NAMES);
 export const isKeptOnDevice = (name: EntityName) => persisted.has(name);
 const { type: KEPT } = responseKept('', '', null);
 
-/** What an answer holds for everybody who uses the device: administrators are told more of the company's settings. */
+/** Removes settings that only administrators may see, because other people may use the device. */
 function withoutSecrets(name: string, response: unknown): unknown {
   const { results } = (response ?? {}) as { results?: { settingId: string }[] };
   if (name !== 'instanceSettings' || !results) return response;
@@ -23,10 +23,13 @@ function withoutSecrets(name: string, response: unknown): unknown {
 }
 
 let database: ReturnType<typeof createStore> | undefined;
-/** One record an entity, named by it. Opened late: a visitor who never loads anything needs none. */
+/**
+ * The device's database, with one record for each entity. Opened on first use, because many visitors never
+ * need it.
+ */
 const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'));
 
-/** Browsers that refuse a database may do so at once. */
+/** Some browsers refuse a database as soon as it is opened, so opening it belongs in the `try`. */
 async function writeKeptResponses(name: string, own: KeptResponses) {
   try {
     await update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase());
@@ -35,7 +38,7 @@ async function writeKeptResponses(name: string, own: KeptResponses) {
   }
 }
 
-/** Writes every response of a persisted entity to the device, beside those already there. */
+/** Writes the responses of persisted entities to the device, next to those already there. */
 export const keepResponses: Middleware = () => (next) => (action) => {
   const { type, name, payload } = action as ReturnType<typeof responseKept>;
   if (type === KEPT && persisted.has(name) && isDeviceStorage()) {
@@ -58,11 +61,11 @@ async function readKeptResponses() {
 
 let restored: Promise<unknown> | undefined;
 
-/** Brings back what earlier runs of the application kept. A device without a database simply has nothing. */
+/** Loads the responses that earlier visits have kept on the device. */
 export const restoreKeptResponses = (dispatch: Dispatch) => {
   restored = readKeptResponses().then(dispatch);
   return restored;
 };
 
-/** Settles once the responses of earlier runs are there. */
+/** Resolves when `restoreKeptResponses` is done. */
 export const keptResponsesRestored = () => restored;

@@ -7,7 +7,7 @@ export interface RequestCacheEntry {
   date: number;
   response: unknown;
   /**
-   * the person whom the service answered; undefined when the answer is the same for all, or the address names the
+   * the person who got the response; undefined if the response is the same for all or its address names the
    * person
    */
   viewer?: string | number;
@@ -17,7 +17,7 @@ export interface ServiceError {
   name: string;
   message: string;
   stack?: string;
-  /** what the service answered, if anything */
+  /** the service's response, if there was one */
   response?: FailedResponse;
 }
 
@@ -26,7 +26,7 @@ export interface ServiceState {
   request: Record<string, RequestCacheEntry>;
 }
 
-/** An entity has its place once it was asked for. */
+/** An entity is missing until its first request. */
 export type ServicesState = Partial<Record<EntityName, ServiceState>>;
 
 const IDLE = { error: null, isFetching: false };
@@ -46,7 +46,7 @@ export const responseKept = (name: string, key: string, response: unknown, viewe
   name,
   payload: { [key]: { date: Date.now(), response, viewer } } as ServiceState['request'],
 });
-/** Responses of earlier runs of the application, read back from the device. */
+/** Adds the responses that earlier visits have kept on the device. */
 export const responsesRestored = (payload: Partial<Record<EntityName, ServiceState['request']>>) => ({
   type: 'service/restored' as const,
   payload,

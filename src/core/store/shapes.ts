@@ -1,20 +1,20 @@
 import { asList, type OneOrMany, sameId } from '../legacy';
 import { defineEntityAction, defineEntityShape } from './entities';
 
-/** A text of the instance, as the back end keeps it for one language. */
+/** A text that the company can change, in one language. */
 export interface LabelRecord {
   key: string;
   text: string;
 }
 
-/** Whether the device is offered the file of one activity. */
+/** Whether to offer an activity's file for download to the device. */
 export interface InstallationDownloadEntry {
   attemptId: number;
   activityId: number;
   canDownload: boolean;
-  /** it was never there */
+  /** true if the device has never had the file */
   firstTime: boolean;
-  /** the file has changed since */
+  /** true if the file has changed since its download */
   needUpdate: boolean;
   /** address of the file */
   arquivo: string;
@@ -31,7 +31,7 @@ interface LabelsAnswer {
   ROOT?: { LABELS?: { LABEL?: OneOrMany<LabelRecord> } };
 }
 
-// A map by key, since every text on every screen is looked up in it.
+// Labels are stored by key, because every text on every screen is looked up.
 defineEntityShape('labels', {
   start: { labels: {} },
   read: (body) => ({
@@ -44,7 +44,7 @@ defineEntityShape('labels', {
 defineEntityShape('userRelated', { start: { result: {} } });
 defineEntityShape('installationDownload', { start: { count: 0, results: [] } });
 
-/** An activity's files have arrived on the device and are up to date. */
+/** Marks an activity's files as downloaded and up to date. */
 export const activityDownloaded = defineEntityAction(
   'installationDownload',
   'downloaded',

@@ -2,7 +2,10 @@ import type { PayloadAction as Change } from '@reduxjs/toolkit';
 
 type Reducer<State> = (state: State, change: Change<never>) => State;
 
-/** One function an action, which takes what its reducer reads; nothing for one that reads nothing. */
+/**
+ * The action creators of a slice, with the payload type of each reducer. Reducers without a payload get a
+ * creator without arguments.
+ */
 type ActionsOf<Reducers> = {
   [Name in keyof Reducers]: Reducers[Name] extends (state: never, change: Change<infer Payload>) => unknown
     ? unknown extends Payload
@@ -13,7 +16,10 @@ type ActionsOf<Reducers> = {
     : never;
 };
 
-/** A part of the store, said as its start and what each action makes of it. The reducers give new states. */
+/**
+ * Creates a part of the store from its start value and one reducer for each action. Reducers must return new
+ * states instead of changing the old one.
+ */
 export function createSlice<State, Reducers extends Record<string, Reducer<State>>>(
   name: string,
   start: State,

@@ -20,14 +20,14 @@ const rootReducer = combineReducers({
   ui: uiReducer,
 });
 
-/** What actions get beside `dispatch` and `getState`. */
+/** Third argument of thunks, after `dispatch` and `getState`. */
 type StoreTools = Pick<Store, 'subscribe'>;
 
 export function createAppStore() {
   const tools: StoreTools = { subscribe: (listener) => store.subscribe(listener) };
   const store = configureStore({
     reducer: rootReducer,
-    // The state holds callbacks and whole server answers, which the development checks would walk each time.
+    // These development checks are slow, because the state holds callbacks and whole responses.
     middleware: (defaults) =>
       defaults({
         serializableCheck: false,

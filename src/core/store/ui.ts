@@ -11,26 +11,26 @@ export interface ToastNotification {
   message: string;
   /** shown on a second line */
   detail?: string;
-  /** picture address of an achievement */
+  /** address of an achievement's picture */
   thumb?: string;
 }
 
 export interface ModalAlert {
   message: string;
-  /** null for an alert that only informs */
+  /** null for an alert without a question */
   onConfirm: (() => void) | null;
   onDismiss: (() => void) | null;
-  /** takes the place of `onDismiss` when the question is left without an answer */
+  /** called in place of `onDismiss` when people close the question without an answer */
   onEscape?: () => void;
-  /** keys of what the buttons say, where yes and no are no answers */
+  /** label keys of the buttons, for questions that "yes" and "no" do not answer */
   answers?: { confirm: string; dismiss: string };
 }
 
 export interface EditorModeState {
   enabled: boolean;
-  /** who turned it on; for other people it counts as off */
+  /** the person who turned the mode on; it is off for everybody else */
   userId: string | number;
-  /** where the editor bar sits */
+  /** position of the editor bar */
   position: 'side' | 'top';
 }
 
@@ -40,17 +40,19 @@ export interface UiState {
   notifications: ToastNotification[];
   alert: ModalAlert | null;
   editorMode: EditorModeState | null;
-  /** the administration screen that is open */
+  /** the open administration screen */
   activeEditorCmd: string | null;
-  /** the administrator edits interface texts in place */
+  /** whether the administrator edits interface texts in place */
   labelEditMode: boolean;
   isSubmitting: boolean;
-  /** arguments of the last load of each kind that can be run again */
+  /** for each load that can be repeated, its latest arguments */
   reloadStack: Record<string, { params: unknown[] }>;
   persistedEditorNav: { tabs: { search: string; tab: unknown }[] };
   listFilters: Filter | null;
   listFiltersRoute: string | null;
-  /** change with every update, so that pictures and style sheets reload */
+  /**
+   * timestamps in the addresses of pictures and style sheets, so that browsers reload them after an update
+   */
   avatarTimestamp: number | null;
   logoTimestamp: number | null;
   competitionBackgroundTimestamp: number | null;
@@ -58,18 +60,18 @@ export interface UiState {
   styleTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
-  /** the administration's menu stays open, for a tour that explains it */
+  /** true while a tour explains the administration's menu, which then stays open */
   isAdminMenuHeld: boolean;
-  /** seconds left of the module being played */
+  /** seconds left for the module in play */
   roundTimeLeft: number | null;
   renderConfetti: boolean;
   activityBackground: string | null;
   isDisableButtonModal: boolean;
   isConfirmModalButtonVisible: boolean;
   sideMenuView: 'default' | 'compact';
-  /** theme in force; null where the instance's own colours hold */
+  /** the current theme; null for the company's own colours */
   themeName: string | null;
-  /** the company that this page belongs to, whose look it wears and whose own script may have been on it */
+  /** the company whose styles and scripts this page has loaded */
   pageCompany: string | null;
 }
 
@@ -102,7 +104,6 @@ const initialState: UiState = {
   pageCompany: null,
 };
 
-/** A reducer that stores its payload in one field. */
 function set<K extends keyof UiState>(field: K) {
   return (state: UiState, { payload }: PayloadAction<UiState[K]>): UiState => ({
     ...state,
@@ -110,7 +111,7 @@ function set<K extends keyof UiState>(field: K) {
   });
 }
 
-/** A reducer that puts one field back to its start value, or to the given one. */
+/** Creates a reducer that resets a field to its start value or to `value`. */
 function put<K extends keyof UiState>(field: K, value: UiState[K] = initialState[field]) {
   return (state: UiState): UiState => ({ ...state, [field]: value });
 }
@@ -120,7 +121,7 @@ const touch =
   (state: UiState): UiState => ({ ...state, [field]: Date.now() });
 
 const uiSlice = createSlice('ui', initialState, {
-  /** The same said again takes the place of the earlier one, which would only pile up. */
+  /** A repeated notice replaces the earlier one. */
   notificationRaised: (state: UiState, { payload }: PayloadAction<ToastNotification>): UiState => ({
     ...state,
     notifications: [
@@ -152,7 +153,7 @@ const uiSlice = createSlice('ui', initialState, {
     return { ...state, persistedEditorNav: { tabs: [...others, payload] } };
   },
   clearPersistedEditorTabs: put('persistedEditorNav'),
-  /** without anything, both are forgotten */
+  /** clears filters and route if called without a payload */
   setListFilters: (
     state: UiState,
     { payload }: PayloadAction<{ value: Filter; route: string } | undefined>,
@@ -227,13 +228,16 @@ const { alertShown, loadNoted } = uiSlice.actions;
 export const showAlert = (alert: Pick<ModalAlert, 'message'> & Partial<ModalAlert>) =>
   alertShown({ onConfirm: null, onDismiss: null, ...alert });
 
-/** Notes how a load was last run, so that a save can run it again. */
+/** Remembers the arguments of a load, so that a save can repeat it. */
 export const addReloadStack = (key: string, params: unknown[] = []) => loadNoted({ key, params });
 export const uiReducer = uiSlice.reducer;
 
 type WithUi = { ui: UiState };
 
-/** For actions. A component reads the one field that it shows: the slice changes with every tick of a clock. */
+/**
+ * Only for actions. Components should select single fields, because this slice changes with every tick of a
+ * clock.
+ */
 export const selectUi = (state: WithUi) => state.ui;
 export const selectPersistedEditorTab = (state: WithUi, search: string) =>
   state.ui.persistedEditorNav.tabs.find((entry) => entry.search === search)?.tab;
