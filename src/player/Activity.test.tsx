@@ -15,16 +15,16 @@ import { ACTIVITY_TYPES } from './players';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;
-/** five minutes, and two tries */
+/** A module of five minutes with two attempts. */
 const TIMED = 2010202;
 const DONE = 2010101;
-/** statements, then an essay */
+/** A module with true-or-false statements, then an essay. */
 const ESSAY = 2010207;
-/** three pages to read, the last with a framed one, and a link */
+/** A module of three pages to read, the last with a framed page and a link. */
 const PAGES = 2010302;
-/** until `Curvas de torra` is done */
+/** A module that stays closed until `Curvas de torra` is done. */
 const WAITING = 2010208;
-/** to a module of another environment */
+/** A module that links to a module of another environment. */
 const LINK = 2010213;
 const LAST_OF_ITS_ENVIRONMENT = 2070101;
 
@@ -44,7 +44,7 @@ const play = (roundId: number) => playRound(world, roundId);
 
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
-/** What the service has of the try that is being played. */
+/** The attempt in play as the service has stored it. */
 const attemptAtService = (roundId: number) =>
   world.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
@@ -173,7 +173,7 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
-  // It is on the screen, so there is no question whether to send it or throw it away.
+  // The answer is on the screen, so the page does not ask whether to send or discard it.
   window.dispatchEvent(new Event('online'));
   await user.click(screen.getByLabelText('Recebe menos chuva'));
   expect(world.store.getState().ui.alert).toBeNull();
@@ -335,7 +335,7 @@ test('what a page reported by itself waits for the confirm button when its post 
     await user.click(confirmButton());
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
-  // The page listens a moment after it shows.
+  // The page starts listening only a moment after it shows.
   await act(async () => undefined);
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
@@ -407,7 +407,7 @@ test('a module that has to wait for another one tells so, and leads back', async
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
   expect(screen.queryByRole('alertdialog')).toBeNull();
 
-  // Leaving by the browser's own way takes the message along.
+  // The browser's Back closes the message, too.
   await router.navigate(-1);
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');

@@ -29,12 +29,12 @@ import { useRoundData } from './useRoundData';
 import { useRoundEnd } from './useRoundEnd';
 import { useRoundPlay } from './useRoundPlay';
 
-/** Few modules give a certificate, and none before it is done. */
+/** Loaded separately, because few modules give a certificate. */
 const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButtons'), 'RoundLinkedinButtons', {
   isOptional: true,
 });
 
-/** Plays one module for the learner, an activity at a time. Another module starts afresh. */
+/** Plays one module, an activity at a time. The key gives another module a fresh state. */
 export function Activity() {
   const { roundId = '' } = useParams();
   return <RoundPlayer key={roundId} roundId={roundId} />;
@@ -50,7 +50,6 @@ function RoundPlayer({ roundId }: { roundId: string }) {
 interface RoundInPlayProps {
   competitionId: string;
   roundId: string;
-  /** the module is on its way */
   isLoading: boolean;
   retry: () => void;
 }
@@ -66,7 +65,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const t = useTranslate();
   const isBlocked = usePrerequisiteAlert(round, competitionId);
 
-  // Time that runs out, or a question about leaving, comes before the word on an answer and the result.
+  // Alerts about the time limit or about leaving come before an answer's feedback and the module's result.
   const isAsked = useAppSelector((state) => state.ui.alert !== null);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const fullScreenOf = useFullScreenClasses();

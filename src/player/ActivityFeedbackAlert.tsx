@@ -5,7 +5,7 @@ import { Icon } from '~/shell/ui/Icon';
 import './ActivityFeedbackAlert.css';
 import type { Feedback } from './feedback';
 
-/** How an answer was marked, as an icon and in words. */
+/** Icon and text for each mark that an answer can get. */
 const SIGNS: Record<string, { look: string; icon: string; text: string }> = {
   correct: { look: 'Alert__dialog__correct', icon: 'check-circle', text: 'vyx.activ.quiz.rightchoice' },
   unmarked: {
@@ -31,7 +31,7 @@ interface ActivityFeedbackAlertProps {
   onDismiss: () => void;
 }
 
-/** What the module says to the answer just given. */
+/** Shows the module's feedback to the last answer. */
 export function ActivityFeedbackAlert({ feedback, onDismiss }: ActivityFeedbackAlertProps) {
   const t = useTranslate();
   const { look, icon, text } = SIGNS[feedback.isCorrect ?? ''] ?? WRONG;

@@ -7,31 +7,28 @@ import { FriendlyWarningMessage, type FriendlyWarningMessageProps } from '~/shel
 import { Icon } from '~/shell/ui/Icon';
 
 const MESSAGES = {
-  /** something could not be loaded */
   error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },
-  /** the module was deleted */
   gone: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.ui.modulegone' },
-  /** this learner may not see it */
+  /** The learner may not see the module. */
   refused: { block: 'Activity__empty', icon: 'user-lock', text: 'vyx.ui.notallowed' },
-  /** it has no activities */
+  /** The module has no activities. */
   empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
-  /** it has none for this learner now */
+  /** The module has no activities for this learner now. */
   closed: { block: 'Activity__empty', icon: 'info-circle', text: 'vyx.rousta.waiting.longtextstatus' },
 };
 
 interface ActivityMessageProps {
   kind: keyof typeof MESSAGES;
-  /** why something could not be loaded */
+  /** The cause of a failed load. */
   error?: unknown;
-  /** takes the place of what is usually said */
+  /** Replaces the usual text of this kind of message. */
   text?: string;
   onRetry?: () => void;
   onBack?: () => void;
-  /** the first thing to do */
   actionButton?: FriendlyWarningMessageProps['actionButton'];
 }
 
-/** Stands where the activities would be. */
+/** Takes the place of the activities when there are none to show. */
 export function ActivityMessage(props: ActivityMessageProps) {
   const { error, text, actionButton, onRetry, onBack } = props;
   const t = useTranslate();

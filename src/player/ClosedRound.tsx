@@ -23,7 +23,8 @@ interface ClosedRoundProps {
 }
 
 /**
- * A module without activities: it may lead elsewhere, open later, or the learner need not take it. Its track knows.
+ * Explains a module without activities. Its entry in the track tells whether it is a link, opens later or is
+ * not required.
  */
 export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps) {
   const t = useTranslate();
@@ -32,7 +33,7 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   if (!entry && !isAnswered) return <Spinner />;
   const link = entry?.typeround === 'link' && followLink(entry);
-  // A search finds it by its name, as any other module.
+  // The search also finds modules that are only links.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
   const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));
   if (!isClosed) return <EmptyRound {...{ competitionId, roundId }} />;
@@ -40,7 +41,7 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   return <ActivityMessage kind="closed" text={lines.filter(Boolean).join('. ')} onBack={onBack} />;
 }
 
-/** A module that has no activities yet; administrators can write the first one. */
+/** Tells that a module has no activities yet, and lets administrators create the first. */
 function EmptyRound(place: Pick<ClosedRoundProps, 'competitionId' | 'roundId'>) {
   const t = useTranslate();
   const { pathname, search } = useLocation();

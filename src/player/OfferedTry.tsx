@@ -15,16 +15,16 @@ interface OfferedTryProps {
   onBegin: () => Promise<void>;
 }
 
-/** Introduces an attempt that the learner has not asked for, and begins it at their press. */
+/** Introduces an attempt that the learner has not asked for. Only a press of the button begins it. */
 export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const dispatch = useAppDispatch();
   const round = useAppSelector(selectCurrentRound);
   const challenge = useAppSelector(selectCurrentChallenge);
   const topRoundRanking = useAppSelector(selectTopRoundRanking);
   const [isBeginning, setIsBeginning] = useState(false);
-  // What became of the last try comes first.
+  // An alert may still tell how the last attempt ended.
   const isTold = useAppSelector((state) => state.ui.alert !== null);
-  // Both buttons leave the address that an open screen of the administration has.
+  // Pressing either button leaves the address, which would close an open editor.
   const isAdministered = useAppSelector(selectIsEditorModeEnabled);
   const isEdited = useSearchParams()[0].has('editor') && isAdministered;
 

@@ -5,11 +5,11 @@ import { ACTIVITY_TYPES } from './players';
 
 export interface Feedback {
   message: string;
-  /** how the answer was marked; "unmarked" where none is right or wrong */
+  /** How the answer was marked: "unmarked" for activities without right and wrong answers. */
   isCorrect?: string;
 }
 
-/** What the module says to the answer just given; nothing when it has no words for it. */
+/** The module's feedback to the last answer, if it has any. */
 export function feedbackOf(activity: Partial<RoundActivity>): Feedback | undefined {
   if (!isTrue(activity.isDone)) return;
   const isCorrect =

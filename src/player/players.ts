@@ -8,25 +8,25 @@ import type { ActivityPlayerProps } from './contract';
 type Player = ComponentType<ActivityPlayerProps>;
 
 interface TypeOptions {
-  /** the player has a way of its own to complete the activity, in place of the confirm button */
+  /** The player completes the activity itself, so the confirm button is not needed. */
   completesItself?: boolean;
-  /** there is no right and wrong in it */
+  /** Answers are neither right nor wrong. */
   isUnmarked?: boolean;
-  /** it earns no points */
+  /** The activity earns no points. */
   isWorthless?: boolean;
-  /** said once its answer is stored, as the key of a text */
+  /** Key of a notice that is shown once the answer is stored. */
   thanks?: string;
-  /** the player fits the space that there is, which never scrolls */
+  /** The player fills the available space, which never scrolls. */
   fillsFrame?: boolean;
-  /** a module that begins with it leads back without showing its result */
+  /** A module that begins with this type ends without showing its result. */
   endsSilently?: boolean;
-  /** done again by those who come back to it, it leads on as it did the first time */
+  /** Completing the activity again moves on to the next one, as the first time does. */
   leadsOnAgain?: boolean;
 }
 
 interface ActivityType extends TypeOptions {
   Player: Player;
-  /** fetches the player ahead of its first use */
+  /** Fetches the player's file before its first use. */
   preload: () => void;
 }
 
@@ -41,7 +41,6 @@ function playedBy<Name extends string>(
 
 const quiz = playedBy(() => import('./players/Quiz'), 'Quiz');
 const multipleQuiz = playedBy(() => import('./players/MultipleQuiz'), 'MultipleQuiz');
-/** asks for an opinion */
 const isPoll = { isUnmarked: true };
 const essay = playedBy(() => import('./players/Essay'), 'Essay');
 const external = playedBy(() => import('./players/ExternalActivity'), 'ExternalActivity', {
@@ -55,7 +54,6 @@ const course = playedBy(() => import('./players/course/Course'), 'Course', { com
 
 const publicVideo = playedBy(() => import('./players/VideoYoutube'), 'VideoYoutube');
 
-/** Every type of activity with its player. */
 const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   multipla_escolha: quiz,
   pesquisaMultiplaEscolha: { ...quiz, ...isPoll },
@@ -110,10 +108,12 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };
 
-/** A service that is newer than the application may know more types. */
+/** Partial, because a newer service may know more types than the application. */
 export const ACTIVITY_TYPES: Partial<typeof PLAYERS> = PLAYERS;
 
-/** Fetches the players of a module before their turn: the network may be gone by then, or its time run meanwhile. */
+/**
+ * Fetches the players of a module early: later the network may be gone, or the module's time may be running.
+ */
 export function preloadPlayers(activities: OneOrMany<Pick<RoundActivity, 'type'>> | undefined) {
   for (const { type } of asList(activities)) ACTIVITY_TYPES[type]?.preload();
 }

@@ -23,7 +23,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { type Feedback, feedbackOf } from './feedback';
 import { ACTIVITY_TYPES } from './players';
 
-/** An answer on its way, and then what is said to it. */
+/** An answer that is being sent, or whose feedback is being read. */
 interface GivenAnswer {
   activityId: string;
   feedback?: Feedback;
@@ -31,22 +31,22 @@ interface GivenAnswer {
 
 interface Completion {
   activityId: string;
-  /** an empty text is no answer, and none is sent; what a function gives is sent as it is */
+  /** An empty text posts no answer. The result of a function is posted as it is. */
   answer: string | (() => Promise<string>);
   corrected?: 0 | 1;
-  /** the learner has gone on to another activity, and stays there */
+  /** The learner has already moved on to another activity, and stays there. */
   isBehind?: boolean;
-  /** as `runningTime` */
+  /** The `runningTime` at which the answer was given. */
   givenAt?: number;
 }
 
-/** Seconds of the time limit used so far; 0 while no clock runs. */
+/** Seconds used of the time limit; 0 without a running clock. */
 const timeSpent = ({ limitTime }: Partial<Round>, timeLeft: number | null) =>
   timeLeft === null ? 0 : Number(limitTime) - timeLeft;
 
 /**
- * Posts answers, one at a time and each once. `onAnswered` is called when an answer is safe, with the service or on
- * the device, and its feedback has been read. An answer that could not be posted stays with the learner.
+ * Posts answers one at a time, each once. `onAnswered` is called when an answer is stored or kept on the
+ * device and its feedback has been read. Failed answers stay with the learner.
  */
 export function useAnswers(
   competitionId: string,
@@ -57,21 +57,24 @@ export function useAnswers(
   const t = useTranslate();
   const identity = useAppSelector(selectIdentity);
   const [given, setGiven] = useState<GivenAnswer>();
-  /** the activity at which the learner has given an answer, and still is */
+  /** The activity that the learner has answered and not left yet. */
   const [openId, setOpenId] = useState<string>();
   const isPosting = useRef(false);
-  /** what became of the answer on its way since: that is what waits, should the post fail */
+  /** Applies changes made while an answer was being sent, if sending fails. */
   const changeSince = useRef<() => void>(undefined);
   const lastPost = useRef<Promise<unknown>>(Promise.resolve());
 
-  /** One after the other, so that a late reply never replaces a newer state of the module. */
+  /** Sends one request after the other, because a late reply must not replace newer data of the module. */
   function inTurn<Outcome>(send: () => Promise<Outcome>) {
     const post = lastPost.current.then(send);
     lastPost.current = post.catch(() => undefined);
     return post;
   }
 
-  /** A module ends only with all of its answers. The `open` one stays with the learner, who may be changing it. */
+  /**
+   * Sends answers kept on the device, because a module ends only with all answers. The `open` one is left
+   * out: the learner may still change it.
+   */
   const offerKept = (open?: RoundAnswerRequest) => void inTurn(() => dispatch(offerOfflineAnswers(open)));
 
   const reportFailure = (activityId: string, error: unknown) =>
@@ -84,7 +87,10 @@ export function useAnswers(
 
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
-  /** Runs one post, with the screen held at its activity; a report of progress leaves the learner there. */
+  /**
+   * Sends an answer while the screen stays at its activity. After a progress report, the learner stays there,
+   * too.
+   */
   async function holdFor(
     activityId: string,
     send: () => Promise<'sent' | 'kept' | 'gone'>,
@@ -96,7 +102,7 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      // Another activity has taken its place.
+      // The activity no longer exists, and the next one has already taken its place.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();
@@ -107,7 +113,7 @@ export function useAnswers(
       else if (isReport && !isTrue(newest().isDone)) setGiven(undefined);
       else goOn(activityId);
     } catch (error) {
-      // A notice has told the learner, and the answer is still there to be sent again.
+      // A notice has reported the failure, and the learner can send the answer again.
       setGiven(undefined);
       isPosting.current = false;
       changeSince.current?.();
@@ -118,7 +124,8 @@ export function useAnswers(
     }
   }
 
-  // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
+  // The ids come from the module on the screen, because the store is already empty when a player completes
+  // while it is left.
   const requestFor = (
     activityId: string,
     xmlData: string | undefined,
@@ -148,7 +155,7 @@ export function useAnswers(
       const request = { ...requestFor(activityId, xmlData, givenAt), corrected };
       return dispatch(setCompetitionRoundAnswer(request, givenAt));
     };
-    // A course can be run a second time in the window that the learner left open.
+    // A course can be completed a second time in the window that the learner left open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
     if (isBehind) return inTurn(sendOnce).catch((error) => reportFailure(activityId, error));
     if (isPosting.current && typeof answer === 'string') return revise(activityId, answer);
@@ -157,8 +164,8 @@ export function useAnswers(
   }
 
   /**
-   * The learner goes on working at an answer that waits to be sent, or its player has come to more: the newest waits
-   * then, and counts from now. Undefined while there is none.
+   * Replaces an answer that waits on the device by the learner's newest one, which counts from now. Undefined
+   * removes the waiting answer.
    */
   function revise(activityId: string, answer: string | undefined) {
     if (isPosting.current) {
@@ -179,7 +186,7 @@ export function useAnswers(
     post,
     offerKept,
     allSent: () => lastPost.current,
-    /** sends an answer as it was given */
+    /** Sends a kept answer without changes. */
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
     revise,

@@ -4,11 +4,13 @@ import { useAppSelector } from '~/core/store/store';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { classNames } from '~/shell/ui/classNames';
 
-/** What lies behind the activities: the module's own picture, which on phones the whole page shows. */
+/**
+ * Background of the activities: the module's picture. On phones, the whole page shows the picture instead.
+ */
 export function useBackground(): { className: string; style?: CSSProperties } {
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const isCameraOn = useAppSelector((state) => state.ui.isCameraOn);
-  // Asks again with every change of the window.
+  // Makes `isViewportMobile` run again whenever the window changes its size.
   useWindowSize();
   const isBehindPage = Boolean(activityBackground) && isViewportMobile();
   const isOwn = activityBackground && !isBehindPage && !isCameraOn;

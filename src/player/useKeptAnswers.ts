@@ -13,7 +13,7 @@ import { activityAlternatives } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 
-/** The activity as the service would send it after this answer, which it has yet to mark. */
+/** The activity as the service would return it after this answer, not marked yet. */
 function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): RoundActivity {
   const choice = readChoice(xmlData ?? '');
   const alternatives = activityAlternatives(activity).map((alternative) => ({
@@ -24,16 +24,15 @@ function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): Roun
 }
 
 /**
- * Whether the learner can go on from what they entered, be it that they are still there. A questionnaire that they have
- * left is stored by itself; only the word that it is done waits.
+ * Whether the learner can still change a kept answer. A questionnaire's answers are stored separately, so it
+ * can be changed only until the learner leaves it.
  */
 export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity, openId?: string) =>
   sameId(answer.activityId, openId) || (type !== 'formulario' && readAnswerDraft(answer) !== undefined);
 
 /**
- * The answers to this attempt that wait on the device, by activity, and the activities with them. One that is answered
- * so counts as done, so that a module with fixed order goes on offline. One that failed and can be changed does not: it
- * is where the learner goes on. `openId` names the activity at which they still are.
+ * Answers of this attempt that wait on the device, and the activities with these answers. An activity with a
+ * failed answer stays open if the learner can change it; others count as done.
  */
 export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[], openId?: string) {
   const identity = useAppSelector(selectIdentity);

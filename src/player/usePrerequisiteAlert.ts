@@ -6,7 +6,10 @@ import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Tells once which module must be done first, and leads back. Answers whether there is one. */
+/**
+ * Names once the module that must be done first, and leads back to the track. Returns whether there is such a
+ * module.
+ */
 export function usePrerequisiteAlert(round: Partial<Round>, competitionId: string): boolean {
   const dispatch = useAppDispatch();
   const isWaiting = isBlocked(round);

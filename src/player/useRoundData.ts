@@ -34,14 +34,14 @@ interface RoundAddress {
   attemptId?: string;
 }
 
-/** Loads the module of the address, for as long as it is played; tells whether it is still on its way. */
+/** Loads the module for as long as it is played, and tells whether it is still loading. */
 export function useRoundData(address: RoundAddress) {
   const { competitionId, roundId, attemptId } = address;
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { backgroundImage, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const [isLoading, setIsLoading] = useState(true);
-  // An answer that comes in meanwhile asks for the module again.
+  // A new answer loads the module again.
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
 
   const load = () =>
@@ -57,7 +57,7 @@ export function useRoundData(address: RoundAddress) {
       dispatch(clearCompetitionRoundAnswer());
       dispatch(clearCompetitionRoundClosed());
       dispatch(clearActivityBackground());
-      // A question about this module makes no sense on another page.
+      // An open question about this module makes no sense on another page.
       dispatch(dismissAlert());
     };
   }, [dispatch, customerId, userId, competitionId, roundId]);
@@ -72,7 +72,7 @@ export function useRoundData(address: RoundAddress) {
     setIsLoading(true);
     load();
   }
-  // The network may return before the screen says that it is gone and waits for it.
+  // The network may return before the screen has noticed that it was gone.
   useWhenOnline(() => {
     if (!loadedId) retry();
   });
@@ -80,8 +80,8 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * The service decides which attempt is played; the address and later reloads follow it. A link alone neither begins a
- * further attempt nor enters one whose clock runs: such an attempt is offered. Gives the way into it then.
+ * Makes the address follow the attempt that the service has chosen. A further attempt, or one with a time
+ * limit, is offered first: opening a link must not start it.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;
@@ -89,7 +89,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const { customerId, userId } = useAppSelector(selectIdentity);
   const round = useAppSelector(selectCurrentRound);
   const { attemptID, attemptNumber, status, roundId: loadedId } = round;
-  // A try begins once it is named, which is too early while another module must come first.
+  // Naming an attempt to the service starts it, which is too early while another module must be done first.
   const isNewer =
     sameId(loadedId, roundId) && Number(attemptID ?? 0) > Number(attemptId) && !isBlocked(round);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
@@ -103,7 +103,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     dispatch(addReloadStack(ReloadKey.competitionRound, params));
     if (!begun) {
       dispatch(keepRound(competitionId));
-      // A clock that runs here runs for the service only once the attempt has been named.
+      // The service starts the attempt's clock only when the attempt is named.
       if (hasTimer(selectCurrentRound(getState())))
         dispatch(askTimeLeft(competitionId)).catch(() => undefined);
     }
@@ -122,7 +122,10 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     attemptID,
   ]);
 
-  /** Naming the attempt is what begins it. Its time counts from then, so none begins without the service. */
+  /**
+   * Starts the attempt by naming it to the service. With a time limit this needs the network, because time
+   * counts from then.
+   */
   async function begin() {
     try {
       await dispatch(refreshRound(competitionId));

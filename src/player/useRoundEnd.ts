@@ -9,8 +9,8 @@ import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 
 /**
- * What a module that is done means to its learner: they have just finished it, be it with answers that the device had
- * kept when it was opened, or they look back at it. Its track knows whether they may.
+ * Tells whether the learner has just finished the module or looks back at a finished one, which the track may
+ * forbid. Answers kept on the device count as just finished.
  */
 export function useRoundEnd(competitionId: string, roundId: string, { status }: Partial<Round>) {
   const owner = useAppSelector(selectIdentity);

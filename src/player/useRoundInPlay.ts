@@ -6,11 +6,11 @@ import { useAppSelector } from '~/core/store/store';
 const NOT_THERE: Partial<Round> = {};
 const NONE: RoundActivity[] = [];
 
-/** The module of the address with its activities; an empty record while it is on its way. */
+/** The module with its activities; an empty record while it is loading. */
 export function useRoundInPlay(roundId: string) {
   const round = useAppSelector(selectCurrentRound);
   const activities = useAppSelector(selectCurrentActivities);
-  // For a moment the store still holds the module that was played before.
+  // The store may still hold the previous module for a moment.
   const isThere = sameId(round.roundId, roundId);
   return isThere ? { round, activities } : { round: NOT_THERE, activities: NONE };
 }

@@ -19,7 +19,7 @@ interface WorkingAnswer {
   answer: string | undefined;
 }
 
-/** Where the learner is in the module, what they are answering, and what happens next. */
+/** Keeps the learner's place in the module and the current answer, and moves on after each activity. */
 export function useRoundPlay(competitionId: string, roundId: string) {
   const dispatch = useAppDispatch();
   const { round, activities: loaded } = useRoundInPlay(roundId);
@@ -27,9 +27,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const [reached, setReached] = useState<number>();
   const [working, setWorking] = useState<WorkingAnswer>();
   const saved = useSavedLocations(competitionId, round);
-  /** the activity whose player covers the screen */
+  /** Id of the activity whose player covers the screen. */
   const [coveredBy, setCoveredBy] = useState<string>();
-  /** a player's own step in place of posting the working answer */
+  /** Action of the confirm button that the player has set in place of posting the answer. */
   const confirmRef = useRef<(() => void) | null>(null);
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
@@ -37,23 +37,23 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const { given, openId } = answers;
   const { kept, activities } = useKeptAnswers(round.attemptID, loaded, openId);
 
-  /** Every change of the shown activity drops the working answer; one that failed waits on the device from then on. */
+  /** Shows another activity and drops the unconfirmed answer. A failed answer stays on the device. */
   function moveTo(number: number) {
     setReached(number);
     setWorking(undefined);
     answers.leaveActivity();
   }
 
-  // Reopens an activity whose answer failed to send.
+  // Starts at an activity whose answer failed to send.
   const keptAt = Array.from(kept.keys(), numberOf);
   const goal = reached ?? keptAt[0] ?? 1;
-  // The learner stays with an answer until it is safe and its feedback has been read.
+  // The learner stays at an activity until its answer is safe and its feedback has been read.
   const heldAt = coveredBy ?? given?.activityId;
   const currentNumber = heldAt
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
-  // A file may be on its way for long: its player tells of it when the learner is elsewhere.
+  // An upload may finish after the learner has moved on to another activity.
   const shownId = useRef(current?.activityId);
   useEffect(() => {
     shownId.current = current?.activityId;
@@ -65,7 +65,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);
-  /** It can still be changed, where its player goes on from what was entered. */
+  /** The learner can still change the failed answer, and the player resumes from the input. */
   const isAtHand = current !== undefined && unsent !== undefined && isChangeable(unsent, current, openId);
   useWhenOnline(() => answers.offerKept(isAtHand && unsent.hasFailed ? unsent : undefined));
   const canConfirm = !given && (unsent !== undefined || (isOpen && answer !== undefined));
@@ -78,8 +78,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }
 
   /**
-   * From the last activity back to the track, unless the module's result is about to show. The learner stays where an
-   * answer waits to be sent.
+   * Leads to the next activity or, after the last one, back to the track. An unsent answer or the module's
+   * result comes first.
    */
   function leadOn() {
     if (heldAt || unsent) return;
@@ -102,7 +102,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      // A player with a step of its own makes the answer only then: what was kept is out of date.
+      // A player with its own confirm action makes the answer only then, so the kept answer is outdated.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },
@@ -116,7 +116,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     round,
     activities,
     current,
-    /** the same for its player, to whom an answer that can still be changed is none yet */
+    /** The activity for its player, without a failed answer that the learner can still change. */
     played: isAtHand ? loaded[currentNumber - 1] : current,
     currentNumber,
     showActivity: (number: number) => {
@@ -127,7 +127,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     hasUnsent: unsent !== undefined,
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
-    /** settles when no answer is on its way any more */
+    /** Resolves when no upload or answer is being sent any more. */
     async answersSent() {
       await uploadsOver(`${round.attemptID}_`);
       await answers.allSent();

@@ -5,8 +5,8 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';
 
 /**
- * Keeps the states of courses, videos and games. The ids are those of the module that is drawn: a player that saves
- * when it is left finds the store empty.
+ * Saves the states of courses, videos and games. The ids come from the module on the screen, because the
+ * store is already empty when a player saves while it is left.
  */
 export function useSavedLocations(competitionId: string, { attemptID, roundId, askedAt }: Partial<Round>) {
   const dispatch = useAppDispatch();

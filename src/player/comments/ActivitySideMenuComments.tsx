@@ -8,7 +8,7 @@ interface ActivitySideMenuCommentsProps extends Omit<CommentPanelProps, 'activit
   activity: RoundActivity;
 }
 
-/** What learners say about the activity that is being played, where it may be commented on. */
+/** Shows the comments on the current activity, if the activity allows comments. */
 export function ActivitySideMenuComments({ activity, ...panel }: ActivitySideMenuCommentsProps) {
   const t = useTranslate();
   const { activityId, comment, commentAnswerMoment, isDone } = activity;

@@ -29,12 +29,11 @@ import { tellMentioned } from './tellMentioned';
 export interface CommentPanelProps {
   round: Partial<Round>;
   activityId: string;
-  /** how many comments have been posted and deleted here: another number loads them again */
+  /** Number of comments posted and deleted on this page. The list loads again whenever it changes. */
   changes: number;
   onChange: () => void;
 }
 
-/** The comments on one activity, and where to write another. */
 export function CommentPanel({ round, activityId, changes, onChange }: CommentPanelProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
@@ -51,7 +50,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       dispatch(clearActivityComments());
       dispatch(clearUsersCompetitionRound());
     };
-    // Those of another activity may have come after it was left.
+    // Comments on the previous activity may have arrived after the learner left it.
     clear();
     return clear;
   }, [dispatch]);
@@ -62,7 +61,10 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   );
   useLoad('usersCompetitionRound', loadUsersCompetitionRound(customerId, competitionId, roundId));
 
-  /** A new comment stands at the end of all, which may be far away. */
+  /**
+   * Set until the new comment has loaded. New comments stand at the end of the list, which then scrolls
+   * there.
+   */
   const isNewOneComing = useRef(false);
   useEffect(() => {
     if (!isNewOneComing.current || !thread.length) return;
@@ -77,11 +79,11 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
         postActivityComment(customerId, { userId, roundId, activityId, text, parentId: answerTo }),
       );
     } catch {
-      // The comment that it answers may be gone.
+      // The comment to be answered may have been deleted.
       if (answerTo !== undefined) askAgain();
       return false;
     }
-    // The comment is there, whatever becomes of this; a notice tells.
+    // The comment is stored even if telling the mentioned people fails. A notice reports that failure.
     if (mentionedIds.length) dispatch(tellMentioned(round, text, mentionedIds)).catch(console.error);
     isNewOneComing.current = answerTo === undefined;
     onChange();
@@ -90,7 +92,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
 
   async function remove(comment: ThreadComment) {
     await dispatch(deleteThread(comment));
-    // The pressed button disappears; people who are writing by now stay in their field.
+    // The pressed button disappears, so the panel takes the focus, unless the learner is already typing
+    // elsewhere.
     if (!document.activeElement?.matches('textarea')) panel.current?.focus();
     onChange();
   }

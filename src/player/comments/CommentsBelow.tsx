@@ -10,7 +10,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { LaterComments } from './LaterComments';
 import './CommentsBelow.css';
 
-/** Where the player fills a desktop's whole height, the comments are below it, else in the side menu. */
+/** Comments stand below a player that fills a desktop's whole height, otherwise in the side menu. */
 export function useHasCommentsBelow(): boolean {
   const isWide = (useWindowSize()?.windowWidth ?? 0) > MOBILE_MAX_WIDTH;
   const isHigh = useAppSelector((state) =>
@@ -24,7 +24,7 @@ interface CommentsBelowProps {
   activity: RoundActivity;
 }
 
-/** The comments below the player. They leave it the height until they are opened. */
+/** Shows the comments below the player, folded until the learner opens them. */
 export function CommentsBelow({ round, activity }: CommentsBelowProps) {
   const t = useTranslate();
   const id = useId();

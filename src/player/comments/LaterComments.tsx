@@ -3,7 +3,7 @@ import type { Round, RoundActivity } from '~/core/round/payload';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
 
-/** Their box for mentions is as large as the player itself. */
+/** Loaded separately, because the mention field is as large as the player itself. */
 const ActivitySideMenuComments = lazyScreen(
   () => import('./ActivitySideMenuComments'),
   'ActivitySideMenuComments',
@@ -15,9 +15,9 @@ interface LaterCommentsProps {
   isShown: boolean;
 }
 
-/** The comments on an activity, which load once they are shown. */
+/** Loads the comments on an activity when they are first shown. */
 export function LaterComments({ round, activity, isShown }: LaterCommentsProps) {
-  /** A comment may get through when its author looks at something else, or again at the comments. */
+  /** Kept here, because a comment may be stored after its author has closed the comments. */
   const [changes, setChanges] = useState(0);
   if (!isShown) return null;
   return (

@@ -13,7 +13,6 @@ import type { ThreadComment } from '~/learner/comments/CommentThread';
 
 type Id = string | number;
 
-/** A comment on an activity. Answers name the comment that they answer. */
 export interface ActivityComment {
   activityCommentId: number;
   parentId: number | null;
@@ -36,7 +35,7 @@ export const loadActivityComments = defineLoad({
     name: copyOf('activityComments', inEditor),
     url: `/${customerId}/commentActivity`,
     params: { userId, roundId, activityId },
-    // The learner's panel tells of a failure itself.
+    // The learner's comment panel shows failures itself.
     disableErrorMessage: !inEditor,
   }),
 });
@@ -46,7 +45,7 @@ export const clearActivityComments = (inEditor = false) => clearEntity(copyOf('a
 export const selectActivityComments = (state: StoreState, inEditor = false) =>
   selectResults(state, copyOf('activityComments', inEditor));
 
-/** Comments as a thread: answers stand below the comment that they answer. */
+/** Comments as a thread, with answers below the comment that they answer. */
 export const selectActivityThread = createSelector(
   [(state: StoreState, inEditor = false) => selectActivityComments(state, inEditor)],
   (comments) => {
@@ -68,7 +67,7 @@ export const selectActivityThread = createSelector(
   },
 );
 
-/** Ids of a person's shown comments; empty while there are none, or none have loaded. */
+/** Ids of a person's loaded comments. */
 const shownBy = (state: StoreState, userId: Id) =>
   selectEntity(state, 'activityComments')
     .results?.filter((comment) => sameId(comment.userId, userId))
@@ -79,11 +78,11 @@ interface Posted {
   roundId: Id;
   activityId: Id;
   text: string;
-  /** the comment that it answers */
+  /** Id of the comment that this one answers. */
   parentId?: Id;
 }
 
-/** Posts a comment, or an answer to one; rejects when it could not be posted, of which a notice tells. */
+/** Posts a comment or an answer. Rejects on failure, after a notice has told the learner. */
 export const postActivityComment =
   (
     customerId: Id,
@@ -119,7 +118,7 @@ export const postActivityComment =
 const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
   save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' }, { isRemoval: true });
 
-/** Deletes a comment with the answers to it, which would not show without it. */
+/** Deletes a comment with its answers, which would not show without it. */
 export const deleteThread =
   ({ id, answers }: ThreadComment): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -130,13 +129,13 @@ export const deleteThread =
     );
   };
 
-/** The people of a module's environment, as those who can be mentioned. */
+/** Loads the people of the module's environment, whom a comment can mention. */
 export const loadUsersCompetitionRound = defineLoad({
   entity: 'usersCompetitionRound',
   request: (customerId: Id, competitionId: Id, roundId: Id) => ({
     url: `/${customerId}/users/userAudience`,
     params: { customerId, competitionId, roundId },
-    // Comments can be written without them.
+    // Comments can be written before these people have loaded.
     isPersistent: true,
   }),
 });

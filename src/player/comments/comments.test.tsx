@@ -10,7 +10,7 @@ import { playRound } from '../../../tests/playRound';
 import { startWorld } from '../../../tests/world';
 import { ActivitySideMenuComments } from './ActivitySideMenuComments';
 
-/** "Espresso perfeito", whose first page is talked about. */
+/** The module "Espresso perfeito", whose first page has comments. */
 const TALKED_ABOUT = 2010302;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -55,7 +55,7 @@ test('a draft outlasts an answer to another comment and a look at the points', a
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Eu também colei');
-  // The page that is being played has headings of its own.
+  // The page in play has headings of its own.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('heading-order'))).toEqual([]);
 
   await press(/^Responder/, 3);
@@ -64,7 +64,7 @@ test('a draft outlasts an answer to another comment and a look at the points', a
   await screen.findByText('Comentários (5)');
   expect(screen.queryByRole('textbox', { name: 'Escreva uma resposta' })).toBeNull();
 
-  // The first opens the whole panel on a phone.
+  // The first button of this name opens the side menu on a phone.
   await press('Ver pontuação', 1);
   await press('Ver comentários');
   expect(await box()).toHaveProperty('value', 'Eu também colei');

@@ -5,14 +5,16 @@ import type { AppThunk } from '~/core/store/store';
 import type { LanguageId } from '~/core/translation/languages';
 import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
 
-/** Here and not among the platform's texts: each colleague reads it in a language of their own. */
+/**
+ * Kept here, because colleagues get the title in their own languages, while the platform's texts load in one.
+ */
 const TITLES: Record<LanguageId, string> = {
   'pt-BR': 'Você foi mencionado na missão',
   'en-US': 'You were mentioned in the module',
   'es-ES': 'Le mencionaron en el módulo',
 };
 
-/** Tells colleagues of a comment that names them. */
+/** Notifies the colleagues whom a comment mentions. */
 export const tellMentioned =
   ({ roundId, name }: Partial<Round>, comment: string, userIds: string[]): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -41,7 +43,7 @@ export const tellMentioned =
         null,
         { notification },
         {},
-        // The comment itself shows that it is sent.
+        // The comment appears on the page, so success needs no notice.
         { silent: true, errorKey: 'vyx.ui.mentionnotsent' },
       ),
     );

@@ -18,19 +18,19 @@ import { downloadsFor, setActivityDownloadCompleted } from './installationDownlo
 interface ActivityDownloadProps {
   attemptId: string;
   roundId: string;
-  /** copies on the device are out of date */
+  /** The device has outdated copies. */
   needUpdate: boolean;
   onDownloadDismiss: () => void;
 }
 
-/** Downloads the files of a module, one after the other, once the learner agrees. */
+/** Downloads a module's files one after the other, once the learner agrees. */
 export function ActivityDownload(props: ActivityDownloadProps) {
   const { attemptId, roundId, needUpdate, onDownloadDismiss } = props;
   const t = useTranslate();
   const { dispatch, getState } = useStore() as AppStore;
   const [running, setRunning] = useState<{ title: string; percent: number }>();
 
-  // Cancelling, or leaving the module, aborts the download.
+  // Aborts the download when the learner cancels it or leaves the module.
   const leaving = useRef(new AbortController());
   useEffect(() => {
     const controller = new AbortController();

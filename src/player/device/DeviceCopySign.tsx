@@ -10,12 +10,12 @@ import { offerMissingCopies } from './installationDownloads';
 
 interface DeviceCopySignProps {
   roundId: string;
-  /** the activity's folder on the device */
+  /** The activity's folder on the device. */
   folder: string;
   onRemoved: () => void;
 }
 
-/** Says that an activity opens from the device, and removes its copy there. */
+/** Tells that an activity opens from the device, and lets the learner remove the copy. */
 export function DeviceCopySign({ roundId, folder, onRemoved }: DeviceCopySignProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -48,7 +48,7 @@ test('one word brings all files of a module to the device, and a newer one is of
   const second = await playRound(world, LISTENING);
   await screen.findByText(/Existe uma atualização/);
   await confirmIn(second.user, 'dialog');
-  // The learner can go on with the copy that they have.
+  // The learner can go on with the outdated copy.
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   await screen.findByText('Baixado neste aparelho');
 });

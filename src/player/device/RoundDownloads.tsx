@@ -13,14 +13,14 @@ interface RoundDownloadsProps {
   roundId: string;
 }
 
-/** Offers the files of a module for the device: new ones in a menu, newer ones at once. */
+/** Offers a module's new files in a menu, and updates of downloaded files at once. */
 export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const entries = useAppSelector((state) => selectResults(state, 'installationDownload'));
   const { isFirstTime, needUpdate } = downloadsFor(entries, attemptId);
   const [isAsked, setIsAsked] = useState(false);
-  /** An update that fails or takes too long must not hold up the module. */
+  /** An update that fails or takes too long must not keep the learner from the module. */
   const [isPutOff, setIsPutOff] = useState(false);
 
   useEffect(() => {

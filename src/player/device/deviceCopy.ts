@@ -2,7 +2,7 @@ import { COURSE_WINDOW_FOLDER, SCORM_PACKAGE_FOLDER, SCORM_PLAYER_FOLDER } from 
 import { appDataDirectory } from '~/core/files/offlineFiles';
 import { nativeShell } from '~/core/nativeShell';
 
-/** Comes last into an activity's folder. Without it, the files there are the rest of a download that broke off. */
+/** Name of the file that is written last. A folder without it holds an interrupted download. */
 const COMPLETE = 'complete';
 
 export function deviceFiles() {
@@ -23,7 +23,7 @@ export const isComplete = (folder: string): Promise<boolean> =>
 export const markComplete = (folder: string) =>
   deviceFiles().write(`${folder}/${COMPLETE}`, appDataDirectory(), btoa(COMPLETE));
 
-/** Where the files in the folder of a complete copy can be loaded; nothing when one of them is missing. */
+/** Gives the addresses of files in a complete copy, or undefined if one is missing. */
 async function findFiles(folder: string, ...files: string[]): Promise<string[] | undefined> {
   if (!(await isComplete(folder))) return;
   return Promise.all(files.map((file) => addressIn(folder, file))).catch(() => undefined);
@@ -36,7 +36,7 @@ export async function findFileCopy(folder: string, file: string): Promise<string
 
 const MANIFEST = 'imsmanifest.xml';
 
-/** The page in which a copied course runs, told where its player and its package lie. */
+/** Gives the address of the page that runs a copied course, with the places of its player and its package. */
 export async function findCourseCopy(folder: string): Promise<string | undefined> {
   const [page, player, manifest = ''] =
     (await findFiles(

@@ -6,24 +6,23 @@ import { fetchBlob, fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { markComplete, removeDirectory } from './deviceCopy';
 import { unzip, writeBlobToFileAsync } from './writeFiles';
 
-/** The application's own pages in which a course runs, by the folder that they get beside it. */
+/** Archives of the application's pages that run a course, by the folder into which each is unpacked. */
 const COURSE_PAGES = {
   [SCORM_PLAYER_FOLDER]: SCORM_PLAYER_ZIP_PATH,
   [COURSE_WINDOW_FOLDER]: '/components/CourseWindow/CourseWindow.zip',
 };
 
-/** What the file store says in place of a file that it does not have is shorter. */
+/** For a missing file, the file store answers with an error text shorter than this. */
 const LONGEST_REFUSAL = 1000;
 
 interface Download {
-  /** of the activity, on the device */
+  /** The activity's folder on the device. */
   folder: string;
   fileName: string;
-  /** of the file in the file store */
+  /** The file's address in the file store. */
   address: string;
-  /** calls it off */
   signal: AbortSignal;
-  /** told how far it is: the first half is the transfer, the second the writing */
+  /** The transfer counts as the first half, writing as the second. */
   onProgress: (percent: number) => void;
 }
 
@@ -39,7 +38,7 @@ async function download({ folder, fileName, address, signal, onProgress }: Downl
     onDownloadProgress: (share) => onProgress(share * 50),
   });
   if (body.size < LONGEST_REFUSAL) await readBlobAsText(body);
-  // An earlier copy serves until its successor has arrived.
+  // The old copy stays usable until the new one has arrived.
   await removeDirectory(folder);
   try {
     const onWritten = (share: number) => onProgress(50 + share * 50);
@@ -54,7 +53,10 @@ async function download({ folder, fileName, address, signal, onProgress }: Downl
 
 let lastDownload: Promise<unknown> = Promise.resolve();
 
-/** Copies an activity's file to the device, after any other download: one called off may still be tidying up. */
+/**
+ * Copies an activity's file to the device. Downloads run one at a time, because a cancelled one may still be
+ * removing files.
+ */
 export function downloadFile(request: Download): Promise<void> {
   const running = lastDownload.then(() => download(request));
   lastDownload = running.catch(() => undefined);

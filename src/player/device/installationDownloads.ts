@@ -16,7 +16,7 @@ type Id = string | number;
 
 const INSTALLATION_KEY = 'installationId';
 
-/** Identifies this device to the service, for all its users, as long as the application is installed. */
+/** Identifies this installation of the application to the service, for all its users. */
 function installationId(): string {
   const known = deviceStorage.getItem(INSTALLATION_KEY);
   if (known) return known;
@@ -35,12 +35,12 @@ const loadInstallationDownloads = defineLoad({
     url: addressOf(customerId, attemptId),
     params: { attemptId },
     shouldUseOfflineData: false,
-    // Playing online works without it.
+    // Playing online works without this list.
     disableErrorMessage: true,
   }),
 });
 
-/** A copy that has gone from the device is offered like one that was never there. */
+/** Offers a copy again that has disappeared from the device. */
 export const offerMissingCopies =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -57,7 +57,7 @@ export const offerMissingCopies =
       dispatch(setEntity('installationDownload', { ...before, results }));
   };
 
-/** Asks which files of an attempt this device may have, and which of its copies are out of date. */
+/** Loads which files of an attempt this device may download, and which of its copies are outdated. */
 export const loadDownloads =
   (attemptId: Id, roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -65,7 +65,7 @@ export const loadDownloads =
     await dispatch(offerMissingCopies(roundId));
   };
 
-/** What there is to download for an attempt. */
+/** Files to download for an attempt. */
 export function downloadsFor(entries: InstallationDownloadEntry[], attemptId: Id) {
   const offered = entries.filter((entry) => entry.canDownload && sameId(entry.attemptId, attemptId));
   return {
@@ -75,7 +75,7 @@ export function downloadsFor(entries: InstallationDownloadEntry[], attemptId: Id
   };
 }
 
-/** Tells the service that a file has arrived. False without a network: the file stays among those to download. */
+/** Tells the service that a file has arrived. Returns false offline, so that the file stays on the list. */
 export const setActivityDownloadCompleted =
   ({ activityId, attemptId }: InstallationDownloadEntry): AppThunk<boolean> =>
   (dispatch, getState) => {

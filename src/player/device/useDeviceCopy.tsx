@@ -12,17 +12,17 @@ import type { ActivityPlayerProps } from '../contract';
 const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopySign', { isOptional: true });
 
 interface DeviceCopy {
-  /** the device may have one */
+  /** Whether this device can have a copy. */
   isOffered: boolean;
-  /** where the copy opens; nothing when there is none */
+  /** The copy's address, if there is a copy. */
   address?: string;
-  /** it is not known yet whether there is one */
+  /** Whether the search for a copy still runs. */
   isLooking: boolean;
-  /** says that the copy is used, and removes it; stands by the question */
+  /** Tells that the copy is used, and offers to remove it. */
   sign: ReactNode;
 }
 
-/** The copy of what a player shows that the mobile shell has on the device, a course or a single file. */
+/** Finds the copy of an activity's course or file that the mobile shell has downloaded. */
 export function useDeviceCopy(
   { activity, round }: Pick<ActivityPlayerProps, 'activity' | 'round'>,
   player: 'Course' | 'Podcast' | 'Reading' | 'Video',
@@ -31,11 +31,11 @@ export function useDeviceCopy(
   const { activityId, address = '', originalAddress } = activity;
   const { roundId = '' } = round;
   const { customerId } = useAppSelector(selectIdentity);
-  // Its environment decides whether a file is used from the device; a course always may be.
+  // Copies of single files need the environment's setting; copies of courses are always used.
   const isEnabled = useAppSelector(
     (state) => isCourse || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
   );
-  /** changes when its download has arrived */
+  /** Changes when the download has arrived, and makes the hook look again. */
   const isPending = useAppSelector((state) =>
     selectResults(state, 'installationDownload').some(
       (entry) => sameId(entry.activityId, activityId) && (entry.firstTime || entry.needUpdate),

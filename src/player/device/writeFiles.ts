@@ -3,16 +3,16 @@ import { appDataDirectory } from '~/core/files/offlineFiles';
 import { fileToDataUrl } from '~/core/files/readFile';
 import { deviceFiles } from './deviceCopy';
 
-/** 6 MiB: a whole number of Base64 groups, so that the pieces make one text. */
+/** 6 MiB is a multiple of three bytes, so the Base64 texts of the pieces can be joined. */
 const CHUNK_SIZE = 6 * 1024 * 1024;
 
 interface Writing {
-  /** told which part of the file is written, before each further piece of a large one */
+  /** Called before each piece of a large file, with the share written so far. */
   onWritten?: (share: number) => void;
   signal?: AbortSignal;
 }
 
-/** Writes a file piece by piece, since a large one as a single text would fill a phone's memory. */
+/** Writes a file in pieces, because a large file as a single text would fill a phone's memory. */
 export async function writeBlobToFileAsync(body: Blob, path: string, { onWritten, signal }: Writing = {}) {
   const files = deviceFiles();
   for (let start = 0; start === 0 || start < body.size; start += CHUNK_SIZE) {
@@ -25,14 +25,16 @@ export async function writeBlobToFileAsync(body: Blob, path: string, { onWritten
   }
 }
 
-/** An archive comes from outside, and its paths could name any place on the device: it fails with the first that does. */
+/**
+ * Archives come from outside, and a path in one could point outside its folder. Unpacking fails at the first
+ * such path.
+ */
 const WITHIN_ITS_FOLDER = {
   filenameValidation: 'balanced',
-  // Some tools write paths as their own system does.
+  // Archives from other systems may have paths with backslashes.
   normalizeFilename: (name: string) => name.replaceAll('\\', '/'),
 } as const;
 
-/** Unpacks an archive into a folder, an entry at a time. */
 export async function unzip(archive: Blob, folder: string, signal?: AbortSignal) {
   const reader = new ZipReader(new BlobReader(archive), { useWebWorkers: false, ...WITHIN_ITS_FOLDER });
   for await (const entry of reader.getEntriesGenerator()) {

@@ -16,13 +16,12 @@ import { statementText } from './Statement';
 import { SwipeableView } from './SwipeableView';
 
 interface ActivityBodyProps extends ActivityPlayerProps {
-  /** number of the activity shown, from 1 */
+  /** Counts from 1. */
   currentActivity: number;
   maxActivity: number;
   onActivityChange: (number: number) => void;
 }
 
-/** The activity that is being played. */
 export function ActivityBody(props: ActivityBodyProps) {
   const { currentActivity, maxActivity, onActivityChange, ...player } = props;
   const t = useTranslate();
@@ -70,7 +69,10 @@ export function ActivityBody(props: ActivityBodyProps) {
   );
 }
 
-/** Another activity starts at its top, also for the keyboard, unless it is the arrows that are being pressed. */
+/**
+ * Scrolls and focuses the start of a new activity. While the learner presses the arrows, the focus stays
+ * there.
+ */
 function useStartOfPage(body: RefObject<HTMLDivElement | null>, page: number) {
   const shownPage = useRef(page);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 
-/** The player of an activity's type. */
+/** Draws an activity with the player of its type. */
 export function ActivityDefault(props: ActivityPlayerProps) {
   const type = ACTIVITY_TYPES[props.activity.type];
   if (!type) {

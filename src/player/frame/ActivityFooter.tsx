@@ -13,25 +13,24 @@ import { PageControl } from './PageControl';
 interface ActivityFooterProps {
   activity: RoundActivity;
   round: Partial<Round>;
-  /** number of the activity shown, from 1 */
+  /** Counts from 1. */
   currentActivity: number;
   maxActivity: number;
   enableConfirm: boolean;
-  /** an answer is on its way */
   isPosting: boolean;
-  /** the learner is not yet through with the answer just given */
+  /** Feedback or a covering player still holds the learner at the activity. */
   isHeld: boolean;
   onConfirm: () => void;
   onActivityChange: (number: number) => void;
 }
 
-/** The way through the activities, and the button that confirms an answer. */
+/** Buttons to the previous and next activity, and the confirm button. */
 export function ActivityFooter(props: ActivityFooterProps) {
   const { activity, round, currentActivity, maxActivity, isPosting, isHeld, onActivityChange } = props;
   const t = useTranslate();
   const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
   const isDone = isTrue(activity.isDone) && !isHeld;
-  // Whatever the type: an answer that waits to be sent again needs a way to be.
+  // Every type needs the button while an answer waits to be sent again.
   const hasConfirm =
     props.enableConfirm || isPosting || (!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself);
   const canMove = isDone || isTrue(round.allowNavigation);

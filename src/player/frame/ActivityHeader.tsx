@@ -19,7 +19,6 @@ const RoundDownloads = lazyScreen(() => import('../device/RoundDownloads'), 'Rou
 
 const TITLE_LENGTH = 60;
 
-/** A name that fits the header. */
 const shortTitle = (name = '') =>
   name.length > TITLE_LENGTH ? `${name.slice(0, TITLE_LENGTH - 3)}...` : name;
 
@@ -32,7 +31,6 @@ interface ActivityHeaderProps {
   onTimesUp: () => Promise<void>;
 }
 
-/** The module's title and clock, the way back, and the button of the side menu. */
 export function ActivityHeader(props: ActivityHeaderProps) {
   const { round, competitionId, hasMenu, isMenuOpen, onToggleSideMenu, onTimesUp } = props;
   const { trackId, roundId, attemptID } = round;

@@ -5,10 +5,9 @@ import type { RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import './ActivityImage.css';
 
-/** The picture above an activity, when it has one. */
 export function ActivityImage({ activity: { image } }: { activity: Pick<RoundActivity, 'image'> }) {
   const t = useTranslate();
-  // The picture may have been exchanged under the same address since the last visit.
+  // Avoids the browser's cached picture, because administrators can replace a picture under its address.
   const [timestamp] = useState(Date.now);
   if (!image) return null;
   const address = `${image}${image.includes('?') ? '&' : '?'}r=${timestamp}`;

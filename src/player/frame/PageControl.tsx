@@ -6,7 +6,7 @@ interface PageControlProps {
   currentPage: number;
 }
 
-/** Where the learner is among the activities. */
+/** Dots that show the learner's place among the activities. */
 export function PageControl({ maxPage, currentPage }: PageControlProps) {
   const pages = Array.from({ length: maxPage }, (_, index) => index + 1);
   return (

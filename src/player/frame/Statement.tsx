@@ -8,13 +8,13 @@ type Asked = Pick<ActivityPlayerProps, 'activity'>;
 
 const isWritten = (question = '') => MEDIA.test(question) || plainText(question) !== '';
 
-/** What an activity asks or tells. Where nothing is written, its title is the question. */
+/** The activity's question, or its title if the question is empty. */
 export const Statement = ({ activity: { question = '', title } }: Asked) =>
   isWritten(question) ? <HtmlContent html={question} /> : <div>{title}</div>;
 
-/** Longer ones are there to be read, not to name what is around them. */
+/** Longer questions are unsuitable as an accessible name. */
 const LONGEST_NAME = 160;
 
-/** The beginning of the question as a text, for screen readers; hidden titles are left out. */
+/** The beginning of the question as plain text, as a name for screen readers. Hidden titles are left out. */
 export const statementText = ({ question = '', title = '' }: Asked['activity']): string =>
   shorten(isWritten(question) ? plainText(question) : title, LONGEST_NAME);

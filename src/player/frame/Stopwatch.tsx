@@ -9,11 +9,11 @@ const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 interface StopwatchProps {
   seconds: number;
-  /** time is up, and what that means is being settled with the service */
+  /** Time is up, and the service is being asked how the attempt ends. */
   isEnding: boolean;
 }
 
-/** What is left of a module's time. */
+/** Shows the time left for the module. */
 export function Stopwatch({ seconds, isEnding }: StopwatchProps) {
   const t = useTranslate();
   const isLast = seconds <= LAST_MINUTE;

@@ -3,16 +3,16 @@ import './SwipeableView.css';
 import { useSwipe } from './useSwipe';
 
 interface SwipeableViewProps {
-  /** number of the page shown, from 1 */
+  /** Counts from 1. */
   activeView: number;
   maxView: number;
-  /** false: pages don't turn by hand */
+  /** Whether swiping turns the pages. */
   allowNavigate: boolean;
   onViewChanged: (page: number) => void;
   children: ReactNode;
 }
 
-/** Shows one page at a time; fingers turn them. */
+/** Shows one page at a time; swiping turns the pages. */
 export function SwipeableView(props: SwipeableViewProps) {
   const { activeView, maxView, allowNavigate, onViewChanged, children } = props;
   const [shown, setShown] = useState({ view: activeView, direction: '' });

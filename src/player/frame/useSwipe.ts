@@ -2,7 +2,7 @@ import { type TouchEvent, useState } from 'react';
 
 const COMPLETE_FROM = 100;
 
-/** What fingers move or select in for another reason, and what lies over the page. */
+/** Elements with sideways gestures of their own, and dialogs over the page. */
 const MOVED_BY_ITSELF = 'table, input, textarea, video, audio, [aria-modal]';
 
 interface SwipeOptions {
@@ -12,7 +12,7 @@ interface SwipeOptions {
   onBack: () => void;
 }
 
-/** Follows a finger sideways; lifting it after 100 pixels turns the page. */
+/** Moves the page with the finger, and turns it after at least 100 pixels. */
 export function useSwipe({ canGoNext, canGoBack, onNext, onBack }: SwipeOptions) {
   const [start, setStart] = useState<{ x: number; y: number }>();
   const [offset, setOffset] = useState(0);

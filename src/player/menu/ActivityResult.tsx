@@ -27,13 +27,15 @@ interface ActivityResultProps {
   onContinue: () => void;
 }
 
-/** How the module ended, as the key of a text. Time may have run out before everything was answered. */
+/**
+ * Key of the text that tells how the module ended. Time may have run out before every activity was answered.
+ */
 function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
   if (isComplete) return 'vyx.activ.result.missionacomplished';
   return Number(limitTime) > 0 ? 'vyx.ui.timeisup' : 'vyx.ui.tryover';
 }
 
-/** Whether the learner has passed, as their track tells it. */
+/** Tells whether the learner has passed, according to the track. */
 function RoundState({ round }: { round: Partial<Round> }) {
   const t = useTranslate();
   const wasOver = useAppSelector((state) => selectRound(state).status === 'not_done');
@@ -47,7 +49,7 @@ function RoundState({ round }: { round: Partial<Round> }) {
   );
 }
 
-/** What the learner has earned in the module just finished. */
+/** Shows the points and prizes earned in the module just finished. */
 export function ActivityResult({ round, onContinue }: ActivityResultProps) {
   const t = useTranslate();
   const challenge = useAppSelector(selectCurrentChallenge);

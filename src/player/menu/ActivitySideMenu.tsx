@@ -18,7 +18,7 @@ import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
 import { RoundProgress } from './RoundProgress';
 
-/** Few modules give a certificate, and none before it is done. */
+/** Loaded separately, because few modules give a certificate. */
 const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
   isOptional: true,
 });
@@ -26,21 +26,23 @@ const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCe
 interface ActivitySideMenuProps {
   round: Partial<Round>;
   activities: RoundActivity[];
-  /** number of the activity shown, from 1 */
+  /** Counts from 1. */
   currentActivity: number;
-  /** on narrow screens the menu lies over the activity */
+  /** Whether the menu covers the activity on a narrow screen. */
   isOpen: boolean;
   onClose: () => void;
   nextActivityHandlerMenu: (activity: RoundActivity) => void;
 }
 
-/** Classes that companies' style sheets aim at. */
+/** Companies' style sheets use these classes. */
 function modifierOf(isOpen: boolean, isWide: boolean) {
   if (!isNativeApp()) return isOpen && 'ActivitySideMenu--app-mode--show';
   return !isWide && (isOpen ? 'ActivitySideMenu--app-mode' : 'ActivitySideMenu--app-mode--hide');
 }
 
-/** The learner's standing in the module: beside the activity, or a panel over it where there is no room. */
+/**
+ * Shows the learner's progress and points in the module, beside the activity or, on narrow screens, over it.
+ */
 export function ActivitySideMenu(props: ActivitySideMenuProps) {
   const { round, activities, currentActivity, isOpen, onClose, nextActivityHandlerMenu } = props;
   const t = useTranslate();
@@ -108,7 +110,8 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
               />
             )}
           </div>
-          {/* The way back stays, also from an activity without comments. */}
+          {/* An activity without comments still needs the button that leads back from the comments to the
+              score. */}
           {(hasComments || showsComments) && (
             <div className="ActivitySideMenu__list__footer">
               <Button size="2" type="2" clickHandler={() => setShowsComments(!showsComments)}>

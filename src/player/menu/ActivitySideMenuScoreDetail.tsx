@@ -4,7 +4,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { ActivitySideMenuScoreDetailItem } from './ActivitySideMenuScoreDetailItem';
 import './ActivitySideMenuScoreDetail.css';
 
-/** Late answers earn nothing, and partial scores do not count. */
+/** Whether late answers earn nothing and partial scores do not count. */
 export function selectIsLateWorthless(state: StoreState): boolean {
   const scoresLateAnswers = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
     ? selectCompetitionSettingEnabled(state, 'allow_score_for_late_answer')
@@ -19,7 +19,6 @@ interface ActivitySideMenuScoreDetailProps {
   nextActivityHandlerMenu: (activity: RoundActivity) => void;
 }
 
-/** The module's activities with their state and points. */
 export function ActivitySideMenuScoreDetail(props: ActivitySideMenuScoreDetailProps) {
   const { activities, round, currentActivity, nextActivityHandlerMenu } = props;
   const isLateWorthless = useAppSelector(selectIsLateWorthless);

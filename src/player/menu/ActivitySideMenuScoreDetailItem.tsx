@@ -17,12 +17,12 @@ interface ItemProps {
   round: Partial<Round>;
   current: boolean;
   isLateWorthless: boolean;
-  /** the activity's own title in place of its type */
+  /** Shows the activity's title instead of its type. */
   showsTitle: boolean;
   nextActivityHandlerMenu: (activity: RoundActivity) => void;
 }
 
-/** One activity of the list; in a module with free order it opens that activity. */
+/** An activity in the list. In a module with free order, pressing it opens the activity. */
 export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const { num, activity, round, current, isLateWorthless, showsTitle, nextActivityHandlerMenu } = props;
   const t = useTranslate();

@@ -7,13 +7,12 @@ import './RoundCertificate.css';
 
 interface RoundCertificateProps {
   round: Partial<Round>;
-  /** key of what the button says */
+  /** Key of the button's text. */
   label: string;
-  /** look of the button */
+  /** The button's look. */
   type: string;
 }
 
-/** The way to the certificate of the module being played. */
 export function RoundCertificate({ round, label, type }: RoundCertificateProps) {
   const t = useTranslate();
   const source = { entityTypeId: 'RD', entityId: round.roundId ?? '' } as const;

@@ -8,10 +8,9 @@ interface RoundProgressProps {
   activities: RoundActivity[];
 }
 
-/** How much of the module is done. */
 export function RoundProgress({ round, activities }: RoundProgressProps) {
   const t = useTranslate();
-  // The service does not know yet of what was answered offline.
+  // The service's number lacks activities that were answered offline.
   const doneHere = activities.filter(({ isDone }) => isTrue(isDone)).length;
   const done = Math.max(Number(round.numDoneActivities) || 0, doneHere);
   return (

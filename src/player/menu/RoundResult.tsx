@@ -11,15 +11,15 @@ const RESULT_DELAY_MS = 500;
 
 interface RoundResultProps {
   competitionId: string;
-  /** it was open when the learner came, and is done */
+  /** The module was open when the learner came, and is done now. */
   isJustDone: boolean;
   round: Partial<Round>;
   activities: RoundActivity[];
-  /** something else is being said to the learner first */
+  /** An alert or an answer's feedback must be read first. */
   isHeld: boolean;
 }
 
-/** True half a second after the module that is being played has turned done. */
+/** Turns true half a second after the module is done. */
 function useIsDue(isJustDone: boolean) {
   const [isDue, setIsDue] = useState(false);
   useEffect(() => {
@@ -30,7 +30,7 @@ function useIsDue(isJustDone: boolean) {
   return isDue;
 }
 
-/** Ends the module: with its result where it gives feedback, else straight on the track. */
+/** Ends the module by showing its result if it gives feedback, otherwise by returning to the track. */
 export function RoundResult({ competitionId, round, activities, isHeld, ...props }: RoundResultProps) {
   const dispatch = useAppDispatch();
   const first = activities[0]?.type;

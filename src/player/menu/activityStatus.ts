@@ -13,12 +13,12 @@ const BY_CORRECTION: Record<string, RoundStatusEntry> = {
 interface StatusFacts {
   activity: RoundActivity;
   round: Partial<Round>;
-  /** late answers earn nothing here, and partial scores do not count */
+  /** Late answers earn nothing, and partial scores do not count. */
   isLateWorthless: boolean;
   now?: Date;
 }
 
-/** How an activity stands in the module's list. */
+/** Status of an activity in the side menu's list. */
 export function activityStatusOf({ activity, round, isLateWorthless, now = new Date() }: StatusFacts) {
   const isLate =
     isLateWorthless &&

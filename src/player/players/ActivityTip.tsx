@@ -9,11 +9,11 @@ import './ActivityTip.css';
 
 interface ActivityTipProps {
   activity: RoundActivity;
-  /** takes some wrong alternatives away; players without alternatives have none to take */
+  /** Removes some wrong alternatives. Only players with alternatives pass this. */
   onDeleteAlternatives?: () => void;
 }
 
-/** Help on the way to an answer. */
+/** Offers help with an answer. */
 export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

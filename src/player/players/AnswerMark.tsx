@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 
-/** Tells a right answer from a wrong one, not by its colour alone. */
+/** Marks an answer as right or wrong by an icon and a text, because colour alone is not enough. */
 export function AnswerMark({ isRight }: { isRight: boolean }) {
   const t = useTranslate();
   const { status } = isRight ? ActivityStatus.DONE : ActivityStatus.FAILED;

@@ -21,7 +21,7 @@ import { useActivityCertificate } from './useActivityCertificate';
 
 const TAKEN = '100';
 
-/** Gives the learner a certificate. Printing it completes the activity, on a phone once its choices are closed. */
+/** Issues a certificate. Printing completes the activity; on phones, closing the menu of choices does. */
 export function CertificateActivity(props: ActivityPlayerProps) {
   const { activity, round, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const t = useTranslate();

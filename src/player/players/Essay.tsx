@@ -13,13 +13,12 @@ import { useEntered } from './useEntered';
 
 const MAX_LENGTH = 1500;
 
-/** A question that is answered in the learner's own words. */
 export function Essay(props: ActivityPlayerProps) {
   const { activity } = props;
   const [typed, type] = useEntered<string>(props, (text) => text || undefined);
   const questionId = useId();
   const isDone = isTrue(activity.isDone);
-  // What was typed while the answer was on its way is no part of it.
+  // Text typed while the answer was being sent is not part of the answer.
   const text = isDone ? activity.answer || typed : (typed ?? activity.answer);
 
   return (

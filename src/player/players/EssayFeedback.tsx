@@ -2,7 +2,7 @@ import type { RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 
-/** What a corrector wrote about an answer. */
+/** A corrector's comment on an answer. */
 export function EssayFeedback({ activity }: { activity: RoundActivity }) {
   const t = useTranslate();
   if (!activity.feedback) return null;

@@ -14,7 +14,7 @@ import './ExternalActivity.css';
 import { finishOutsideRound } from './outsideRound';
 import './question.css';
 
-/** A link to somewhere else, or a session in person; using the button completes it. */
+/** A link to another site, or a session in person. Pressing the button completes the activity. */
 export function ExternalActivity({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
@@ -22,7 +22,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
   const [wasOpened, setWasOpened] = useState(false);
   const address = safeAddress(activity.address);
 
-  // Modules of one customer are finished through that customer's own page.
+  // Modules of one customer are completed on that customer's own page.
   const isFinishedOutside = isTrue(round.tobrelUniversityRound);
   const canFinish = wasOpened || (isFinishedOutside && round.status === 'done' && isTrue(round.waiting));
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { playRound } from '../../../tests/playRound';
 import { startWorld } from '../../../tests/world';
 
-/** `Cinquenta degustações` */
+/** The goal `Cinquenta degustações`. */
 const TASTINGS = 2010305;
 
 test('a goal that did not arrive can be asked for again, and shows the way towards it', async () => {

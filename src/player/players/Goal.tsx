@@ -20,7 +20,7 @@ import {
   selectRecurrentRoundRanking,
 } from './goal/recurrentRound';
 
-/** A goal for a period: how far the learner is, and how the others are doing. The service counts. */
+/** A goal for a period, with the learner's progress and a ranking. The service counts the progress. */
 export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -5,7 +5,7 @@ import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
 import './question.css';
 
-/** A page to be read. Content framed in it may finish the activity with a score. */
+/** A page to read. Content framed in the page may complete the activity with a score. */
 export function InfoActivity(props: ActivityPlayerProps) {
   const { activity } = props;
   const page = useRef<HTMLDivElement>(null);

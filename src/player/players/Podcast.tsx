@@ -11,7 +11,7 @@ import { Statement, statementText } from '../frame/Statement';
 import './Podcast.css';
 import './question.css';
 
-/** A recording of the company's own, done once it has been heard to its end. */
+/** A recording uploaded by the company. Hearing it to the end completes the activity. */
 export function Podcast(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted } = props;
   const { address = '' } = activity;

@@ -17,7 +17,7 @@ export interface QuizProps extends ActivityPlayerProps {
   allowMultipleAnswers?: boolean;
 }
 
-/** A question, or a survey, with alternatives to choose from. */
+/** A question or survey with alternatives. */
 export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
   const { activity, round } = props;
   const alternatives = activityAlternatives(activity);

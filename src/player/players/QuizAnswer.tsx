@@ -11,12 +11,12 @@ interface QuizAnswerProps {
   round: Partial<Round>;
   allowMultipleAnswers: boolean;
   isChecked: boolean;
-  /** taken away by the help button */
+  /** The help button has removed this alternative. */
   isDeleted: boolean;
   isDone: boolean;
-  /** there is nothing more to answer, so right and wrong may be told */
+  /** The learner can't answer any more, so right and wrong alternatives are marked. */
   isMarked: boolean;
-  /** shows how many learners chose it */
+  /** Shows how many learners chose this alternative. */
   showResult: boolean;
   onChange: (isChecked: boolean) => void;
 }
@@ -44,7 +44,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
       <span className="QuizAnswer__label">
         {alternative.text}
         {isMarked && isTrue(round.allowFeedback) && isRight && (
-          // The mark before the answer says the same.
+          // Screen readers already hear the mark before the answer.
           <span className="label-info" aria-hidden={hasMark || undefined}>
             {t('vyx.activ.quiz.rightchoice')}
           </span>

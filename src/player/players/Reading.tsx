@@ -21,18 +21,18 @@ import { ActivityTip } from './ActivityTip';
 import './Reading.css';
 import './question.css';
 
-/** What a reading is worth once it has been opened. */
+/** Score of an opened file, in percent. */
 const READ = '100';
 
 /**
- * A file to be read. Where it is not shown here, confirming opens it: a PDF in a preview, which counts as read once it
- * is closed, anything else outside, which counts at once. A copy on the device is always previewed.
+ * A file to read. Unless the page shows it, confirming opens it: PDFs and device copies in a preview, which
+ * must be closed to complete the activity, other files outside.
  */
 export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const { activityId } = activity;
   const copy = useDeviceCopy(props, 'Reading');
-  // On iOS the shell opens the stored file itself.
+  // On iOS the mobile shell opens the original file.
   const stored = copy.isOffered && isIos() ? activity.originalAddress : undefined;
   const address = safeAddress(copy.address || stored || activity.address);
   const t = useTranslate();
@@ -56,7 +56,7 @@ export function Reading(props: ActivityPlayerProps) {
   }
 
   function open() {
-    // What could not be seen has not been read.
+    // A file that can't open offline must not count as read.
     if (address && !isOnDevice && !isOnline())
       return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));
     if (address && (isOnDevice || isPdfAddress(address))) return setIsPreviewOpen(true);

@@ -21,12 +21,12 @@ function read<T>(text: string | undefined, parse: (text: string) => T): T | unde
   }
 }
 
-/** A story with choices, which is played over the module and can be left at any time. */
+/** A story with choices, played over the whole window. The learner can leave it at any time and resume. */
 export function Simulator(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
   const dispatch = useAppDispatch();
   const t = useTranslate();
-  /** what an open player starts from; nothing while it is closed */
+  /** Saved state from which an open player starts; undefined while the player is closed. */
   const [start, setStart] = useState<Partial<SimulatorUserLocation>>();
   const isDone = isTrue(activity.isDone);
 

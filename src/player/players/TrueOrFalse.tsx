@@ -10,7 +10,7 @@ import './question.css';
 import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';
 import { useEntered } from './useEntered';
 
-/** Statements to be told true or false; the answer counts once all of them have one. */
+/** Statements to mark as true or false. Only a choice for every statement makes an answer. */
 export function TrueOrFalse(props: ActivityPlayerProps) {
   const { activity, round } = props;
   const statements = activityAlternatives(activity);

@@ -11,12 +11,11 @@ interface TrueOrFalseAnswerProps {
   alternative: ActivityAlternative;
   round: Partial<Round>;
   isDone: boolean;
-  /** what the learner said; undefined before a choice */
+  /** Undefined until the learner has chosen. */
   choice: boolean | undefined;
   onChange: (isSaidTrue: boolean) => void;
 }
 
-/** One statement with its two choices. */
 export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
   const { groupName, alternative, round, isDone, choice, onChange } = props;
   const t = useTranslate();

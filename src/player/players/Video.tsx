@@ -17,7 +17,7 @@ import { Statement, statementText } from '../frame/Statement';
 import './question.css';
 
 const SAVE_MS = 5000;
-/** Seconds before the end from which a film counts as seen, and starts from the beginning again. */
+/** A film left within its last seconds starts from the beginning the next time. */
 const NEARLY_OVER = 5;
 const OVER = 1;
 
@@ -30,7 +30,10 @@ function savedPosition(location: string | undefined): number | undefined {
   }
 }
 
-/** A film of the company's own. It goes on where the learner stopped, and is done once they have seen its end. */
+/**
+ * A film uploaded by the company. It resumes where the learner stopped, and watching its end completes the
+ * activity.
+ */
 export function Video(props: ActivityPlayerProps) {
   const { round, activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
   const { address = '' } = activity;
@@ -56,7 +59,7 @@ export function Video(props: ActivityPlayerProps) {
     onActivityCompleted(activity, '100');
   }
 
-  /** Another film may have taken its place since the module was opened; then that one plays. */
+  /** Reloads the module, because an administrator may have replaced the film since the module was opened. */
   function findNewer() {
     const isThisTry = ({ attemptID }: typeof round) => sameId(attemptID, round.attemptID);
     dispatch(refreshRound(competitionId, isThisTry)).catch(() => undefined);

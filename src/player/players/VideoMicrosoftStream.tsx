@@ -7,7 +7,7 @@ import { Statement } from '../frame/Statement';
 import './VideoMicrosoftStream.css';
 import './question.css';
 
-/** A video of Microsoft Stream, which doesn't tell when it has been seen: the learner does. */
+/** Microsoft Stream does not report the end of a video, so the learner confirms having watched it. */
 export function VideoMicrosoftStream({ activity, onActivityCompleted }: ActivityPlayerProps) {
   const t = useTranslate();
   return (

@@ -3,7 +3,6 @@ import type { ActivityPlayerProps } from '../contract';
 import { Statement } from '../frame/Statement';
 import './question.css';
 
-/** A video of Vimeo, done once it has been seen to its end. */
 export function VideoVimeo({ activity, onActivityCompleted }: ActivityPlayerProps) {
   return (
     <div className="VideoVimeo">

@@ -3,7 +3,6 @@ import type { ActivityPlayerProps } from '../contract';
 import { Statement, statementText } from '../frame/Statement';
 import './question.css';
 
-/** A video or a broadcast of the public video site, done once it has been seen to its end. */
 export function VideoYoutube({ activity, onActivityCompleted }: ActivityPlayerProps) {
   return (
     <div className="VideoYoutube">

@@ -11,7 +11,7 @@ import { VideoMicrosoftStream } from './VideoMicrosoftStream';
 const ORIGIN = 'http://localhost:3000';
 const FILM = { address: 'https://files.example/a/film.WebM', showControls: 'true' };
 
-// There is nothing here that could play.
+// The test environment can't play media.
 const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
 beforeEach(() =>
   setAppConfig(appConfigFor(createSandbox().world, { own: ORIGIN, files: ORIGIN, authoring: ORIGIN })),
@@ -23,7 +23,7 @@ afterEach(() => {
 
 const film = () => document.querySelector('video')!;
 
-/** A film of a minute gets to a second. */
+/** Simulates playback of a one-minute film up to the given second. */
 function reach(seconds: number) {
   Object.defineProperties(film(), {
     duration: { configurable: true, value: 60 },

@@ -9,7 +9,7 @@ import type { AppThunk } from '~/core/store/store';
 
 interface OutsideRoundAnswer {
   is_completed: boolean;
-  /** a text for the learner */
+  /** Text shown to the learner. */
   message: string;
 }
 
@@ -35,7 +35,7 @@ const askOutside =
     return data;
   };
 
-/** Asks a customer's own page whether the module in play counts as completed now; if so, back to the track. */
+/** Asks a customer's own page whether the module in play is completed. If so, returns to the track. */
 export const finishOutsideRound =
   (competitionId: string, activityId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

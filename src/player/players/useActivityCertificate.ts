@@ -9,7 +9,7 @@ import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { useActivityRecord } from './useActivityRecord';
 
-/** The certificate of an activity, which is issued if there is none yet. */
+/** Loads the activity's certificate, which the service issues if there is none yet. */
 export function useActivityCertificate(competitionId: string, round: Partial<Round>, activityId: string) {
   const dispatch = useAppDispatch();
   const [visit, setVisit] = useState(1);
@@ -21,7 +21,7 @@ export function useActivityCertificate(competitionId: string, round: Partial<Rou
   useEffect(() => {
     let isAwaited = true;
     const take = (given: typeof answer) => isAwaited && setAnswer(given);
-    // A notice has told of a failure.
+    // A notice has already reported the failure.
     dispatch(obtainActivityCertificate({ competitionId, round, activityId })).then(
       (record) => take({ record }),
       (error: unknown) => take({ error }),

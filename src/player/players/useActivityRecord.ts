@@ -6,8 +6,8 @@ import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 
 /**
- * Loads what an activity's own type keeps of it, for as long as it is played. The activity's editor opens over the
- * player and uses the same record, which is loaded again afterwards.
+ * Loads the record that belongs to an activity's type. The activity's editor uses the same place in the
+ * store, so the record loads again after the editor has closed.
  */
 export function useActivityRecord(
   activityId: string,

@@ -6,8 +6,8 @@ import { useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../contract';
 
 /**
- * What the learner has entered so far, and the way to change it. Until it is sent, it outlasts a look at another activity
- * and a reload. `answerOf` gives the answer that it makes, if it makes one already.
+ * Keeps the learner's input until it is sent, also over a reload. `answerOf` turns the input into an answer,
+ * or returns undefined while it is incomplete.
  */
 export function useEntered<Entered>(
   { activity, round, onActivityAnswerChange }: ActivityPlayerProps,

@@ -7,10 +7,10 @@ import { playTimedRound } from '../../../tests/playRound';
 import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
 
-/** five minutes for five activities, and two tries */
+/** A module of five activities with five minutes and two attempts. */
 const TIMED = 2010202;
 const FIVE_MINUTES = 300;
-/** is answered with a picture */
+/** An activity that is answered with a picture. */
 const PICTURE = 33_001;
 
 type Device = ReturnType<typeof takeDevice>;
@@ -29,15 +29,15 @@ afterEach(async () => {
 
 interface Case {
   what: string;
-  /** in place of the first question */
+  /** Id of an activity that replaces the first question. */
   asks?: number;
   zone?: string;
-  /** the module's own time ends so many minutes after the try begins */
+  /** Minutes from the start of the attempt to the end of the module. */
   endsIn?: number;
-  /** and every try with it */
+  /** The end of the module also ends every attempt. */
   endsTries?: boolean;
   happens?: (device: Device, visit: Visit) => unknown;
-  /** seconds on the clock then; none once the learner reads that time is up */
+  /** Seconds then left on the clock; undefined if the learner reads that time is up. */
   left?: number;
   answers?: number;
 }
@@ -53,7 +53,7 @@ const answer = async ({ user }: Visit) => {
   await user.click(screen.getByTestId('Activity__Confirm'));
 };
 
-/** Opens the module afresh, as after a reload. */
+/** Opens the module again, as after a reload. */
 async function comeBack({ router }: Visit) {
   const address = router.state.location.pathname;
   await router.navigate('/competition/201/track/20102');
@@ -118,7 +118,7 @@ const cases: Case[] = [
       await screen.findByText(/Tempo esgotado/);
       device.setOnline(true);
       const question = await screen.findByRole('alertdialog', { name: /enquanto estava offline/ });
-      // Asking for the module ends the try, so the answer goes first.
+      // Loading the module ends the attempt, so the answer must be sent first.
       expect(triesAtService().map(({ ended_at }) => ended_at)).toEqual([null]);
       await visit.user.click(within(question).getByRole('button', { name: 'Confirmar' }));
     },

@@ -32,7 +32,7 @@ afterEach(async () => {
 const choose = async (user: UserEvent, name: string) => user.click(await screen.findByLabelText(name));
 const confirm = (user: UserEvent) => user.click(screen.getByTestId('Activity__Confirm'));
 
-/** Opens a module that has begun five minutes ago and ends in ten. */
+/** Opens a module that began five minutes ago and ends in ten. */
 function playUntilSoon() {
   const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
   const now = world.sandbox.clock.now();
@@ -41,7 +41,7 @@ function playUntilSoon() {
   return playRound(world, FIVE_QUESTIONS);
 }
 
-/** Whether the answers that the service has came after the module's end. */
+/** For each answer that the service has, whether it came after the module's end. */
 const lateness = () =>
   world.sandbox.world.instances[0]!.attempts.findLast(
     ({ round_id, user_id }) => round_id === FIVE_QUESTIONS && user_id === 101,

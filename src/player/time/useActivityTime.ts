@@ -6,8 +6,8 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 const REPORT_EVERY_MS = 10_000;
 
 /**
- * Reports the time that the learner works on an activity: every ten seconds, and the remainder when it is answered or
- * left. Without an activity there is nothing to report.
+ * Reports the time spent on an activity every ten seconds, and the remainder when the activity is answered or
+ * left.
  */
 export function useActivityTime(attemptId: string | undefined, activityId: string | undefined) {
   const dispatch = useAppDispatch();
@@ -15,7 +15,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
 
   useEffect(() => {
     if (!attemptId || !activityId) return;
-    // Not the time of day, which may be corrected, and which runs on while the device sleeps.
+    // Unlike the time of day, this clock is never corrected, and it stops while the device sleeps.
     let reportedAt = performance.now();
     let isReporting = false;
     const report = (seconds: number) => {
@@ -31,7 +31,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
     }, REPORT_EVERY_MS);
     return () => {
       clearInterval(timer);
-      // The page is closed or signed out: a failure can't be shown.
+      // The page is closing or signed out, so a failure can't be shown.
       report(Math.round((performance.now() - reportedAt) / 1000)).catch(() => undefined);
     };
   }, [dispatch, customerId, attemptId, activityId]);

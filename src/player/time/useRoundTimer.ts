@@ -10,13 +10,13 @@ import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
 import { useWhenOnline } from '~/core/useWhenOnline';
 
 /**
- * Counts the time limit of the module in play down, for as long as its try can go on. `onTimesUp` is called a second
- * after the clock shows zero, and not again before it is through. Where the clock jumps, the service says what is left.
+ * Counts down the time limit of the module in play. `onTimesUp` is called a second after zero. If the
+ * device's clock jumps, the service is asked for the time left.
  */
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
   const endsAt = useAppSelector((state) => selectEndOfTry(state, selectCurrentRound(state)));
-  // A module that comes without any time left has a limit that is not counted.
+  // A module that loads without time left has a limit that is not counted.
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
   const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
@@ -35,7 +35,8 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // Asks about skipped time once there is a network. Asking ends an attempt whose time is up, so answers go first.
+  // Asks for the time left once the device is online. Asking ends an expired attempt, so `end` first sends
+  // the answers.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();

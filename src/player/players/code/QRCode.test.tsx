@@ -16,7 +16,10 @@ afterEach(() => {
   return world.close();
 });
 
-/** Opens a module with nothing but the class; gives its code, and what the service has been told. */
+/**
+ * Opens a module that has only the class. Returns the class's code and the answers that the service has
+ * received.
+ */
 async function attend() {
   const { round } = findRound(world.sandbox.world.instances[0]!, ROUND);
   round.activities = [round.activities[1]!];

@@ -14,10 +14,10 @@ import '../question.css';
 import './QRCode.css';
 import { useConfirmationCode } from './useConfirmationCode';
 
-/** The button that opened the field has gone with the keyboard. */
+/** Moves the focus into the new field, because the button that opened it has disappeared. */
 const startTyping = (place: HTMLElement | null) => place?.querySelector('input')?.focus();
 
-/** A session in person. Its code, scanned or typed, proves that the learner was there. */
+/** A session in person. Scanning or typing its code proves that the learner was there. */
 export function QRCode(props: ActivityPlayerProps) {
   const { activity } = props;
   const t = useTranslate();
@@ -70,7 +70,7 @@ export function QRCode(props: ActivityPlayerProps) {
   );
 }
 
-/** Takes the code as soon as its last digit is there. */
+/** Submits the code as soon as its last digit is typed. */
 function CodeField({ code, onEnter }: { code: string; onEnter: () => void }) {
   const t = useTranslate();
   const [typed, setTyped] = useState('');
@@ -100,7 +100,7 @@ function CodeField({ code, onEnter }: { code: string; onEnter: () => void }) {
   );
 }
 
-/** The scanner shows the camera through the page, which must have no picture in front of it. */
+/** The scanner shows the camera behind the page, so the page must be transparent. */
 function useClearPage(isNeeded: boolean) {
   useEffect(() => {
     if (!isNeeded) return;

@@ -6,13 +6,12 @@ import { endCamera, startCamera } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';
 
-/** "company_activity", or "company_module_activity" on older posters, whose module does not count. */
+/** Reads "company_activity", or "company_module_activity" from older posters, whose module is ignored. */
 function readCode(code: string) {
   const [customerId, ...ids] = code.split('_');
   return { customerId, activityId: ids[1] ?? ids[0] };
 }
 
-/** Completes an activity with its code. */
 export function useConfirmationCode({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -21,7 +21,6 @@ test('confirming tells how far the learner is, until the provider counts all of 
   const instance = world.sandbox.world.instances[0]!;
   const email = instance.people.find(({ user_id }) => user_id === 101)!.email!;
   const reached = (progress_percentage: number) => ({ email, course_id: COURSE, progress_percentage });
-  /** presses the button, and waits until the provider has been asked */
   async function confirm() {
     await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
     await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());

@@ -15,7 +15,7 @@ import { findCourseProgress, signedCourseAddress } from './courseProgress';
 
 const WHOLE = 100;
 
-/** A course of an outside provider. Confirming asks there how far the learner is. */
+/** A course of an outside provider. Confirming asks the provider for the learner's progress. */
 export function ActivityAluraPlayer(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const dispatch = useAppDispatch();
@@ -33,7 +33,8 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const { percentage, isConclusion } = progress;
     if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
-    // As a question, so that a report that fails is not sent again once the learner has come further.
+    // Sent as a function, because a failed text would be kept and sent again after the learner has made more
+    // progress.
     if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
   }
 
@@ -69,9 +70,8 @@ interface CardProps extends Pick<ActivityPlayerProps['activity'], 'image' | 'tit
   onOpen: () => void;
 }
 
-/** The course, to be opened. */
 function AluraCardActivity({ image = '', title, question = '', onOpen }: CardProps) {
-  // The provider's own address of the picture is stored behind that of the company's folder.
+  // The stored address has the company's folder in front of the provider's own address.
   const logo = safeAddress(lastHttpUrl(image));
   return (
     <div className="AluraCardActivity__Card" {...pressable(onOpen, { role: 'link' })}>

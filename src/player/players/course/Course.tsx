@@ -15,7 +15,7 @@ import { hasCourse } from './courseAddress';
 import '../question.css';
 import { useCourseWindow } from './useCourseWindow';
 
-/** A packaged course. It runs in a page of its own and reports from there. */
+/** A packaged course, which runs in a page of its own and reports its progress from there. */
 export function Course(props: ActivityPlayerProps) {
   const { activity } = props;
   const t = useTranslate();

@@ -2,25 +2,25 @@ import { webAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import type { RoundActivity } from '~/core/round/payload';
 
-/** The company from whose folder the shared catalogue is played. */
+/** The company whose folder holds the shared catalogue of courses. */
 const CATALOGUE = 'veltra';
 
-/** Pages that lie in the folder named after the activity; any other address is whole. */
+/** Pages inside the activity's own folder. Any other address is complete. */
 const PLAYER_PAGES = ['scormplayer.html', 'orvanescormplayer.html'];
 
 interface CoursePlace {
   course: string;
-  /** whose folder it lies in */
+  /** The company in whose folder the course lies. */
   customerId: string;
 }
 
 type Course = Pick<RoundActivity, 'activityId' | 'address' | 'readContentFromVeltraInstance'>;
 
-/** Whether there is anything to open: administrators type whole addresses by hand. */
+/** Whether the address can be opened: administrators may have mistyped it. */
 export const hasCourse = ({ address = '' }: Pick<Course, 'address'>) =>
   PLAYER_PAGES.includes(address) || webAddress(address) !== undefined;
 
-/** Where a course lies. Courses of the catalogue are kept once, for all companies. */
+/** Courses of the shared catalogue are stored once, in the catalogue's own folder. */
 export function placeOf(
   { activityId, address = '', readContentFromVeltraInstance }: Course,
   ownId: string,

@@ -7,11 +7,11 @@ import { selectUser } from '~/core/user/user';
 interface CourseProviderProgressEntry {
   email: string;
   course_id: string | number;
-  /** 0 to 100 */
+  /** From 0 to 100. */
   progress_percentage: number | string;
 }
 
-/** Asks one of the provider's lists how far the learner is in a course, in percent. */
+/** Asks the provider for the learner's progress in a course, in percent. */
 const askProvider =
   (
     list: 'getUserConclusion' | 'getUserProgressPercentage',
@@ -34,11 +34,11 @@ const askProvider =
 
 export interface CourseProgress {
   percentage: number;
-  /** the provider counts the course as concluded, perhaps not all of it */
+  /** The provider lists the course as concluded, even if the percentage is below 100. */
   isConclusion: boolean;
 }
 
-/** How far the learner is in a course; nothing when the provider has not seen them there. */
+/** The learner's progress in a course; undefined if the provider does not know the learner there. */
 export const findCourseProgress =
   (courseId?: string): AppThunk<Promise<CourseProgress | undefined>> =>
   async (dispatch) => {
@@ -50,7 +50,7 @@ export const findCourseProgress =
 
 const TOKEN_PLACE = '{token_usuario}';
 
-/** A course's address, with which the learner arrives signed in. */
+/** The course's address with a key that signs the learner in. */
 export const signedCourseAddress =
   (address = ''): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {

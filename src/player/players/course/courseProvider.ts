@@ -4,27 +4,26 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** A course as the provider offers it. */
 export interface ProviderCourse {
   id: Id;
   name: string;
   url: string;
-  /** address of its logo */
+  /** The logo's address. */
   image: string;
-  /** in hours */
+  /** In hours. */
   workload: number;
   difficulty: string;
   category: string;
   subcategory: string;
 }
 
-/** An activity that leads to a course; its editor adds the fields that it edits. */
+/** An activity that leads to a course. Its editor adds the edited fields. */
 export interface CourseProviderActivity {
   activity_id: number;
   title: string;
-  /** markup */
+  /** HTML. */
   statement: string;
-  /** the course that it was made from */
+  /** The course from which the activity was made. */
   course?: ProviderCourse;
 }
 
@@ -48,7 +47,7 @@ const NO_COURSES: ProviderCourse[] = [];
 export const selectAluraCourseList = (state: StoreState) =>
   selectResult(state, 'aluraCurseList') ?? NO_COURSES;
 
-/** The services that the company is connected to, the course provider perhaps among them. */
+/** Loads which outside services the company is connected to, such as the course provider. */
 export const loadValidateIntegrationAlura = defineLoad({
   entity: 'aluraIsIntegrate',
   request: (customerId: Id) => ({

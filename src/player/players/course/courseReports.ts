@@ -1,6 +1,8 @@
 import type { ActivityPlayerProps } from '../../contract';
 
-/** A further field of a course's state, which is encoded JSON. The pages in which courses run do not read it. */
+/**
+ * The score, added to a course's state, which is encoded JSON. The pages that run courses ignore this field.
+ */
 const SCORE = /,%22score%22:(\d+)(?=%7D$)/;
 
 const scoreIn = (state: string) => state.match(SCORE)?.[1];
@@ -12,9 +14,8 @@ type Host = Pick<
 >;
 
 /**
- * Takes what a course reports. Its state tells that it was finished, but not with which score: opened again before its
- * answer has got through, here or on another device, it would report full marks. So the first score is kept with the
- * state, and counts.
+ * Handles a course's reports. The first score is kept with the course's state: a finished course that is
+ * reopened before its answer has arrived would report full marks.
  */
 export function courseReports({ activity, ...host }: Host) {
   let state = '';
@@ -28,7 +29,7 @@ export function courseReports({ activity, ...host }: Host) {
   }
 
   return {
-    /** asked for as a course begins; one that was finished already is complete with that */
+    /** Called when a course starts. A course that was finished before completes its activity at once. */
     getLocation() {
       const kept = host.getLocation() ?? '';
       state = kept.replace(SCORE, '');

@@ -5,12 +5,12 @@ import { hasTimer, secondsUntil, selectEndOfTry, selectIsStopwatchVisible } from
 import { isSamePerson, selectIdentity } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 
-/** The service may know of time that is left, and is asked first. */
+/** Leaves time to ask the service, which may know that time is left. */
 const GRACE_SECONDS = 5;
 
 /**
- * Calls back, with the key of a text, once a course's reports are no longer accepted: its learner has signed out, or
- * the module's time is up. Returns the way to stop watching.
+ * Calls `onOver` with the key of a text when a course's reports no longer count: after a sign-out or the
+ * module's time limit. Returns a function that stops watching.
  */
 export function onCourseOver(
   { getState, subscribe }: AppStore,
@@ -23,7 +23,7 @@ export function onCourseOver(
 
   function lookAtClock() {
     const current = selectCurrentRound(getState());
-    // The module's clock runs on after the learner has left it.
+    // The course stays open after the learner has left its module, whose time limit still counts.
     if (sameId(current.attemptID, opened.attemptID)) round = current;
     const left = secondsUntil(selectEndOfTry(getState(), round));
     if (hasTimer(round) && left < -GRACE_SECONDS) onOver('vyx.activ.course.timeisup');

@@ -6,15 +6,15 @@ interface OpenCourse extends Pick<Partial<Round>, 'attemptID'> {
 }
 
 /**
- * Each course has a window of its own: the learner can refuse to leave a course for another one, and what it goes on
- * reporting would count for the other.
+ * Each course has its own window: learners can refuse to close one, and in a shared window its reports would
+ * count for the next course.
  */
 export const windowNameOf = (activityId: string) => `Orvane${activityId}`;
 
-/** Ends the listening to a course, by its activity. */
+/** Functions that stop listening to a course, by activity id. */
 const listening = new Map<string, () => void>();
 
-/** A page that loads anew misses what the courses that it opened say until their module is there again. */
+/** Asks before a reload, because reports of open courses are lost until their module is open again. */
 const askBeforeLeaving = (event: Event) => event.preventDefault();
 
 const keyOf = (activityId: string) => `openCourse_${activityId}`;
@@ -22,7 +22,9 @@ const markOf = ({ attemptID }: OpenCourse, origin: string) => `${attemptID} ${or
 
 export const stopListening = (activityId: string) => listening.get(activityId)?.();
 
-/** Notes that a course is listened to, until `stop`. The note outlasts this page, as the course's window does. */
+/**
+ * Remembers in the tab's storage that a course is open, because its window stays open when this page reloads.
+ */
 export function noteListening(course: OpenCourse, origin: string, stop: () => void) {
   const { activityId } = course;
   tabStorage.setItem(keyOf(activityId), markOf(course, origin));
@@ -35,31 +37,33 @@ export function noteListening(course: OpenCourse, origin: string, stop: () => vo
   });
 }
 
-/** Closes the window of a course that is over, without its page's question before leaving. */
+/** Closes a course's window without the browser asking whether to leave the page. */
 export function closeCourse(opened: Window) {
   try {
-    // An emptied page asks nothing.
+    // An emptied page no longer asks.
     opened.document.open();
   } catch {
-    // A page of another host is not asked when it is closed from here.
+    // A page of another origin can't be emptied, but browsers close it without asking.
   }
   opened.close();
 }
 
-/** The window of this name. Where it is gone, browsers may open an empty one, which closes again. */
+/**
+ * Finds an open window by its name. If there is none, browsers may open an empty one, which is closed again.
+ */
 function findWindow(name: string): Window | null {
   const found = window.open('', name);
   try {
     if (found?.location.href === 'about:blank') found.close();
   } catch {
-    // A page of another host does not tell its address, so there is one.
+    // Reading the address fails only for a page of another origin, so the window exists.
   }
   return found;
 }
 
 /**
- * Waits for a message of a course that was opened before this page was loaded. Only that shows that it is still open,
- * because looking for its window would bring it to the front. Returns the way to stop waiting.
+ * Waits for a message from a course that was opened before this page was loaded. Looking for its window
+ * instead would bring the window to the front. Returns a function that stops waiting.
  */
 export function awaitOpenCourse(
   course: OpenCourse,

@@ -19,7 +19,7 @@ import { courseReports } from './courseReports';
 import { onCourseOver } from './onCourseOver';
 import { awaitOpenCourse, closeCourse, noteListening, stopListening, windowNameOf } from './openCourses';
 
-/** 'refused': the browser opened no window */
+/** 'refused' means that the browser opened no window. */
 type View = { kind: 'closed' | 'window' | 'refused' } | { kind: 'frame'; address: string };
 
 const CLOSED: View = { kind: 'closed' };
@@ -29,8 +29,8 @@ const wholeScreen = () =>
   `width=${window.screen.width},height=${window.screen.height},top=0,left=0,location=no,resizable=yes,scrollbars=no,status=no,allowfullscreen=yes,fullscreen=yes`;
 
 /**
- * Opens a course and serves it for as long as its window is open, also after the learner has gone on in the module.
- * `frame` is the place in which it is shown where no windows open, `copy` the address of the course on the device.
+ * Opens a course and listens until its window closes, also while the learner does other activities. `frame`
+ * shows the course where no windows can open; `copy` is its address on the device.
  */
 export function useCourseWindow(
   props: ActivityPlayerProps,

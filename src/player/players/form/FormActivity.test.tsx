@@ -9,9 +9,9 @@ import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
 
-/** `Conte como foi`: a survey alone in its module */
+/** The module `Conte como foi`, which has only a survey. */
 const SURVEY = 2010306;
-/** `Pronto para sair`: a page, then a questionnaire with right answers */
+/** The module `Pronto para sair`: a page, then a questionnaire with right answers. */
 const CHECK = 4010107;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -29,7 +29,7 @@ const question = (text: RegExp) => screen.getByText(text).closest<HTMLElement>('
 const scaleStep = (text: RegExp, value: string) =>
   within(question(text)).getByRole<HTMLInputElement>('radio', { name: value });
 
-/** What the service has of the try that is being played. */
+/** The attempt in play as the service has stored it. */
 const attemptAt = (roundId: number, userId: number) =>
   world.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
@@ -44,7 +44,7 @@ test('what still has to be answered is said there, and everything else is kept',
   const { user } = await playRound(world, SURVEY);
   await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
   await user.click(scaleStep(/E o ritmo/, '3'));
-  // The lowest value is an answer as good as any other.
+  // The lowest value of a scale counts as an answer.
   await user.click(scaleStep(/recomendaria/, '0'));
   await user.click(confirmButton());
 
@@ -56,7 +56,7 @@ test('what still has to be answered is said there, and everything else is kept',
   expect(attemptAt(SURVEY, 101).answers).toEqual([]);
   await waitFor(async () => expect(await barriers()).toEqual([]));
 
-  // What is taken back now is taken back there, too.
+  // Answers removed now must also be removed from the service.
   await user.click(scaleStep(/E o ritmo/, '3'));
   await user.click(screen.getByLabelText('As leituras curtas'));
   expect(screen.queryByRole('alert')).toBeNull();
@@ -87,7 +87,7 @@ test('an answer that could not be stored holds the questionnaire back until it i
   await router.navigate(address);
   expect(await screen.findByLabelText('Os pneus')).toHaveProperty('checked', true);
 
-  // A change of mind while the answers are on their way comes too late, and is not shown as given.
+  // Changes made while the answers are being sent come too late, and must not show as sent.
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 200 });
   await user.click(confirmButton());
   await user.click(scaleStep(/se sente pronto/, '4'));

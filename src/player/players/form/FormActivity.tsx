@@ -24,11 +24,14 @@ import { useFormData } from './useFormData';
 const NONE: FormAnswerMap = {};
 
 interface QuestionnaireProps extends ActivityPlayerProps {
-  /** told when it was done at another device */
+  /** Called when the questionnaire turns out to be done already, on another device. */
   onAnswered: () => void;
 }
 
-/** A questionnaire: questions of several kinds, confirmed together. One that was done elsewhere shows what is stored. */
+/**
+ * A questionnaire. If it was completed on another device meanwhile, the player restarts and shows the stored
+ * answers.
+ */
 export function FormActivity(props: ActivityPlayerProps) {
   const [visit, setVisit] = useState(1);
   return <Questionnaire key={visit} {...props} onAnswered={() => setVisit(visit + 1)} />;
@@ -51,11 +54,11 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
   const [ownAnswers = NONE, setOwnAnswers] = useEntered<FormAnswerMap>(props, () =>
     isReady ? '' : undefined,
   );
-  /** as the learner confirmed them last; what changed while they were on their way is no part of them */
+  /** Answers at the last press of the confirm button. Later changes are not part of them. */
   const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
   const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
   const answers = wasDone ? storedAnswers : givenAnswers;
-  // Those of an earlier visit may have been stored: emptied now, they are emptied there, too.
+  // Questions whose answers may already be stored. If the learner empties one, the service must be told.
   const sentQuestions = useRef(new Set(Object.keys(ownAnswers).map(Number)));
 
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
@@ -63,7 +66,9 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
     if (isReady) tellReady();
   }, [isReady]);
 
-  /** What is answered is stored even while something is missing; complete is the activity only with all of it. */
+  /**
+   * Stores the given answers even if required ones are missing. Only complete answers complete the activity.
+   */
   function confirm() {
     const missing = inOrder(questions).find((question) => isMissing(question, answers));
     setConfirmedAnswers(answers);

@@ -2,7 +2,6 @@ import { classNames } from '~/shell/ui/classNames';
 import '../Essay.css';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 
-/** A question that is answered in the learner's own words. */
 export function FormActivityDissertative(props: FormQuestionProps) {
   const { question, answer, isDone, isMissing, onChange } = props;
   return (

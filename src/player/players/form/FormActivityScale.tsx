@@ -1,7 +1,6 @@
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 import { FormScale } from './FormScale';
 
-/** A question that is answered with a number. */
 export function FormActivityScale(props: FormQuestionProps) {
   const { question, answer, isDone, isMissing, onChange } = props;
   return (

@@ -6,18 +6,17 @@ import type { FormAnswer } from './answers';
 import './FormQuestionBox.css';
 import type { FormQuestion } from './questionnaire';
 
-/** What every kind of question takes. */
 export interface FormQuestionProps {
   question: FormQuestion;
   answer: FormAnswer | undefined;
   isDone: boolean;
-  /** the learner wanted to confirm without the answer that it needs */
+  /** The learner tried to confirm without answering this required question. */
   isMissing: boolean;
-  /** undefined takes the answer back */
+  /** Undefined removes the answer. */
   onChange: (answer: FormAnswer | undefined) => void;
 }
 
-/** For the controls that answer a question: what names them, and what is wrong with them. */
+/** ARIA attributes that connect a control with its question and the question's error. */
 export interface FormQuestionNaming {
   'aria-labelledby': string;
   'aria-invalid'?: true;
@@ -25,7 +24,7 @@ export interface FormQuestionNaming {
 }
 
 interface FormQuestionBoxProps extends Pick<FormQuestionProps, 'question' | 'isMissing'> {
-  /** style block of the question's kind */
+  /** Name of the style block for this kind of question. */
   block: string;
   markClass: string;
   children: (naming: FormQuestionNaming) => ReactNode;
@@ -33,14 +32,14 @@ interface FormQuestionBoxProps extends Pick<FormQuestionProps, 'question' | 'isM
 
 const boxId = ({ form_question_id }: FormQuestion) => `question-${form_question_id}`;
 
-/** Leads the learner to a question, with the keyboard at its first control. */
+/** Scrolls to a question and focuses its first control. */
 export function goToQuestion(question: FormQuestion) {
   const box = document.getElementById(boxId(question));
   box?.querySelector<HTMLElement>('input, textarea')?.focus({ preventScroll: true });
   box?.scrollIntoView?.({ block: 'start' });
 }
 
-/** A question with its mark, its controls and what is still missing. */
+/** Frame around a question's controls, with its mark and the note that an answer is missing. */
 export function FormQuestionBox({ question, isMissing, block, markClass, children }: FormQuestionBoxProps) {
   const t = useTranslate();
   const id = useId();

@@ -8,7 +8,7 @@ import type { FormQuestionProps } from './FormQuestionBox';
 import './FormQuestions.css';
 import type { FormQuestion } from './questionnaire';
 
-/** The service may know further kinds, which are not asked here. */
+/** The service may know further kinds of questions, which are left out here. */
 const KINDS: Partial<Record<string, ComponentType<FormQuestionProps>>> = {
   dissertativa: FormActivityDissertative,
   multipla_escolha: FormActivityAlternative,
@@ -17,7 +17,7 @@ const KINDS: Partial<Record<string, ComponentType<FormQuestionProps>>> = {
 
 export const inOrder = (questions: FormQuestion[]) => sortBy(questions, ['order', 'form_question_id']);
 
-/** Whether a question that needs an answer has none. */
+/** Whether a required question has no answer. */
 export const isMissing = (
   { required, type_answer, form_question_id }: FormQuestion,
   answers: FormAnswerMap,
@@ -27,7 +27,7 @@ interface FormQuestionsProps {
   questions: FormQuestion[];
   answers: FormAnswerMap;
   isDone: boolean;
-  /** tells at each question whether its answer is missing */
+  /** Marks required questions without an answer. */
   showMissing: boolean;
   onChange: (questionId: number, answer: FormAnswer | undefined) => void;
 }

@@ -5,21 +5,21 @@ import { useEndInReach } from '~/shell/ui/useEndInReach';
 import './FormScale.css';
 import type { FormQuestionNaming } from './FormQuestionBox';
 
-/** So many values of a long scale are drawn at a time. */
+/** Number of values of a long scale that are drawn at a time. */
 const PORTION = 200;
 
 interface FormScaleProps {
-  /** the first and the last value */
+  /** First and last value. */
   from?: number | null;
   to?: number | null;
   value?: unknown;
   isDone?: boolean;
-  /** without it the scale is only a picture of itself */
+  /** Without `onChange`, the scale is only a preview. */
   onChange?: (value: number | undefined) => void;
   naming?: FormQuestionNaming;
 }
 
-/** The values of a scale, one to choose; choosing it again takes it back. */
+/** A row of values to choose from. Choosing the chosen value again removes the answer. */
 export function FormScale({ from, to, value, isDone = false, onChange, naming }: FormScaleProps) {
   const name = useId();
   const [drawn, setDrawn] = useState(PORTION);
@@ -30,7 +30,7 @@ export function FormScale({ from, to, value, isDone = false, onChange, naming }:
   const values = range(first, first + Math.min(count, drawn));
   const isBeyond = typeof value === 'number' && value >= first + drawn && value < first + count;
 
-  /** A radio button that is on does not feel the Space key by itself. */
+  /** Browsers send no change when Space is pressed on a chosen radio button. */
   function takeBack(event: KeyboardEvent) {
     if (event.key !== ' ') return;
     event.preventDefault();

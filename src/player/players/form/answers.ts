@@ -5,13 +5,13 @@ export interface ChosenChoice {
   isSelected: boolean;
 }
 
-/** An open answer as typed, the value on a scale, or every choice of the question with whether it is ticked. */
+/** A typed text, a value on a scale, or all choices of the question with their ticks. */
 export type FormAnswer = string | number | ChosenChoice[];
 
-/** What the learner has answered, by question. */
+/** Answers by question id. */
 export type FormAnswerMap = Record<number, FormAnswer | undefined>;
 
-/** The lowest value of a scale is an answer, too. */
+/** The lowest value of a scale, 0, counts as an answer. */
 export const isAnswered = (answer: FormAnswer | undefined): boolean =>
   Array.isArray(answer) ? answer.some(({ isSelected }) => isSelected) : answer !== undefined && answer !== '';
 
@@ -19,7 +19,7 @@ export const isTicked = (answer: FormAnswer | undefined, choiceId: number): bool
   Array.isArray(answer) &&
   answer.some(({ form_choice_id, isSelected }) => form_choice_id === choiceId && isSelected);
 
-/** Ticks a choice, or takes it back. */
+/** Ticks or unticks a choice. */
 export function withChoice(
   { form_choices }: FormQuestion,
   answer: FormAnswer | undefined,
@@ -32,8 +32,8 @@ export function withChoice(
 }
 
 /**
- * What a questionnaire with right answers is marked by: every choice of the answered questions, such as
- * "31=true;32=false". One without them has nothing to mark.
+ * Text by which the service marks a questionnaire with right answers: every choice of the answered questions,
+ * such as "31=true;32=false". Empty for other questionnaires.
  */
 export function formAnswerText(questions: FormQuestion[], answers: FormAnswerMap): string {
   const hasRightAnswers = questions.some(
@@ -41,7 +41,7 @@ export function formAnswerText(questions: FormQuestion[], answers: FormAnswerMap
       type_answer === 'multipla_escolha' && form_choices.some(({ is_correct }) => is_correct),
   );
   if (!hasRightAnswers) return '';
-  // Keys that are numbers come in ascending order.
+  // JavaScript lists numeric keys in ascending order, so the answers are sorted by question id.
   return Object.values(answers)
     .flatMap((answer) => (Array.isArray(answer) ? answer : []))
     .map(({ form_choice_id, isSelected }) => `${form_choice_id}=${isSelected}`)

@@ -13,9 +13,9 @@ export interface FormQuestion {
   question: string;
   type_answer: 'multipla_escolha' | 'dissertativa' | 'escala';
   required: boolean;
-  /** questions of the same place stand in the order of their ids; so do choices */
+  /** Position. Questions or choices with equal positions are sorted by id. */
   order: number;
-  /** explains a scale, whose values run from the first to the last */
+  /** Explanation of a scale, which runs from `start_value` to `end_value`. */
   statement?: string | null;
   start_value?: number | null;
   end_value?: number | null;
@@ -41,7 +41,7 @@ export const formAddress = (customerId: Id, activityId: Id) => `/${customerId}/a
 const questionsAddress = (customerId: Id, activityId: Id) =>
   `${formAddress(customerId, activityId)}/question`;
 
-/** Sends nothing, and tells so, while one of the ids of a request's address is missing. */
+/** Rejects without a request if an id of its address is missing. */
 export const withIds =
   <Result>(ids: unknown[], action: AppThunk<Promise<Result>>): AppThunk<Promise<Result>> =>
   (dispatch) =>
@@ -54,7 +54,7 @@ export const loadFormQuestions = defineLoad({
   request: (customerId: Id, activityId: Id) => ({
     url: questionsAddress(customerId, activityId),
     shouldCamelizeKeys: false,
-    // The player tells of a failure where the questions would be.
+    // The player shows the failure in place of the questions.
     disableErrorMessage: true,
   }),
 });
@@ -62,7 +62,7 @@ export const loadFormQuestions = defineLoad({
 export const clearFormQuestions = () => clearEntity('formQuestions');
 export const selectFormQuestions = (state: StoreState) => selectResults(state, 'formQuestions');
 
-/** The questions as they are now, beside the store. */
+/** Loads the newest questions without changing the store. */
 export const loadFormQuestionsAsync =
   (customerId: Id, activityId: Id): AppThunk<Promise<FormQuestion[]>> =>
   async (dispatch) => {

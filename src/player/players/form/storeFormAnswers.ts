@@ -15,7 +15,7 @@ import { type FormAnswer, type FormAnswerMap, isAnswered, isTicked } from './ans
 import { type FormQuestion, withIds } from './questionnaire';
 import { answersAddress } from './storedAnswers';
 
-/** What the service keeps of one question: a request for it, or for each of its choices. */
+/** Requests that store a question's answer: one, or one for each choice. */
 function detailsOf(question: FormQuestion, answer: FormAnswer | undefined): { url: string; data: object }[] {
   const url = `question/${question.form_question_id}`;
   switch (question.type_answer) {
@@ -31,7 +31,10 @@ function detailsOf(question: FormQuestion, answer: FormAnswer | undefined): { ur
   }
 }
 
-/** Tells that answers have yet to be stored. After another sign-in, the learner finds them here. */
+/**
+ * Tells that answers are not stored yet, and opens the sign-in form if the session has ended. The answers
+ * stay on the page.
+ */
 const rejectUnstored =
   (failures: unknown[]): AppThunk<Promise<never>> =>
   async (dispatch) => {
@@ -41,11 +44,10 @@ const rejectUnstored =
   };
 
 /**
- * Stores every answer in its place, beside the text that is marked. Rejects when one of them was not taken; storing
- * them again does no harm. `sent` remembers the questions: what is taken back later is taken back there, too.
- *
- * Nothing is stored in a questionnaire that was "answered" meanwhile, at another device: the first answers count. It is
- * "gone" when not all answers have a place any more: questions are deleted while people answer, and whole questionnaires.
+ * Stores every answer. Rejects if the service refused one; a second try does no harm.
+ * `sent` collects the stored questions, whose answers may have to be removed later.
+ * - "answered": completed on another device, whose answers count.
+ * - "gone": questions were deleted meanwhile.
  */
 export const storeFormAnswers = (
   ids: Required<AttemptIds>,
@@ -58,7 +60,8 @@ export const storeFormAnswers = (
       (error): Partial<RoundActivity> | Promise<never> =>
         isGone(error) ? {} : dispatch(rejectUnstored([error])),
     );
-    // Another try means that this one is over. Where that may be for its time limit, answers given in time still count.
+    // A missing activity means that a newer attempt has replaced this one. With a time limit, answers given
+    // in time still count.
     const isOver = !newest && !hasTimer(selectCurrentRound(getState()));
     if (isOver || isTrue(newest?.isDone)) return 'answered';
 

@@ -5,7 +5,7 @@ import type { StoreState } from '~/core/store/store';
 import type { FormAnswerMap } from './answers';
 import { type FormQuestion, formAddress, type Id, selectFormQuestions } from './questionnaire';
 
-/** An answer in the learner's own words, or on a scale. */
+/** A typed answer or a value on a scale. */
 export interface FormQuestionAnswer {
   form_question_id: number;
   dissertative_answer?: string | null;
@@ -50,7 +50,7 @@ export const clearFormChoiceAnswers = () => clearEntity('formChoiceAnswer');
 export const selectFormQuestionAnswers = (state: StoreState) => selectResults(state, 'formQuestionAnswer');
 export const selectFormChoiceAnswers = (state: StoreState) => selectResults(state, 'formChoiceAnswer');
 
-/** What the learner answered the last time, as if it had just been entered. */
+/** The learner's stored answers, in the form in which new ones are entered. */
 export const selectStoredAnswers = createSelector(
   [selectFormQuestions, selectFormQuestionAnswers, selectFormChoiceAnswers],
   (questions, answers, ticked): FormAnswerMap => {

@@ -12,12 +12,12 @@ import {
   loadFormQuestionAnswers,
 } from './storedAnswers';
 
-/** Administration screens that change activities: the questions come back once they are closed. */
+/** Editors that may change the questions, which are loaded again when the editor closes. */
 const ACTIVITY_EDITORS = ['activity/add', 'activity/edit', 'activity/all'];
 
 const ANSWERS = ['formQuestionAnswer', 'formChoiceAnswer'] as const;
 
-/** Loads a questionnaire for as long as it is shown; with the answers when they were given earlier. */
+/** Loads a questionnaire while it is shown, and the stored answers if `withAnswers` is set. */
 export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -45,7 +45,7 @@ export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean)
       dispatch(clearFormQuestionAnswers());
       dispatch(clearFormChoiceAnswers());
     }
-    // A late answer may have brought the questionnaire that was shown before.
+    // A late response may have brought the previous questionnaire.
     clear();
     return clear;
   }, [dispatch]);

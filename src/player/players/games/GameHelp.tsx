@@ -6,7 +6,7 @@ import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 
-/** What to do when a game does not show. */
+/** Advice for a game that does not appear. */
 export function GameHelp() {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);

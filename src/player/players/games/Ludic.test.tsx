@@ -15,7 +15,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** The game on the screen, as far as it speaks. */
+/** Waits for the game's frame, and returns a function that sends messages as the game. */
 async function findGame() {
   const frame = await screen.findByTitle<HTMLIFrameElement>('Torra certa');
   return (message: string, param: unknown) =>

@@ -23,7 +23,7 @@ function parseState(text: string | undefined): unknown {
   }
 }
 
-/** A minigame, with its questions as they are stored now. A screen that edits it stands in its place. */
+/** A minigame with its newest questions. The game is removed while its editor is open. */
 export function Ludic(props: ActivityPlayerProps) {
   const { activityId } = props.activity;
   const dispatch = useAppDispatch();
@@ -31,13 +31,13 @@ export function Ludic(props: ActivityPlayerProps) {
   const isEdited = useAppSelector(({ ui }) => ui.activeEditorCmd === 'activity/edit');
   const [questions, setQuestions] = useState<MinigameQuestion[]>();
 
-  // The editor may change them.
+  // Loads the questions again after the editor has closed.
   useEffect(() => {
     if (isEdited) return;
     let isGone = false;
     dispatch(loadMinigameQuestionsAsync(customerId, activityId))
       .catch((error: unknown) => {
-        // The game still knows the questions that it was saved with.
+        // Without the stored questions, the game uses those in its parameters.
         getGeneralCatchError(error);
         return [];
       })
@@ -64,7 +64,7 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
   const lastSave = useRef(Promise.resolve());
   const isDone = isTrue(activity.isDone);
 
-  /** Each time the game asks for it; one after the other, so that the newest answers are stored last. */
+  /** Saves run one after the other, so that the newest answers are stored last. */
   const saveDetails = useEffectEvent(() => {
     if (isDone) return;
     const game = { customerId, activityId: activity.activityId, attemptId: round.attemptID ?? '' };

@@ -7,14 +7,14 @@ import { useCommonMessages } from './gameMessages';
 import { LudicIframe } from './LudicIframe';
 import './LudicHtml.css';
 
-/** A game made for one company, which knows its learner and its own activity. */
+/** A game made for one company. It may ask for its learner and its activity. */
 export function LudicHtml(props: ActivityPlayerProps) {
   const { activity } = props;
   const t = useTranslate();
   const user = useAppSelector(selectUser);
   const { messages, tellDone } = useCommonMessages(props);
 
-  // Its archive can be uploaded only after the activity has been saved.
+  // The game's archive is uploaded only after the activity has been saved.
   if (!safeAddress(activity.address))
     return <div className="LudicHtml">{t('vyx.all.Course.ContentNotAvailable')}</div>;
 

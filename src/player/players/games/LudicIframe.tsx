@@ -10,21 +10,24 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { GameHelp } from './GameHelp';
 import './LudicIframe.css';
 
-/** So long the frame is away after the phone was turned; the game lays itself out again when it comes back. */
+/**
+ * Milliseconds for which the frame is hidden after the phone was turned, which makes the game adapt its
+ * layout.
+ */
 const TURNING_TIME = 500;
-/** A game asks something at once. One that stays silent for so long is not there: browsers do not say. */
+/** Milliseconds to wait for a game's first message. Browsers do not report a frame that failed to load. */
 const PATIENCE = 12_000;
 
 const isTurned = () => isViewportMobile() && window.innerWidth > window.innerHeight;
 
 interface LudicIframeProps {
-  /** the page of the game */
+  /** Address of the game's page. */
   address: string;
   title?: string;
   messages: FrameMessages;
 }
 
-/** The frame of a game, with help for those who do not see it. */
+/** The frame of a game, with advice if the game stays silent. */
 export const LudicIframe = (props: LudicIframeProps) => (
   <OnceOnline>
     <GameFrame {...props} />

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import './TurnYourPhone.css';
 
-/** Games are made for wide screens: asks for the phone to be turned. */
+/** Asks for the phone to be turned, because games are made for wide screens. */
 export function TurnYourPhone({ className }: { className: string }) {
   const t = useTranslate();
   return (

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';
 
-/** What every game may ask and tell. */
+/** Replies to the messages that every game may send. */
 export function useCommonMessages({
   activity,
   onActivityCompleted,
@@ -17,7 +17,7 @@ export function useCommonMessages({
   const isToldDone = useRef(false);
 
   return {
-    /** Once: some games ask again and again. */
+    /** Tells only once that the activity is done, because some games ask repeatedly. */
     tellDone() {
       if (!isTrue(activity.isDone) || isToldDone.current) return;
       isToldDone.current = true;

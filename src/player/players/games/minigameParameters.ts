@@ -10,26 +10,29 @@ interface Word {
   value: string;
 }
 
-/** A question as games know it. Its choices are numbered from 1: `choice1`, `choice1Id`, `correct1` and so on. */
+/**
+ * A question in a game's parameters. Choices are numbered from 1: `choice1`, `choice1Id`, `correct1` and so
+ * on.
+ */
 export interface GameQuestion {
   questionId?: Id;
   question?: string;
   correctChoice?: string;
   feedback?: Record<string, string | null>[] | null;
-  /** games with a left and a right option */
+  /** Only in games with a left and a right option. */
   sLeftOption?: string;
   sRightOption?: string;
-  /** games that expect one typed answer */
+  /** Only in games that expect a typed answer. */
   answer?: string;
   [numbered: string]: unknown;
 }
 
-/** What a game is told at its start. Fields of its own pass through. */
+/** Parameters that a game gets at its start. Other fields pass through unchanged. */
 export interface MinigameGameParameters {
   questions?: GameQuestion[];
   correctWords?: Word[];
   incorrectWords?: Word[];
-  /** games with a single word */
+  /** Only in games with a single word. */
   param?: { questionId?: Id; sEnum?: string; choice1Id?: Id; sWord?: string };
   [own: string]: unknown;
 }
@@ -65,14 +68,14 @@ const twoOptions: Form = ([left, right]) => ({
 });
 const typedAnswer: Form = ([choice]) => ({ choice1Id: choice?.minigame_choice_id, answer: choice?.choice });
 
-/** The forms in which games want the choices of a question, and the field by which a stored question shows its form. */
+/** Formats in which games expect a question's choices, each with the field that identifies the format. */
 const FORMS: [sign: string, form: Form][] = [
   ['choice1', numbered],
   ['sLeftOption', twoOptions],
   ['answer', typedAnswer],
 ];
 
-/** Only the forms that the game uses: in any other, its editor would read the choices a second time. */
+/** Formats that the game uses. With others added, the game's editor would read the choices twice. */
 function formsOf(questions: GameQuestion[] = []): Form[] {
   const used = FORMS.filter(([sign]) => questions.some((question) => question[sign] !== undefined));
   return (used.length ? used : FORMS).map(([, form]) => form);
@@ -112,7 +115,7 @@ function rebuild(rows: MinigameQuestion[], old: MinigameGameParameters): Minigam
   };
 }
 
-/** What a game is told, with its questions as they are stored now. */
+/** Replaces the questions in a game's parameters by the stored ones. */
 export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: string): string {
   if (rows.length === 0) return parameters;
   try {
@@ -126,7 +129,7 @@ export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: s
 type ChoiceOfGame = Pick<MinigameChoice, 'minigame_choice_id' | 'choice' | 'is_correct'> &
   Partial<Pick<MinigameChoice, 'order' | 'feedback'>>;
 
-/** One without a text leaves the others their places. */
+/** Choices without a text are left out, but the others keep their numbers. */
 const numberedChoices = (question: GameQuestion): ChoiceOfGame[] =>
   range(1, 1 + Object.keys(question).length)
     .filter((place) => question[`choice${place}`])
@@ -163,7 +166,7 @@ function wordChoices({ correctWords = [], incorrectWords = [] }: MinigameGamePar
   }));
 }
 
-/** The one question of a game with a single word. */
+/** The question of a game with a single word. */
 function singleQuestion({ param }: MinigameGameParameters): GameQuestion[] {
   if (!param?.sEnum) return [];
   return [
@@ -176,7 +179,7 @@ function singleQuestion({ param }: MinigameGameParameters): GameQuestion[] {
   ];
 }
 
-/** The rows to be stored for what a game is told. */
+/** Reads the questions and choices to be stored from a game's parameters. */
 export function minigameParametersToRows(parameters: string): {
   minigameQuestions: Omit<MinigameQuestion, 'minigame_choices'>[];
   minigameChoices: MinigameChoice[];

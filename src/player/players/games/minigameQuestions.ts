@@ -3,7 +3,9 @@ import type { AppThunk } from '~/core/store/store';
 
 type Id = string | number;
 
-/** A question of a minigame. It has no id before it is created; a `virtual_question_id` ties its choices to it until then. */
+/**
+ * A question of a minigame. Before the question has an id, `virtual_question_id` connects its choices to it.
+ */
 export interface MinigameQuestion {
   minigame_question_id?: Id;
   virtual_question_id?: string;
@@ -18,7 +20,7 @@ export interface MinigameChoice {
   virtual_question_id?: string;
   choice: string;
   is_correct: boolean;
-  /** from 1 */
+  /** Counts from 1. */
   order: number;
   feedback: string | null;
   status: boolean;
@@ -33,7 +35,7 @@ declare module '~/core/store/entityBodies' {
 const questionsOf = (customerId: string, activityId: Id) =>
   `/${customerId}/activities/minigame/${activityId}/question`;
 
-/** The questions for a game that is about to start; a failure is the caller's to tell. */
+/** Loads the questions for a game that is about to start. The caller reports failures. */
 export const loadMinigameQuestionsAsync =
   (customerId: string, activityId: Id): AppThunk<Promise<MinigameQuestion[]>> =>
   async (dispatch) => {
@@ -63,7 +65,7 @@ const postAnswer =
     }
   };
 
-/** How many lives a question has cost. */
+/** Stores how many lives a question has cost. */
 export const postMinigameQuestionAnswerAsync = (question: AnsweredQuestion, total_lives = 1) =>
   postAnswer(
     answerOf(question),

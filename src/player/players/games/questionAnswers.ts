@@ -6,13 +6,13 @@ import {
   postMinigameQuestionAnswerAsync,
 } from './minigameQuestions';
 
-/** What a game tells of its questions: an entry under the id of each choice that was made. */
+/** Answers reported by a game: an entry for each choice made, by the choice's id. */
 export type MinigameQuestionAnswers = Record<string, unknown> & { total_lives?: number };
 
 const choicesMade = ({ total_lives, ...choices }: MinigameQuestionAnswers) =>
   Object.values(choices) as ({ questionId?: string | number } | null)[];
 
-/** What each question has cost: as much as the game says for all, or a life for each choice. */
+/** Lives lost by question: the game's own total if it gives one, otherwise one for each choice made. */
 export function livesByQuestion(answers: MinigameQuestionAnswers): Map<string, number> {
   const lives = new Map<string, number>();
   for (const entry of choicesMade(answers)) {
@@ -29,7 +29,7 @@ interface AnsweredGame {
   attemptId: string;
 }
 
-/** Keeps how each question was answered, and then each of its choices. */
+/** Stores the lives lost at each question, then each choice made. */
 export const postAnswerDetails =
   (
     game: AnsweredGame,

@@ -3,7 +3,6 @@ import './GoalLeaderboard.css';
 import { GoalLeaderboardItem } from './GoalLeaderboardItem';
 import type { GoalUser } from './recurrentRound';
 
-/** Everybody's way towards the goal, the first ones first. */
 export function GoalLeaderboard({ ranking }: { ranking: GoalUser[] }) {
   const t = useTranslate();
   return (

@@ -9,7 +9,7 @@ import { toTitleCase } from '~/core/texts';
 type Id = string | number;
 type Figure = string | number;
 
-/** A goal that comes back every period, with the learner's way towards it. Numbers may come as texts. */
+/** A recurring goal with the learner's progress. Numbers may arrive as texts. */
 interface RecurrentRoundPayload {
   ROOT?: {
     ROUND?: { name?: string; description?: string };
@@ -39,7 +39,7 @@ export const loadCompetitionRoundRecurrent = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, roundId, returnFormat: 'json' },
-    // The player tells of a failure where the goal would be.
+    // The player shows the failure in place of the goal.
     disableErrorMessage: true,
   }),
 });

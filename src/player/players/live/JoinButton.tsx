@@ -10,7 +10,7 @@ interface JoinButtonProps extends Pick<ActivityPlayerProps, 'activity'> {
   disabled?: boolean;
 }
 
-/** Every press asks for the address again: it may hold for one visit alone. */
+/** Every press asks for a new address, because an address may work only once. */
 export function JoinButton({ activity, service, disabled = false }: JoinButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -20,7 +20,7 @@ import {
 } from './teamsActivity';
 import { useOutsideCompletion } from './useOutsideCompletion';
 
-/** A class on Microsoft Teams, to be joined until it is over. */
+/** A class on Microsoft Teams, which learners can join until it ends. */
 export function VideoTeams({ activity }: ActivityPlayerProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();

@@ -4,7 +4,7 @@ import { JoinButton } from './JoinButton';
 import './live.css';
 import { useOutsideCompletion } from './useOutsideCompletion';
 
-/** A class on Zoom. The service tells the platform who was there. */
+/** A class on Zoom. Zoom reports the participants to the platform, which completes the activity. */
 export function VideoZoom({ activity }: ActivityPlayerProps) {
   useOutsideCompletion(activity);
   return (

@@ -11,7 +11,7 @@ export type MeetingService = 'zoom' | 'teams';
 
 type MeetingActivity = Pick<RoundActivity, 'activityId' | 'parameters'>;
 
-/** Registers the learner for the meeting of an activity; gives their own address of it. */
+/** Registers the learner for an activity's meeting, and returns the learner's personal address for it. */
 const addParticipant =
   (service: MeetingService, { activityId, parameters }: MeetingActivity): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
@@ -32,7 +32,7 @@ const addParticipant =
     return address;
   };
 
-/** Opens the meeting; a notice tells when that fails. */
+/** Opens the meeting. A notice reports a failure. */
 export const joinMeeting =
   (service: MeetingService, activity: MeetingActivity): AppThunk<Promise<void>> =>
   (dispatch) =>

@@ -22,7 +22,7 @@ afterEach(() => {
 
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-/** Opens a module with one class that ends so many minutes from now. */
+/** Opens a module with a single class that ends in `endsIn` minutes. */
 async function openClass(endsIn: number | undefined) {
   const instance = world.sandbox.world.instances[0]!;
   const { round } = findRound(instance, ROUND);

@@ -9,13 +9,13 @@ type Id = string | number;
 interface TeamsMeeting {
   start_date?: string;
   end_date?: string;
-  /** the account that holds the meeting */
+  /** The account that hosts the meeting. */
   user_teams_id?: Id;
   name?: string;
   description?: string;
 }
 
-/** A class on Microsoft Teams; its editor adds the fields that it edits. */
+/** A class on Microsoft Teams. Its editor adds the edited fields. */
 export interface TeamsActivityRecord {
   activity_id?: number;
   title?: string;
@@ -40,7 +40,7 @@ export const clearActivityTypeTeams = () => clearEntity('activityTypeTeams');
 
 const dateText = (moment = '') => serviceDateTime(moment) || moment;
 
-/** The loaded class, its dates as people read and write them; an empty one before. */
+/** The loaded class with its dates in the learner's format; an empty record before it has loaded. */
 export const selectTeamsActivity = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeTeams')],
   (record): TeamsActivityRecord => {
@@ -52,7 +52,7 @@ export const selectTeamsActivity = createSelector(
   },
 );
 
-/** Whether the loaded class is over. One without an end counts as over; one with an unreadable end stays open. */
+/** Whether the loaded class is over. A missing end counts as over, an unreadable one does not. */
 export function isClassOver(state: StoreState, now: Date): boolean {
   const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
   return !end_date || now > readDate(end_date);

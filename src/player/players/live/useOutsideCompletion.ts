@@ -10,8 +10,8 @@ import type { ActivityPlayerProps } from '../../contract';
 const MINUTE_MS = 60_000;
 
 /**
- * Reloads the module every minute, because the platform completes a class some minutes after its end. Gives the
- * service's time, which goes on by minutes.
+ * Reloads the module every minute, because the platform completes a class some minutes after its end. Returns
+ * the service's time, updated each minute.
  */
 export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']): Date {
   const dispatch = useAppDispatch();
@@ -20,7 +20,7 @@ export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']
 
   function look() {
     setNow(serviceTime());
-    // The next minute brings another try.
+    // Failures are ignored, because the module loads again a minute later.
     dispatch(refreshRound(competitionId)).catch(() => undefined);
   }
   useInterval(look, isTrue(isDone) ? null : MINUTE_MS);

@@ -7,7 +7,7 @@ import { ColleagueMessages } from './ColleagueMessages';
 import { ACKNOWLEDGEMENT } from './messageKinds';
 import { selectMessages } from './messages';
 
-/** Learners thank colleagues, as often as the module asks for, and earn points for it. */
+/** Learners thank colleagues as often as the module asks for, and earn points. */
 export function Acknowledgement({ round, activity }: ActivityPlayerProps) {
   const t = useTranslate();
   const { due, perSent, perReceived } = useAppSelector(selectAcknowledgementRules);

@@ -22,17 +22,20 @@ import { useMessages } from './useMessages';
 interface ColleagueMessagesProps extends Pick<ActivityPlayerProps, 'round' | 'activity'> {
   kind: MessageKind;
   question: ReactNode;
-  /** how many may still be sent, where they are counted */
+  /** Number of messages still to be sent, if the module asks for a number. */
   left?: number;
-  /** said below the button that begins one */
+  /** Text below the button that starts a message. */
   hint?: ReactNode;
   highestMark?: number;
-  /** false while writing is closed */
+  /** False while the module accepts no messages. */
   canWrite?: boolean;
   renderWorth: (message: Message) => ReactNode;
 }
 
-/** Learners write to colleagues, and see what they have sent and received. The service decides when it is done. */
+/**
+ * Lists sent and received messages and lets the learner write new ones. The service decides when the activity
+ * is done.
+ */
 export function ColleagueMessages(props: ColleagueMessagesProps) {
   const { kind, round, activity, question, left, hint, highestMark, canWrite = true, renderWorth } = props;
   const { attemptID = '', roundId = '' } = round;
@@ -47,14 +50,14 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   const panel = useRef<HTMLDivElement>(null);
 
   function close() {
-    // People who are writing elsewhere by now stay there.
+    // Moves the focus only if it is in this panel: the learner may already be typing elsewhere.
     const isHere = panel.current?.contains(document.activeElement);
     setIsWriting(false);
     if (isHere) panel.current?.focus({ preventScroll: true });
   }
 
   function bringUpToDate() {
-    // A slow one may get through when another module is in play.
+    // A slow message may arrive when the learner is already in another module.
     if (!sameId(selectCurrentRound(getState()).attemptID, attemptID)) return;
     reload();
     dispatch(refreshRound(competitionId)).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));

@@ -6,7 +6,7 @@ import { ColleagueMessages } from './ColleagueMessages';
 import { FEEDBACK } from './messageKinds';
 import { selectHighestMark } from './messages';
 
-/** Learners tell colleagues how they are doing, with a mark on the module's scale. */
+/** Learners give colleagues feedback, with a mark on the module's scale. */
 export function FeedbackActivity({ round, activity }: ActivityPlayerProps) {
   const t = useTranslate();
   const highestMark = useAppSelector(selectHighestMark);
@@ -20,7 +20,7 @@ export function FeedbackActivity({ round, activity }: ActivityPlayerProps) {
           <Statement activity={activity} />
         </div>
       }
-      // Only received feedback shows the person's own marks.
+      // Marks and points of sent feedback belong to the colleague, so they are not shown.
       renderWorth={({ statusId, points, scale }) =>
         statusId === 'received' && (
           <>

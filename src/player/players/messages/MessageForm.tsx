@@ -14,7 +14,7 @@ import { type Colleague, findColleagues, sendMessage } from './messages';
 
 const MAX_LENGTH = 140;
 
-/** Moves the focus to the text after a choice by keyboard, which removes the search field. */
+/** Moves the focus on after a choice by keyboard, because the search field disappears. */
 const startWriting = (fields: HTMLElement | null) =>
   fields?.querySelector<HTMLElement>('select, textarea')?.focus();
 
@@ -27,15 +27,18 @@ interface MessageFormProps {
   kind: MessageKind;
   activityId: string;
   attemptId: string;
-  /** of a feedback, which has a mark from 0 to this one */
+  /** Highest mark of a feedback, counted from 0. Other messages have no mark. */
   highestMark?: number;
   onCancel: () => void;
   onSent: () => void;
-  /** Another device may have sent the last one that was due. */
+  /**
+   * Called when the service refuses the message, for example because another device has sent the last one
+   * required.
+   */
   onRefused: () => void;
 }
 
-/** A message to a colleague. It stays as it is when it cannot be sent. */
+/** Form for a message to a colleague. The text stays if sending fails. */
 export function MessageForm(props: MessageFormProps) {
   const { kind, activityId, attemptId, highestMark, onCancel, onSent, onRefused } = props;
   const dispatch = useAppDispatch();

@@ -10,13 +10,12 @@ import type { Message } from './messages';
 
 interface MessageListProps {
   messages: Message[];
-  /** the key of what is said where there are none */
+  /** Key of the text for an empty list. */
   none: string;
-  /** what a message brought */
+  /** Draws the points or the mark of a message. */
   renderWorth: (message: Message) => ReactNode;
 }
 
-/** What a learner has sent and received. */
 export function MessageList({ messages, none, renderWorth }: MessageListProps) {
   const t = useTranslate();
   const [status, setStatus] = useState<Message['statusId']>();

@@ -11,18 +11,18 @@ interface Sending {
   competitionId: Id;
   recipientId: Id;
   text: string;
-  /** the mark of a feedback */
+  /** Only for feedback: its mark. */
   scale?: number;
 }
 
-/** What differs between the two activities in which learners write to colleagues. */
+/** Differences between the two activities in which learners write to colleagues. */
 export interface MessageKind {
-  /** what the store keeps the messages as */
+  /** Name of the messages in the store. */
   entity: 'acknowledgement' | 'feedback';
-  /** addresses below the customer id and an attempt */
+  /** Parts of two addresses: of the learner's messages, and of the colleagues to write to. */
   list: string;
   audience: string;
-  /** where the rules for them are kept */
+  /** Name of the rules in the store. */
   rules: 'attempt' | 'feedbackRules';
   loadRules: (customerId: Id, ids: { attemptId: Id; roundId: Id }) => AppThunk<Promise<void>>;
   request: (sending: Sending) => { path: string; data: unknown };

@@ -4,7 +4,7 @@ import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
 
-/** Ana owes two more of three. */
+/** A module in which Ana must still send two of three messages. */
 const THANKS = 2020401;
 const FEEDBACK = 2020402;
 

@@ -10,14 +10,14 @@ import type { MessageKind } from './messageKinds';
 
 type Id = string | number;
 
-/** Something that a learner has written to a colleague, or got from one. */
+/** A message that a learner has sent to a colleague or received from one. */
 export interface Message {
   statusId: 'sent' | 'received';
-  /** the colleague */
+  /** The colleague's name. */
   userName: string;
   text: string;
   registrationDate: string;
-  /** of a feedback: its mark, and what it brought */
+  /** Only for feedback: its mark and points. */
   scale?: number;
   points?: number;
 }
@@ -26,12 +26,12 @@ declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     acknowledgement: ListBody<Message>;
     feedback: ListBody<Message>;
-    /** apart from the record of the module that its editor holds */
+    /** Separate from the module's record, which the module's editor uses. */
     feedbackRules: ResultBody<{ feedbackCriteria?: { scale: number } }>;
   }
 }
 
-// The player tells of failures where the messages would be.
+// The player shows failures in place of the messages.
 const disableErrorMessage = true;
 
 const ALL = { status: 'all' };
@@ -64,7 +64,7 @@ export const selectMessages = {
   feedback: createSelector([(state: StoreState) => selectResults(state, 'feedback')], withTitleCase),
 };
 
-/** Undefined until an administrator has set how feedback is marked. */
+/** Highest mark of the scale; undefined until an administrator has set the scale. */
 export const selectHighestMark = (state: StoreState) =>
   selectEntity(state, 'feedbackRules').result?.feedbackCriteria?.scale;
 
@@ -78,7 +78,7 @@ interface Found {
   name: string;
 }
 
-/** Colleagues to write to, by a part of their name. */
+/** Finds colleagues by a part of their name. */
 export const findColleagues =
   (
     { audience }: MessageKind,
@@ -87,7 +87,7 @@ export const findColleagues =
   ): AppThunk<Promise<Colleague[]>> =>
   async (_, getState) => {
     const { customerId, attemptId, competitionId } = ids;
-    // The service may call the list by the name of a single record.
+    // The service may name the list `result`, as it names a single record.
     const { data } = await apiRequest<Record<'result' | 'results', Found[] | undefined>>(
       {
         url: `/${customerId}/attempts/${attemptId}/${audience}`,
@@ -103,7 +103,7 @@ export const findColleagues =
 
 type Sending = Omit<Parameters<MessageKind['request']>[0], 'recipientId'> & { customerId: Id };
 
-/** Sends a message; rejects when it could not be sent, of which a notice tells. */
+/** Sends a message. Rejects on failure, after a notice has told the learner. */
 export function sendMessage(kind: MessageKind, { customerId, ...sending }: Sending, recipient: Colleague) {
   const { path, data } = kind.request({ ...sending, recipientId: recipient.id });
   const { attemptId, activityId, text } = sending;
@@ -113,7 +113,7 @@ export function sendMessage(kind: MessageKind, { customerId, ...sending }: Sendi
     isKept: true,
     ...findAdded({
       list: { url: `/${customerId}/answers/${kind.list}/${attemptId}`, params: ALL },
-      // They have no ids.
+      // Sent messages have no ids, so the date identifies them.
       id: 'registration_date',
       isIt: (row) =>
         row.status_id === 'sent' &&

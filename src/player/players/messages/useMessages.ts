@@ -9,7 +9,7 @@ import { loadMessages, selectMessages } from './messages';
 
 type Id = string | number;
 
-/** A learner's messages in a module and the rules for them, for as long as they are shown. */
+/** Loads a learner's messages in a module and their rules while they are shown. */
 export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: Id }) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -19,7 +19,7 @@ export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: 
     [kind.entity, kind.rules].map((name) => selectServiceError(state, name)).find(({ message }) => message),
   );
 
-  /** Brings them up to date; what is shown stays meanwhile. */
+  /** Loads again without clearing, so that the shown messages stay until then. */
   const reload = () =>
     Promise.all([
       dispatch(loadMessages(kind, customerId, place.attemptId)),

@@ -7,7 +7,7 @@ interface SimulatorGameOverProps {
   onSimulatorCompleted: () => void;
 }
 
-/** How the story went. */
+/** Shows the score of a finished simulation. */
 export function SimulatorGameOver({
   score,
   performancePercent,

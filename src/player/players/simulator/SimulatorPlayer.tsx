@@ -18,13 +18,13 @@ import { choose, goOn, performanceOf, scoreOf } from './simulation';
 import { useSimulator } from './useSimulator';
 
 interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
-  /** where to go on; the beginning without it */
+  /** Saved state to resume from; without one, the story starts at the beginning. */
   prevSavedUserLocation?: Partial<SimulatorUserLocation>;
-  /** closes the player */
+  /** Closes the player. */
   onClickOutside: () => void;
-  /** told the share of the points that was earned, in percent */
+  /** Gets the earned share of the points, in percent. */
   onSimulatorCompleted: (percent: number) => void;
-  /** told where the story stands, to go on from there another time */
+  /** Gets the state from which the story can resume. */
   onProgress?: (location: SimulatorUserLocation) => void;
 }
 
@@ -41,7 +41,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
     onCompleted: complete,
   });
   const { current, previous, isOver } = run;
-  /** the scene whose film or sound can't be played */
+  /** The scene whose film or sound failed to play. Such a scene gets a button that leads on. */
   const [silentScene, setSilentScene] = useState<SimulatorNode>();
 
   useTopLayer(player);
@@ -70,7 +70,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
         aria-modal="true"
         aria-label={t('vyx.ui.simulation')}
         tabIndex={-1}
-        // The second half of a double click would answer what has just come.
+        // Ignores the second click of a double click, which would answer the question that has just appeared.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <div ref={content} className="SimulatorPlayer__content" aria-live="polite">
@@ -116,7 +116,10 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
   );
 }
 
-/** What had the focus may go with its scene; the keyboard is then at what leads on, or at the start of the new one. */
+/**
+ * Moves the focus to the button that leads on, or to the new scene, if the focused element disappeared with
+ * its scene.
+ */
 function useFocusKeptIn(dialog: RefObject<HTMLElement | null>, visit: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks again at each scene
   useEffect(() => {

@@ -7,7 +7,6 @@ interface SimulatorQuestionProps {
   onChoose: (choice: SimulatorChoice) => void;
 }
 
-/** What to do now, and what follows from it. */
 export const SimulatorQuestion = ({ question, choices, onChoose }: SimulatorQuestionProps) => (
   <div className="SimulatorQuestion">
     <div className="SimulatorQuestion__main">

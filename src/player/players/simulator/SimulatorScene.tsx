@@ -9,11 +9,11 @@ import { SimulatorTextScene } from './SimulatorTextScene';
 import type { SimulatorMedias } from './script';
 
 interface SceneProps {
-  /** lies faded behind a question */
+  /** The scene is shown faded behind a question. */
   isPrevScene?: boolean;
-  /** its film or its sound has come to its end */
+  /** Called when the scene's film or sound has ended. */
   onEnded?: () => void;
-  /** its film or its sound can't be played */
+  /** Called when the scene's film or sound can't be played. */
   onFailed?: () => void;
 }
 
@@ -46,7 +46,7 @@ function SimulatorVideo(props: Media<'video'>) {
         <VideoHtml5
           url={stripFileExtension(url)}
           extension={fileExtension(url)}
-          // They would lie under the button that leads on.
+          // The button that leads on would cover the controls of a film that fills the scene.
           controls={!absolute}
           autoPlay={autoPlay}
           onEnded={onEnded}
@@ -77,7 +77,7 @@ function SceneMedia({ kind, medias, ...scene }: SceneProps & { kind: string; med
   return null;
 }
 
-/** What a scene shows, in its author's order. */
+/** Shows a scene's media in the order that their author chose. */
 export const SimulatorScene = ({ medias, ...scene }: SceneProps & { medias: SimulatorMedias }) => (
   <div className="SimulatorPlayer__scene" inert={scene.isPrevScene}>
     {Object.keys(medias).map((kind) => (

@@ -5,11 +5,14 @@ import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { maxLivesOf, type Simulation, scoreOf } from './simulation';
 
-/** So many hearts leave room for the close button on a phone; with a number there are fewer. */
+/**
+ * Eight hearts still leave room for the close button on a phone. Above that, a few hearts and a number stand
+ * for the lives.
+ */
 const MOST_HEARTS = 8;
 const HEARTS_WITH_NUMBER = 3;
 
-/** The lives that are left, and the points so far. */
+/** Shows the remaining lives and the points. */
 export function SimulatorScore({ run }: { run: Simulation }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

@@ -11,7 +11,7 @@ interface SimulatorTextSceneProps {
   isPrevScene?: boolean;
 }
 
-/** What happens, told at the side of the scene. It can be put aside to see the rest. */
+/** Text at the side of a scene. The learner can fold the text away to see the rest. */
 export function SimulatorTextScene({ title, text, isPrevScene }: SimulatorTextSceneProps) {
   const t = useTranslate();
   const isCompact = useAppSelector((state) => selectUi(state).sideMenuView === 'compact');

@@ -1,7 +1,7 @@
 import { secondsToClock } from '~/core/clocks';
 import { Icon } from '~/shell/ui/Icon';
 
-/** What is left of the simulation's time; nothing where it has no clock. */
+/** Shows the remaining time, if the simulation has a time limit. */
 export function SimulatorTimer({ seconds }: { seconds: number | undefined }) {
   if (seconds === undefined) return null;
   return (

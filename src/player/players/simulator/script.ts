@@ -1,20 +1,20 @@
 type Id = string | number;
 
-/** A story as the administration writes it and an activity keeps it. */
+/** A story, as stored with its activity. */
 export interface SimulatorParameters {
-  /** the first is where it begins */
+  /** The story begins with the first scene. */
   scenes: SimulatorNode[];
   config: SimulatorConfig;
 }
 
 export interface SimulatorConfig {
-  /** a choice that is worth nothing costs a life */
+  /** Choices without points cost a life. */
   enableLives?: boolean;
   maxLives?: Id;
   enableTimer?: boolean;
-  /** in seconds */
+  /** In seconds. */
   maxTimer?: Id;
-  /** a question that is answered again counts with its new score */
+  /** Answering a question again replaces the question's score. */
   allowScoreInRevisitedQuestions?: boolean;
 }
 
@@ -22,17 +22,17 @@ export interface SimulatorNode {
   id: Id;
   type: 'scene' | 'question' | 'conditional-end';
   parentId?: Id | null;
-  /** what a scene shows, in this order */
+  /** Media of a scene, shown in this order. */
   medias?: SimulatorMedias | null;
   question?: { question: string; choices: SimulatorChoice[] } | null;
   config?: {
     advanceScene?: 'click-next' | 'when-media-ends';
-    /** the scene stays to be seen, faded, behind a question that follows it */
+    /** Keeps the scene visible, faded, behind the question that follows. */
     keepInBackgroundWhenShowingQuestionScene?: boolean;
   } | null;
-  /** what comes next; nothing at the end of a path */
+  /** Id of the next scene; missing at the end of a path. */
   goSceneId?: Id | null;
-  /** of the conditional end alone: where the score leads */
+  /** Only for the conditional end: the last scenes, chosen by score. */
   conditionalPaths?: ConditionalPath[];
 }
 
@@ -45,13 +45,13 @@ export interface SimulatorMedias {
 
 export interface SimulatorChoice {
   choice: string;
-  /** 100, 50 or 0 */
+  /** 100, 50 or 0. */
   score: Id;
   goSceneId?: Id | null;
 }
 
 export interface ConditionalPath {
-  /** the scene that it leads to */
+  /** Id of the scene to which the path leads. */
   id: Id;
   condition: 'biggerThan' | 'between' | 'smallerThan';
   score1: Id;
@@ -59,13 +59,13 @@ export interface ConditionalPath {
   deleted?: boolean;
 }
 
-/** What is kept of a simulation that was left, to go on from there. */
+/** Saved state from which a simulation resumes. */
 export interface SimulatorUserLocation {
   score: number;
   maxScore: number;
   livesLost: number;
   curSceneId: Id;
   remainingTime?: number;
-  /** the score has chosen the last path already */
+  /** The score has already chosen the final scene. */
   isJudged?: boolean;
 }

@@ -15,7 +15,7 @@ const scene = (id: string, goSceneId?: string): SimulatorNode => ({ id, type: 's
 const question = (id: string, goSceneId: SimulatorNode['id']): SimulatorNode => ({
   id,
   type: 'question',
-  // Stored stories hold scores as numbers and as texts.
+  // Stored stories hold scores as numbers or as texts.
   question: {
     question: '?',
     choices: [100, '50', '0'].map((score) => ({ choice: `${score}`, score, goSceneId })),
@@ -46,7 +46,7 @@ interface Start extends SimulatorConfig {
   saved?: Partial<SimulatorUserLocation>;
 }
 
-/** Plays: a number chooses the answer that is worth it, "next" moves on. */
+/** Plays the given steps: a number chooses the answer with that score, "next" leads on. */
 function play(steps: (number | 'next')[], { scenes = STORY, saved, ...config }: Start = {}): Simulation {
   return steps.reduce(
     (run: Simulation, step) => {

@@ -7,29 +7,29 @@ import type {
   SimulatorUserLocation,
 } from './script';
 
-/** One run through a story. Every step makes a new one. */
+/** State of a run through a story. Every step returns a new state. */
 export interface Simulation {
   story: SimulatorParameters;
-  /** nothing in a story without scenes */
+  /** Undefined if the story has no scenes. */
   current?: SimulatorNode;
   previous?: SimulatorNode;
-  /** how many scenes have been shown: one that comes again is shown anew */
+  /** Number of scenes shown so far, which tells a repeated scene from the same scene redrawn. */
   visits: number;
   isOver: boolean;
-  /** time or lives ran out before an end was reached */
+  /** Time or lives ran out before the story ended. */
   isCutShort: boolean;
-  /** the score has chosen the last path already */
+  /** The score has already chosen the final scene. */
   isJudged: boolean;
-  /** points from before this opening, and those of each question since */
+  /** Points earned before the player was last opened. `scores` holds those of each question since then. */
   scoreBefore: number;
   scores: Record<string, number>;
   maxScore: number;
   livesLost: number;
-  /** in seconds; nothing without a clock */
+  /** In seconds; undefined without a time limit. */
   remainingTime?: number;
 }
 
-/** Something to look at or to answer; the conditional end is neither. */
+/** Finds a scene or a question. The conditional end can't be shown. */
 const findScene = ({ scenes = [] }: SimulatorParameters, id: SimulatorNode['id'] | null | undefined) =>
   scenes.find((node) => (node.type === 'scene' || node.type === 'question') && sameId(node.id, id));
 
@@ -38,7 +38,7 @@ export function startSimulation(
   saved?: Partial<SimulatorUserLocation>,
 ): Simulation {
   const { config = {}, scenes = [] } = story;
-  // The story may have changed since.
+  // The saved scene may have been deleted from the story.
   const resumed = findScene(story, saved?.curSceneId);
   const from = resumed ? saved : undefined;
   const maxTimer = config.enableTimer ? Number(config.maxTimer) : 0;
@@ -62,18 +62,18 @@ export function locationOf(run: Simulation): SimulatorUserLocation {
   return { score: scoreOf(run), maxScore, livesLost, curSceneId: current?.id ?? '', remainingTime, isJudged };
 }
 
-/** Whether any answer in a story is worth something. */
+/** Whether any answer in a story earns points. */
 const hasPoints = ({ scenes }: SimulatorParameters) =>
   scenes.some(({ question }) => question?.choices.some(({ score }) => Number(score) > 0));
 
-/** The score of a run; an end reached without a counting question earns all points. */
+/** Score of a run. Reaching an end without a question that earns points gives the full score. */
 export function scoreOf(run: Simulation): number {
   const { isOver, isCutShort, maxScore, scoreBefore, scores } = run;
   if (isOver && maxScore === 0 && !(isCutShort && hasPoints(run.story))) return 100;
   return Object.values(scores).reduce((sum, score) => sum + score, scoreBefore);
 }
 
-/** The share of the points that there were to earn, in percent. */
+/** Earned share of the possible points, in percent. */
 export const performanceOf = (run: Simulation) => Math.round((scoreOf(run) / (run.maxScore || 100)) * 100);
 
 const show = (run: Simulation, scene: SimulatorNode): Simulation => ({
@@ -89,7 +89,7 @@ export function maxLivesOf({ story: { config } }: Simulation): number {
   return config.enableLives ? Number(config.maxLives) || 0 : 0;
 }
 
-/** No time or no life is left. */
+/** Ends a run without time or lives left. */
 function endWhenUsedUp(run: Simulation): Simulation {
   const maxLives = maxLivesOf(run);
   const isUsedUp = run.remainingTime === 0 || (maxLives > 0 && run.livesLost >= maxLives);
@@ -103,7 +103,7 @@ function fits({ condition, score1, score2, deleted }: ConditionalPath, score: nu
   return condition === 'between' && score >= Number(score1) && score <= Number(score2);
 }
 
-/** At the end of a path the score decides once which of the last ones follows. */
+/** Ends a path. The first time, the score may choose a final scene to follow. */
 function endPath(run: Simulation): Simulation {
   const paths = run.story.scenes.find(({ type }) => type === 'conditional-end')?.conditionalPaths ?? [];
   const last = paths.findLast((path) => fits(path, scoreOf(run)));
@@ -133,13 +133,13 @@ export function choose(run: Simulation, { score, goSceneId }: SimulatorChoice): 
   return endWhenUsedUp(goTo(answered, goSceneId));
 }
 
-/** A simulation does not outlast the module that it stands in, whose own clock may run. */
+/** Time left for the simulation, which must end before the module's own time limit. */
 export function timeLeft({ remainingTime }: Simulation, ofModule: number | null): number | undefined {
   if (remainingTime === undefined || !ofModule) return remainingTime;
   return Math.min(remainingTime, ofModule - 1);
 }
 
-/** So many seconds later. The last one shows before time is up. */
+/** Advances the clock. Zero is shown for one tick before the run ends. */
 export function tick(run: Simulation, seconds: number, ofModule: number | null): Simulation {
   const left = timeLeft(run, ofModule);
   if (left === undefined) return run;

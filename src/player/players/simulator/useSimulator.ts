@@ -16,15 +16,15 @@ import {
 const SAVE_MS = 5000;
 
 interface SimulatorOptions {
-  /** where to go on; the beginning without it */
+  /** Saved state to resume from; without one, the story starts at the beginning. */
   saved?: Partial<SimulatorUserLocation>;
-  /** told after every step, now and then while the clock runs, and on the way out */
+  /** Called after every step, every few seconds while the clock runs, and when the learner leaves. */
   onProgress?: (location: SimulatorUserLocation) => void;
-  /** told the share of the points that was earned, in percent */
+  /** Gets the earned share of the points, in percent. */
   onCompleted: (percent: number) => void;
 }
 
-/** Plays one run through a story against its clock, and that of the module around it. */
+/** Plays a run through a story, limited by the story's clock and by the module's. */
 export function useSimulator(
   story: Partial<SimulatorParameters>,
   { saved, onProgress, onCompleted }: SimulatorOptions,
@@ -34,7 +34,7 @@ export function useSimulator(
   const moduleTimeLeft = useAppSelector((state) => selectUi(state).roundTimeLeft);
   const isModuleTimed = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isTicking = run.remainingTime !== undefined && !run.isOver;
-  // A page in the background is called less often.
+  // Browsers call timers less often while the page is in the background, so the elapsed time is measured.
   const countedUntil = useRef(performance.now());
   useInterval(
     () => {
@@ -48,11 +48,12 @@ export function useSimulator(
   function step(next: Simulation) {
     setRun(next);
     if (next.visits !== run.visits || next.isOver) onProgress?.(locationOf(next));
-    // The module's own time is about to run out, too.
+    // The module's own time limit is about to end, so the result is reported at once.
     if (next.isOver && next.remainingTime === 0 && isModuleTimed) onCompleted(performanceOf(next));
   }
 
-  // Saved on every way out, so that the clock doesn't begin anew.
+  // Saves the remaining time on every way out, because reopening the player would otherwise restart the
+  // clock.
   const save = useEffectEvent(() => onProgress?.(locationOf(run)));
   useInterval(save, isTicking ? SAVE_MS : null);
   useEffect(() => {

@@ -7,7 +7,7 @@ import { Button } from '~/shell/ui/Button';
 import { pressable } from '~/shell/ui/pressable';
 import { clearFileActivityUpload, loadFileActivityUpload, selectActivityUploadFiles } from './uploadedFiles';
 
-/** As many as fit into a row on a wide screen. */
+/** Number of files that fit into a row on a wide screen. */
 const STEP = 17;
 
 interface OthersFilesProps {
@@ -15,7 +15,7 @@ interface OthersFilesProps {
   onOpen: (address: string) => void;
 }
 
-/** What colleagues have handed in for the same activity. */
+/** Files that colleagues have handed in for this activity. */
 export function OthersFiles({ place, onOpen }: OthersFilesProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -34,7 +34,7 @@ test('a file is checked before it goes, and one that did not get through stays c
   const { user } = await playRound(world, DOCUMENT);
   await screen.findByText('Escolher arquivo');
   await world.store.dispatch(loadInstanceSettings('aurora'));
-  // A file that is dropped may be of any kind.
+  // Simulates a dropped file, because the file chooser would not offer forbidden types.
   const choose = async (file: File) => fireEvent.change(await chooser(), { target: { files: [file] } });
 
   for (const [file, objection] of [

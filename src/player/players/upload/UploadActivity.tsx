@@ -22,7 +22,7 @@ import { acceptedExtensions } from './uploadedFiles';
 
 const HANDED_IN = '100';
 
-/** A task that is answered with a file. Once the file is stored, only the answer may have to be sent again. */
+/** A task to be answered with a file. If the answer fails after the upload, only the answer is sent again. */
 export function UploadActivity(props: ActivityPlayerProps) {
   const { activity, round, onActivityCompleted, onActivityAnswerChange } = props;
   const { activityId } = activity;
@@ -35,9 +35,9 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const { isStored = false } = useUploadAt(uploadPlace);
   const ownFile = safeAddress(activity.userfile);
 
-  /** the module as it was loaded does not know the file yet */
+  /** The file is stored, but the loaded module does not contain it yet. */
   const isNew = isStored && !isDone;
-  // The answer that should have followed did not get through.
+  // The file is stored, but the answer that completes the activity failed.
   const isWaiting = isNew || (!isDone && ownFile !== undefined);
   const offerFile = useEffectEvent(() => onActivityAnswerChange(activity, HANDED_IN));
   useEffect(() => {
@@ -75,7 +75,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
   );
 }
 
-/** What the learner handed in: a picture as it is, anything else by its name. */
+/** Shows the learner's file: pictures directly, other files by name. */
 function OwnFile({ address, onOpen }: { address: string; onOpen: (address: string) => void }) {
   if (isImageFile(address)) {
     return (

@@ -6,7 +6,7 @@ import type { RoundActivity } from '~/core/round/payload';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 
-/** What a colleague handed in, with the colleague's name and picture. */
+/** A colleague's file, with the colleague's name and picture. */
 export interface UploadedFileEntry {
   name: string;
   avatar?: string;
@@ -27,7 +27,7 @@ interface UploadPlace {
   activityId: string;
 }
 
-/** The first files that colleagues have handed in for an activity. */
+/** Loads the first `take` files that colleagues have handed in for an activity. */
 export const loadFileActivityUpload = defineLoad({
   entity: 'activityUploadFiles',
   request: (place: UploadPlace, take: number) => ({
@@ -46,7 +46,7 @@ export const selectActivityUploadFiles = createSelector(
   (files) => asList(files),
 );
 
-/** The extensions that an activity accepts, without points; none where it accepts every file. */
+/** File extensions that an activity accepts, without dots. Empty if it accepts every file. */
 export const acceptedExtensions = ({ CATEGORIES }: Pick<RoundActivity, 'CATEGORIES'>): string[] =>
   asList(CATEGORIES?.CATEGORY)
     .flatMap(({ EXTENSIONS }) => asList(EXTENSIONS?.EXTENSION))
