@@ -4,7 +4,7 @@ import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
 import { openingOf, type Round, type RoundKind } from './rounds';
 
-/** What a learner writes to a colleague within a module: thanks, or feedback with a mark. */
+/** A message to a colleague within a module: thanks, or feedback with a mark. */
 export interface ColleagueMessage {
   message_id: number;
   round_id: number;
@@ -12,10 +12,10 @@ export interface ColleagueMessage {
   sender_id: number;
   recipient_id: number;
   text: string;
-  /** of a feedback */
+  /** Mark that goes with a feedback. */
   scale?: number;
   sent_at: string;
-  /** the recipient gets it once it is approved */
+  /** Recipients see approved messages only. */
   status_id: 'awaiting_moderation' | 'approved' | 'disapproved';
 }
 
@@ -23,7 +23,7 @@ interface Reach {
   target_audience_id: 'competition' | 'group';
 }
 
-/** How many thanks a learner owes in a module, and what they are worth. */
+/** How many thanks a learner must send in a module, and what each is worth. */
 export interface AcknowledgementCriteria extends Reach {
   number_of_acknowledgements_sent: number;
   points_per_acknowledgement_sent: number;
@@ -34,14 +34,14 @@ export interface AcknowledgementCriteria extends Reach {
 }
 
 export interface FeedbackCriteria extends Reach {
-  /** the highest mark */
+  /** Highest mark. */
   scale: number;
   number_of_feedbacks_sent: number;
   points_per_feedback_sent: number;
   points_per_feedback_received: number;
 }
 
-/** What holds where nothing was set; no editor asks how many feedbacks are due, and what they are worth. */
+/** Defaults for missing rules. The editor has no fields for the number and the points of feedbacks. */
 const THANKS: AcknowledgementCriteria = {
   number_of_acknowledgements_sent: 0,
   points_per_acknowledgement_sent: 0,
@@ -59,7 +59,7 @@ const FEEDBACK: FeedbackCriteria = {
   target_audience_id: 'group',
 };
 
-/** Numbers may come as they were typed. */
+/** Fills missing rules with `standard`, and converts numbers that forms send as text. */
 function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>): Rules | undefined {
   // Without an audience there are no recipients.
   if (!given.target_audience_id) return;
@@ -69,13 +69,13 @@ function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>):
   ) as Rules;
 }
 
-/** The rules that a module of a kind has from now on, by its record as an editor sends it. */
+/** Rules of a module after an editor has saved it. */
 export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<Round>) => ({
   acknowledgement_criteria:
     kind === 'acknowledgements'
       ? completed(THANKS, { ...stored.acknowledgement_criteria, ...sent.acknowledgement_criteria })
       : undefined,
-  // The editor of feedback has them under the name of the other.
+  // The feedback editor sends its rules as `acknowledgement_criteria`.
   feedback_criteria:
     kind === 'feedbacks'
       ? completed<FeedbackCriteria>(FEEDBACK, {
@@ -86,7 +86,7 @@ export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<R
       : undefined,
 });
 
-/** The rules of a module in which colleagues write to each other; none of any other. */
+/** Undefined for modules in which colleagues don't write to each other. */
 export function messageRulesOf({ acknowledgement_criteria: thanks, feedback_criteria: feedback }: Round) {
   if (thanks) {
     return {
@@ -122,7 +122,10 @@ export function messagesOf({ colleague_messages }: Instance, { round_id }: Round
   };
 }
 
-/** A person's points from a module in which colleagues write to each other; undefined at any other module. */
+/**
+ * Points from messages sent and received; undefined for modules in which colleagues don't write to each
+ * other.
+ */
 export function pointsFromMessages(
   { instance, environment, round }: Pick<Play, 'instance' | 'environment' | 'round'>,
   userId: number,

@@ -5,7 +5,7 @@ import { ownRounds } from './results';
 import type { Track } from './tracks';
 import { earnedWith } from './userCertificates';
 
-/** Everybody who has been through all modules of a track, the last first, as reports tell of them. */
+/** People who have finished all modules of a track, latest first, as rows for reports. */
 export function completionsOf(instance: Instance, { record }: Environment, track: Track) {
   const rounds = ownRounds({ tracks: [track] });
   return instance.people

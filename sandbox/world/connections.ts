@@ -5,15 +5,15 @@ import type { SignInSettings } from '../../src/admin/connections/signIn';
 import type { Instance, Platform } from './instance';
 import type { StoredClient } from './scormPackages';
 
-/** What a company's administrators have set up about other systems, beside the list of `platforms`. */
+/** A company's settings for other systems. `Instance.platforms` tells which are switched on. */
 export interface Connections {
-  /** by platform; whether they are on is told by the list */
+  /** Keyed by platform id. */
   signIns?: Partial<Record<Platform['platform_id'], Omit<SignInSettings, 'status'>>>;
   directory?: Omit<DirectoryCredentials, 'status'>;
   tenant?: DirectoryTenant;
   apiClients?: StoredClient[];
   teams?: TeamsAppSettings;
-  /** given to administrators who are about to authorise an account: each is good for one */
+  /** Single-use codes for administrators who are authorising a meeting account. */
   meetingStates?: string[];
   courseProvider?: CourseProviderSettings;
 }
@@ -23,7 +23,6 @@ export const connectionsOf = (instance: Instance): Connections => {
   return instance.connections;
 };
 
-/** Switches a platform of some kind on or off. */
 export function changePlatform(instance: Instance, platform: Platform, isOn: boolean) {
   const others = instance.platforms.filter(({ platform_id }) => platform_id !== platform.platform_id);
   instance.platforms = isOn ? [...others, platform] : others;

@@ -10,21 +10,21 @@ import { openingOf, type RoundPlace } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
-/** What is counted. Ids are texts, as queries carry them, and an empty list leaves nothing out. */
+/** Filters of a count. Empty lists don't filter. */
 export interface Scope {
-  /** whose; everybody's without it */
+  /** Counts everybody if missing. */
   people?: Person[];
   competitionIds?: string[];
   trackIds?: string[];
   roundIds?: string[];
-  /** with the groups below them */
+  /** Includes the groups below these. */
   groupIds?: string[];
-  /** what people are in a track: "1" obliged, "2" players, "3" managers */
+  /** Profiles in a track: "1" must take it, "2" players, "3" managers. */
   profileIds?: string[];
-  /** the first and the last day, such as "2026-03-02" */
+  /** First and last day, such as "2026-03-02". */
   from?: string;
   to?: string;
-  /** leaves out modules that were never begun: in a large company these are nearly all */
+  /** Leaves out modules without attempts, which are nearly all in a large company. */
   isBegun?: boolean;
 }
 
@@ -35,7 +35,7 @@ const idsOf = (query: URLSearchParams, ...names: string[]) =>
 
 const dayIn = (query: URLSearchParams, name: string) => query.get(name)?.match(/^\d{4}-\d\d-\d\d/)?.[0];
 
-/** What a dashboard or a report asks for; both name it a little differently. */
+/** Reads the filters of a dashboard or a report, which name their parameters differently. */
 export const readScope = (query: URLSearchParams): Scope => ({
   competitionIds: idsOf(query, 'competitionId', 'competitionIds'),
   trackIds: idsOf(query, 'trackId', 'trackIds'),
@@ -46,11 +46,11 @@ export const readScope = (query: URLSearchParams): Scope => ({
   to: dayIn(query, 'endDate'),
 });
 
-/** One person at one module, also where they have done nothing yet. */
+/** A person's state in a module, also without attempts. */
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   profile: TrackProfile;
-  /** how their last attempt went; "dispensado" for exempted people without an attempt */
+  /** Status of the last attempt; "dispensado" for exempted people without an attempt. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
 }
 
@@ -60,7 +60,7 @@ const isMeant = (ids: string[] | undefined, id: number) => !ids?.length || ids.i
 
 export const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
 
-/** The day to which a try counts: that of its end, or of its beginning while it runs. */
+/** The day to which an attempt counts: that of its end, or of its start while it runs. */
 export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? started_at!);
 
 function peopleIn(instance: Instance, { people = presentPeople(instance), groupIds = [] }: Scope): Person[] {
@@ -72,8 +72,8 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
 }
 
 /**
- * What people have done of the modules that are theirs to do, a row for each person and module. What they are to do again
- * stands as not begun, unless it is asked what was done in certain days.
+ * A row for each person and each of their modules. Renewed modules count as not begun, unless `scope` names
+ * days.
  */
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
@@ -109,7 +109,8 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
           const counts = last !== undefined && (isOfDays || isOfNow(instance, round, last));
           const isSpared =
             !counts && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
-          // Written out: there may be millions of them, and spreading takes many times as long.
+          // `push` with single fields: there may be millions of rows, and spreading objects is many times
+          // slower.
           doings.push({
             environment,
             track,
@@ -129,7 +130,9 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   return doings;
 }
 
-/** Who is meant. Of an environment, a track or a module, these are the people who take part. */
+/**
+ * People whom the filters match. Filters for environments, tracks and modules match the people who take part.
+ */
 export function peopleMeant(instance: Instance, scope: Scope): Person[] {
   const { competitionIds, trackIds, roundIds, profileIds } = scope;
   const people = peopleIn(instance, scope);
@@ -154,7 +157,6 @@ export function peopleMeant(instance: Instance, scope: Scope): Person[] {
   );
 }
 
-/** When the people who are meant came in, and with what. */
 export function accessesIn(instance: Instance, scope: Scope): Access[] {
   const ids = new Set(peopleMeant(instance, scope).map(({ user_id }) => user_id));
   return instance.accesses.filter(({ user_id, day }) => ids.has(user_id) && isWithin(scope, day));

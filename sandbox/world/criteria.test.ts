@@ -7,7 +7,7 @@ import { accountOf } from './people';
 const company = createSandbox({ now: new Date('2026-03-02T12:00:00Z') }).world.instances[0]!;
 const [ANA, MARINA, DAVI] = [101, 102, 103];
 const HIRED = 7;
-/** Ana has begun it, Davi has passed in the last of five tries. */
+/** Module that Ana has begun and that Davi has passed in the last of five attempts. */
 const TRAINING = 2010601;
 for (const [user_id, date] of [
   [ANA, '2024-05-01'],

@@ -13,7 +13,7 @@ import { profilesIn, type TrackProfile } from './trackProfiles';
 type Check = (person: Person) => boolean;
 type Ids = Set<string>;
 
-/** Who has done all of these modules. */
+/** Matches people who have finished all of `rounds`. */
 function whoFinished({ attempts }: Instance, rounds: Round[]): Check {
   const ids = new Set(rounds.map(({ round_id }) => round_id));
   const done = new Set(
@@ -24,7 +24,7 @@ function whoFinished({ attempts }: Instance, rounds: Round[]): Check {
   return ({ user_id }) => ids.size > 0 && [...ids].every((id) => done.has(`${user_id}/${id}`));
 }
 
-/** Somewhere that people take part, and can come to the end of. */
+/** An environment or a track. */
 interface Place {
   has: Check;
   isFinishedBy: Check;
@@ -35,7 +35,7 @@ const among = (members: { user_id: number }[]): Check => {
   return ({ user_id }) => ids.has(user_id);
 };
 
-/** Those who are something in a track of an environment that is asked about. */
+/** Matches people by their profiles in the tracks of an environment. */
 const profileCheck = (environment: Environment, isAsked: (profile: TrackProfile) => boolean): Check =>
   among(
     environment.members.filter((member) =>
@@ -78,7 +78,7 @@ const hasNotFinished =
   (person) =>
     places.some(({ has, isFinishedBy }) => has(person) && !isFinishedBy(person));
 
-/** The service's numbers for how a try went. */
+/** Numbers by which criteria name the status of an attempt. */
 const ATTEMPT_STATUSES: Record<string, string> = {
   aguardando_correcao: '1',
   aprovado: '2',
@@ -89,7 +89,7 @@ const ATTEMPT_STATUSES: Record<string, string> = {
 };
 const NOT_STARTED = '6';
 
-/** Those whose last try at a module of theirs is in one of these states. */
+/** Matches people of the module's track by the status of their last attempt at it. */
 function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
   const isTheirs = takesPart(tracksNamed(instance, new Set([String(round.track_id)])));
   const tries = instance.attempts.filter(
@@ -106,7 +106,7 @@ function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
   };
 }
 
-/** The check of each type of criterion. The state of a try is asked about the modules that are named, too. */
+/** Checks by type of criterion. `attemptStatus` asks about the modules that other criteria name. */
 const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
   competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
@@ -157,7 +157,7 @@ const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Che
 
 type Compare = (own: string, wanted: string, upTo: string) => boolean;
 
-/** Numbers by their value, dates and other texts by their letters; less than 0, 0 or more. */
+/** Compares numbers by value and other texts alphabetically. Returns less than 0, 0 or more. */
 function order(one: string, other: string) {
   const difference = Number(one) - Number(other);
   return Number.isNaN(difference) ? one.localeCompare(other, 'pt', { sensitivity: 'base' }) : difference;
@@ -177,7 +177,6 @@ const COMPARISONS: Record<string, Compare> = {
 
 const enteredIn = ({ date, integer, value }: AttributeValue) => String(date ?? integer ?? value ?? '');
 
-/** Whether a person's value in an additional field meets a criterion. */
 function matchesField(values: AttributeValue[], criterion: AudienceCriterion): boolean {
   const { attribute_id, entity_id, target_audience_criteria_type_id: operator } = criterion;
   const own = values.filter((value) => value.attribute_id === attribute_id);
@@ -189,7 +188,10 @@ function matchesField(values: AttributeValue[], criterion: AudienceCriterion): b
   return entered.some((text) => COMPARISONS[operator]?.(text, start_value, end_value) ?? false);
 }
 
-/** One check for each thing that is asked about; several choices of one are alternatives. */
+/**
+ * A check for each criterion type and each additional field. A person needs only one of the values chosen for
+ * it.
+ */
 function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
   const isField = ({ entity_type_id }: AudienceCriterion) =>
     entity_type_id === AUDIENCE_ENTITY_TYPES.additionalField;
@@ -211,13 +213,13 @@ function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
 }
 
 const TYPES = Object.entries(AUDIENCE_ENTITY_TYPES);
-/** Criteria that say nothing else ask for taking part in what they name. */
+/** A criterion without a type matches the people who take part in the entity that it names. */
 const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCriterion) =>
   target_audience_criteria_type_id || (TYPES.find(([, code]) => code === entity_type_id)?.[0] ?? '');
 
 /**
- * The people who meet all criteria and none of the exceptions. Without criteria, that is everybody but the accounts
- * that every company has from the start.
+ * People who meet all criteria and no exception. Leaves out the accounts that every company has from the
+ * start.
  */
 export function peopleMatching(instance: Instance, { add, exception = [] }: AudienceCriteriaSet): Person[] {
   const asked = checksFor(instance, add);

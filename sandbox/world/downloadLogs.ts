@@ -1,4 +1,4 @@
-/** A file that a person has opened or downloaded. */
+/** A record that a person has opened or downloaded a file. */
 export interface DownloadLog {
   entity_type_id: string;
   entity_id: string;

@@ -4,11 +4,13 @@ import type { Attempt } from './attempts';
 import type { Instance } from './instance';
 import type { PlacedActivity, Round } from './rounds';
 
-/** What a try was given when it was handed out, by id. It stays the same until the try is over. */
+/**
+ * Ids of the activities and choices drawn for an attempt. A draw stays unchanged until the attempt is over.
+ */
 export interface Draw {
-  /** none where a module asks all of its activities in their order */
+  /** Missing if the module asks all activities in their order. */
   activities?: number[];
-  /** of the questions that choose from a pool of choices */
+  /** Choices drawn for each activity with a pool of choices, keyed by activity id. */
   alternatives: Record<string, number[]>;
 }
 
@@ -24,7 +26,7 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    // Categories may have been emptied since; a module without activities could not be played.
+    // Categories may be empty by now; a module without activities could not be played.
     if (chosen.length) return shuffle(idsOf(chosen));
   }
   if (!randomize_activities) return;
@@ -32,7 +34,7 @@ function drawActivities(round: Round): number[] | undefined {
   return idsOf(sampleSize(round.activities, Math.min(count, total || count)));
 }
 
-/** All right choices and as many wrong ones as fit, in the order in which they were written. */
+/** Picks all right choices and fills up with wrong ones, in their original order. */
 function drawAlternatives({ alternatives, total_of_alternatives }: Activity): number[] {
   const [right, wrong] = [true, false].map((is) =>
     alternatives.filter(({ is_correct }) => is_correct === is),
@@ -55,13 +57,13 @@ export function drawFor(instance: Instance, round: Round): Draw {
   };
 }
 
-/** What a try asks, in its order. Without a try: all that the module holds. */
+/** Activities of an attempt, in its order; without an attempt, all activities of the module. */
 export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] {
   // Activities added after the attempt's end were never asked.
   const wasAsked = ({ placed_at = '' }: PlacedActivity) =>
     !attempt?.ended_at || placed_at <= attempt.ended_at;
   const placed = inOrder(round).filter(wasAsked);
-  // What has left the module since is not asked for any more.
+  // Drawn activities may have been removed from the module since.
   return (
     attempt?.drawn.activities?.flatMap((id) => placed.find(({ activity_id }) => activity_id === id) ?? []) ??
     placed

@@ -13,7 +13,7 @@ export const newMember = ({ user_id }: Person): Member => ({
   notifications_seen_at: null,
 });
 
-/** The groups of an environment, each with what is known of its link. */
+/** Groups of an environment, with the date and author of each link. */
 export const linkedGroups = ({ groups }: Instance, { record, group_ids, group_links }: Environment) =>
   groups
     .filter(({ group_id }) => group_ids.includes(group_id))
@@ -22,13 +22,13 @@ export const linkedGroups = ({ groups }: Instance, { record, group_ids, group_li
       competition_groups: [{ competition_id: record.competition_id, ...group_links[group.group_id] }],
     }));
 
-/** What people can be given by these groups: the tracks of the environments that are open to one of them. */
+/** Tracks of the environments that are open to one of these groups. */
 export const tracksOfGroups = ({ environments }: Instance, ids: number[]) =>
   tracksOf(environments.filter(({ group_ids }) => group_ids.some((id) => ids.includes(id))));
 
 /**
- * Sets the groups whose people take part. Members who came by a removed group leave, and find their results when they
- * are back.
+ * Sets the groups whose people take part. Learners who are only in removed groups leave, but their results
+ * are kept.
  */
 export function linkGroups(
   instance: Instance,

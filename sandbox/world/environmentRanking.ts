@@ -10,13 +10,12 @@ import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
 
-/** A request for a ranking of an environment. */
 export interface RankingQuestion {
   instance: Instance;
   environment: Environment;
   person: Person;
   now: Date;
-  /** modules that count, and tracks for all of theirs; everything without any */
+  /** Ids of modules, and of tracks whose modules all count. Everything counts if empty. */
   ids: string[];
   custom?: CustomRankingRecord;
 }
@@ -33,7 +32,7 @@ export interface RankedPerson extends Place {
 export interface RankedGroup extends Place {
   group: Group;
   people: RankedPerson[];
-  /** no other group below it has people in this ranking */
+  /** Whether no group below has people in this ranking. */
   isLast: boolean;
 }
 
@@ -42,7 +41,6 @@ const KINDS = {
   user: ['enable_user_ranking', 'enable_user_ranking_only_to_manager'],
 } as const;
 
-/** Refuses the request of a person who may not see this ranking. */
 export function checkRanking({ environment, person, custom }: RankingQuestion, kind: keyof typeof KINDS) {
   const member = memberOf(environment, person);
   const [forAll, forManagers] = KINDS[kind];
@@ -53,7 +51,7 @@ export function checkRanking({ environment, person, custom }: RankingQuestion, k
   if (!member || !isOpen) throw refuse(403, 'Você não tem permissão para ver este ranking.');
 }
 
-/** When a ranking was last worked out, and when it will be next: at once, unless the company has it done every few minutes. */
+/** Time of the last and the next update: now, unless the company updates rankings every few minutes. */
 export function scheduleOf({ token_information }: Instance, now: Date): { last: Date; next: Date } {
   const { ranking_view_type_id, update_ranking_internal_in_minutes: minutes } = token_information;
   if (ranking_view_type_id !== 'cache' || !minutes) return { last: now, next: now };
@@ -62,13 +60,13 @@ export function scheduleOf({ token_information }: Instance, now: Date): { last: 
   return { last: new Date(last), next: new Date(last + pause) };
 }
 
-/** Those of some modules that are named, by themselves or by their tracks; all where nothing is. */
+/** Modules that `ids` name directly or by their track; all modules if `ids` is empty. */
 const namedBy = (rounds: Round[], ids: string[]) =>
   ids.length
     ? rounds.filter(({ round_id, track_id }) => [round_id, track_id].some((id) => ids.includes(String(id))))
     : rounds;
 
-/** What counts for a ranking by its own rules, and of that what was asked for. */
+/** Modules that count by the custom ranking's rules and that the request asks for. */
 export function countedRounds({ environment, ids, custom }: RankingQuestion): Round[] {
   const own = [
     ...(custom?.track_ids.map(({ track_id }) => track_id) ?? []),
@@ -77,7 +75,7 @@ export function countedRounds({ environment, ids, custom }: RankingQuestion): Ro
   return namedBy(namedBy(ownRounds(environment), own.map(String)), ids);
 }
 
-/** The best first. Equal scores share a place. */
+/** Sorts rows by score, highest first. Equal scores share a position. */
 export function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place)[] {
   const ordered = orderBy(rows, ['score'], ['desc']);
   let position = 1;
@@ -90,7 +88,7 @@ export function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place
 export const groupsBelow = ({ groups }: Instance, groupId: number | null): Group[] =>
   groups.filter(({ parent_group_id, status }) => parent_group_id === groupId && status);
 
-/** A group and all that is below it. */
+/** Ids of a group and of all groups below it. */
 const branchOf = (instance: Instance, groupId: number): number[] => [
   groupId,
   ...groupsBelow(instance, groupId).flatMap(({ group_id }) => branchOf(instance, group_id)),
@@ -98,7 +96,7 @@ const branchOf = (instance: Instance, groupId: number): number[] => [
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
-/** Everybody who competes, by their points. */
+/** Learners of the environment by their points. */
 export function rankPeople(question: RankingQuestion, groupId?: number): RankedPerson[] {
   const { instance, environment, now, custom } = question;
   const results = resultsIn(instance, environment, {
@@ -118,7 +116,7 @@ export function rankPeople(question: RankingQuestion, groupId?: number): RankedP
   return ranked(people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 })));
 }
 
-/** Those of the groups that have people in it, by what these have on average. */
+/** Groups by the average score of their people. Groups without people are left out. */
 export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGroup[] {
   const { instance } = question;
   const everybody = rankPeople(question);
@@ -136,17 +134,17 @@ export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGr
 
 const HIDDEN_PERSON = { name: 'Participante', login: '', thumb: '' };
 
-/** Whether a rule shows a name: for no score, for every score, or from a score on. */
+/** `rule` is -1 to hide all names, -2 to show all, or the score from which names are shown. */
 const isNamed = (isOn: boolean, rule: number, score: number) => isOn && rule !== -1 && score >= rule;
 
-/** What others see of a person in a ranking; the company may show names only from a score on. */
+/** A person as others see them: custom rankings may hide the names of people below a score. */
 export function shownPerson({ custom, person: asking }: RankingQuestion, { person, score }: RankedPerson) {
   if (!custom || person === asking) return person;
   const { hide_name_of_participants_in_ranking: isOn, show_name_in_ranking_above_score: rule } = custom;
   return isNamed(isOn, rule, score) ? person : HIDDEN_PERSON;
 }
 
-/** The same for a group's name, which its own people always see. */
+/** A group's name as others see it. People always see the names of their own groups. */
 export function shownGroup(
   { custom, person: asking }: RankingQuestion,
   { group, people, score }: RankedGroup,
@@ -156,7 +154,6 @@ export function shownGroup(
   return isNamed(isOn, rule, score) ? group.name : 'Grupo';
 }
 
-/** A score with what could be had, as all rankings tell it. */
 export function scoreFields(question: RankingQuestion, score: number) {
   const max_score = mostIn(question);
   return {
@@ -167,7 +164,7 @@ export function scoreFields(question: RankingQuestion, score: number) {
   };
 }
 
-/** What can be had in the modules that count. */
+/** Highest score that the counted modules allow. */
 export const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
 
 interface Part<Row> {
@@ -175,7 +172,7 @@ interface Part<Row> {
   hasMore: boolean;
 }
 
-/** A page of a ranking. One that shows only the best adds the asking person below them. */
+/** Returns a page of a ranking. Rankings that show only the best add the asking person at the end. */
 export function pageOfRanking(
   rows: RankedPerson[],
   { environment, person, custom }: RankingQuestion,

@@ -5,16 +5,16 @@ import type { Store } from './store';
 import type { TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
-/** A learning environment. Its record travels whole; who takes part and how it is set up are asked apart. */
+/** A learning environment. `record` is sent whole; separate requests ask for members and settings. */
 export interface Environment {
   record: EnvironmentRecord;
   settings: Setting[];
   menu_items: MenuItem[];
   complementary_materials: Material[];
   tracks: Track[];
-  /** groups whose people take part */
+  /** Groups whose people take part. */
   group_ids: number[];
-  /** who linked a group, and when */
+  /** Who linked each group, and when, keyed by group id. */
   group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
   partners?: RewardPartners;
@@ -25,14 +25,13 @@ export interface EnvironmentRecord {
   competition_id: number;
   name: string;
   description: string;
-  /** active */
   available: boolean;
-  /** shown to those who take part */
+  /** Shown to learners. */
   is_visible: boolean;
-  /** the environment that people start in */
+  /** The environment in which people start. */
   initial_competition: boolean;
   order: number;
-  /** addresses of pictures; an environment without a logo shows the company's */
+  /** Addresses of pictures. Environments without a logo show the company's. */
   competition_logo_url: string | null;
   competition_background_url: string | null;
   competition_thumbnail_url: string | null;
@@ -54,16 +53,16 @@ export interface MenuItem {
   attributes: { key: string; value: string }[];
 }
 
-/** A file that stands beside the tracks. */
+/** A file offered beside the tracks. */
 export interface Material {
   complementary_material_id: number;
   name: string;
-  /** name in the environment's folder */
+  /** File name in the environment's folder. */
   file: string;
-  /** name of a copy that says whose it is */
+  /** File name of the copy with a watermark. */
   file_name_with_water_mark: string | null;
   category_id: number | null;
-  /** may be downloaded and printed */
+  /** Allows people to download and print the file. */
   fl_permitir_download: boolean;
   send_date: string;
 }
@@ -73,18 +72,17 @@ const membersById = lookup<Member>(({ user_id }) => user_id);
 export const memberOf = ({ members }: Pick<Environment, 'members'>, { user_id }: { user_id: number }) =>
   membersById(members, user_id)[0];
 
-/** Whether those who take part find it. */
+/** Whether learners see the environment. */
 export const isOpen = ({ record }: Environment) => record.available && record.is_visible;
 
-/** A person who takes part in an environment. */
 export interface Member {
   user_id: number;
   competition_profile: 'jogador' | 'gestor';
-  /** their profile in each track; without it they take part in all */
+  /** The person's profile in each track. If missing, the person takes part in all tracks. */
   tracks?: TrackProfile[];
-  /** the environment this person starts in */
+  /** Whether the person starts in this environment. */
   is_initial: boolean;
   is_first_access: boolean;
-  /** when they last opened their notifications */
+  /** When the person last opened the notifications. */
   notifications_seen_at: string | null;
 }

@@ -4,7 +4,7 @@ import { nothingFound } from '../kit/refusal';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
 
-/** A person's answers to a questionnaire, by question and by choice. A newer answer replaces the older one. */
+/** A person's answers to a questionnaire, keyed by question and by choice. */
 export interface FormAnswers {
   questions: Record<number, FormQuestionAnswer>;
   choices: Record<number, FormChoiceAnswer>;
@@ -16,14 +16,13 @@ export function findQuestion({ form_questions }: Activity, id: number | string):
   return question;
 }
 
-/** The answers of a try to one questionnaire, to read and to add to. */
+/** Returns the attempt's answers to a questionnaire, which callers may change. */
 export function formAnswersOf(attempt: Attempt, { activity_id }: Activity): FormAnswers {
   const answers = attempt.form_answers[activity_id] ?? { questions: {}, choices: {} };
   attempt.form_answers[activity_id] = answers;
   return answers;
 }
 
-/** One answer to a question of any kind, as the player stores it. */
 export function answerQuestion(
   answers: FormAnswers,
   { form_question_id }: FormQuestion,

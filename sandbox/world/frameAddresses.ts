@@ -3,10 +3,10 @@ import { refuse } from '../kit/refusal';
 import { hasRight } from './rights';
 import { findSetting, type Setting, type SettingChange, sameId } from './settings';
 
-/** Settings of an environment whose value is the address of a page that gets the sessions of the people who open it. */
+/** Settings with the address of a page that receives the session of everybody who opens it. */
 const FRAMED = ['enable_blog', 'enable_best_practices_channel'];
 
-/** Refuses another address for such a page to administrators who may not edit the company's settings. */
+/** Refuses new addresses for framed pages to administrators who may not edit the company's settings. */
 export function checkFrameAddresses(
   { instance, person }: Pick<Call, 'instance' | 'person'>,
   stored: Setting[],

@@ -3,13 +3,13 @@ import type { Instance } from './instance';
 
 export type Group = GroupRecord;
 
-/** The groups below one, however deep. */
+/** Includes all deeper levels. */
 export const groupsBelow = (groups: Group[], id: number): Group[] =>
   groups
     .filter(({ parent_group_id }) => parent_group_id === id)
     .flatMap((group) => [group, ...groupsBelow(groups, group.group_id)]);
 
-/** How a person's record tells of the groups with these ids. */
+/** Groups in the form in which a person's record lists them. */
 export const groupsOfPerson = ({ groups }: Instance, ids: (number | string)[]) =>
   groups
     .filter(({ group_id }) => ids.some((id) => String(id) === String(group_id)))

@@ -6,7 +6,7 @@ import { ownRounds } from './results';
 import type { Round } from './rounds';
 import { certificatesOf } from './userCertificates';
 
-/** Every module that a person has done, each once, with whether its track is done. */
+/** Modules that a person has finished, each once. */
 function resultsOf(instance: Instance, { user_id }: Person) {
   const doneAt = (round: Round) =>
     outcomeOfTries(everyAttemptAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
@@ -34,7 +34,7 @@ function resultsOf(instance: Instance, { user_id }: Person) {
   );
 }
 
-/** A person's results, counted and one by one. */
+/** A person's finished modules, and counts of what they have reached. */
 export function historyOf(instance: Instance, person: Person, now: Date) {
   const results = resultsOf(instance, person);
   const { purchases } = accountOf(instance, person);

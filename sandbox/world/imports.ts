@@ -1,19 +1,19 @@
 /** A spreadsheet uploaded for import. */
 export interface ImportOrder {
   import_type: string;
-  /** where it lies until it is done */
+  /** Path of the uploaded file, which is deleted after the import. */
   file: string;
-  /** as the one who sent it is called */
+  /** Name of the person who uploaded the file. */
   user_name: string;
 }
 
-/** The messages of one row, counted from the first below the heading. */
+/** Messages about a row. `record_number` is 1 for the first row below the heading. */
 export interface RowMessages {
   record_number: number;
   messages: string[];
 }
 
-/** What has become of the rows; those without messages are in. */
+/** Rows without messages have been imported. */
 export interface ImportResult {
   rows: number;
   details: RowMessages[];

@@ -18,14 +18,14 @@ import type { Setting } from './settings';
 import type { StoreItem } from './storeItems';
 import type { IssuedCertificate } from './userCertificates';
 
-/** A company and everything that is its own: a request can only reach what its instance holds. */
+/** A company with all of its data. A request can only reach the data of its instance. */
 export interface Instance extends Learning {
   customer_id: string;
   name: string;
   is_active: boolean;
-  /** host names of the company's own; `*` stands for any text */
+  /** The company's host names; `*` stands for any text. */
   hosts: string[];
-  /** file names below the company's `custom` folder, empty for none */
+  /** File names in the company's `custom` folder; empty for none. */
   logo: {
     logo_id: number;
     name: string;
@@ -37,36 +37,37 @@ export interface Instance extends Learning {
   settings: Setting[];
   system_settings: Setting[];
   platforms: Platform[];
-  /** what its administrators have set up of them */
+  /** Settings for `platforms` and other systems. */
   connections?: Connections;
   privacy_policy: PrivacyPolicy | null;
   token_information: TokenInformation;
   client_application: { client_application_id: string; secret: string };
-  /** the company's own wording of single texts */
+  /** Texts of the interface that the company has reworded. */
   labels: Partial<Record<LanguageId, Record<string, string>>>;
-  /** in which it offers the platform; all of them without it */
+  /** Languages in which the company offers the platform; all if missing. */
   languages?: string[];
-  /** environment themes of this company alone */
+  /** Environment themes that only this company has. */
   themes?: Theme[];
   groups: Group[];
-  /** sets of permissions that its administrators hold */
+  /** Sets of permissions for administrators. */
   admin_profiles: AdminProfile[];
   reports: Report[];
-  /** once one was saved */
   report_filters?: StoredReportFilter[];
-  /** with which people sign up from other sites */
+  /** Keys with which people sign up from other sites. */
   register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];
   audiences_applied_at?: string;
-  /** addresses from which the platform may be used, once the company says so */
+  /** Network addresses from which people may use the platform, if the company limits them. */
   allow_list: AllowListEntry[];
-  /** offered in the registration form */
+  /** Domains that the registration form offers for e-mail addresses. */
   email_domains: string[];
   activation_tokens: { token: string; user_id: number; is_used: boolean }[];
   people: Person[];
   accounts: Account[];
-  /** from people who lost the authenticator app; undecided while `approved` is null */
+  /**
+   * Requests of people who lost their authenticator app. `approved` is null until an administrator decides.
+   */
   authenticator_requests: AuthenticatorRequest[];
   environments: Environment[];
   categories: Category[];
@@ -74,11 +75,11 @@ export interface Instance extends Learning {
   issued_certificates: IssuedCertificate[];
   download_logs: DownloadLog[];
   partner_members: PartnerMember[];
-  /** what its stores sell and its achievements give */
+  /** Items that stores sell and achievements give. */
   store_items: StoreItem[];
 }
 
-/** Sorts records of one kind, "MC" for materials. */
+/** A category for records of type `entity_type_id`, such as "MC" for materials. */
 export interface Category {
   category_id: number;
   entity_type_id: string;
@@ -95,7 +96,7 @@ interface AuthenticatorRequest {
   approved: boolean | null;
 }
 
-/** The picture and text of a certificate, before a name is put into it. */
+/** Template of a certificate. */
 export interface Certificate {
   certificate_id: number;
   name: string;
@@ -104,13 +105,13 @@ export interface Certificate {
   background_url: string;
   verse_background_url: string;
   enable_qrcode: boolean;
-  /** 1 to 8 */
+  /** 1 to 8. */
   qrcode_position_id: number;
   is_default: boolean;
   status: boolean;
 }
 
-/** An outside service that the company is connected to. */
+/** An outside service to which the company is connected. */
 export interface Platform {
   integration_type_id: string;
   platform_id: string;
@@ -126,7 +127,7 @@ export interface PrivacyPolicy {
   banner_text: string;
   policy_text: string;
   status: boolean;
-  /** hours until the banner comes back */
+  /** Hours until the banner appears again. */
   time_to_show_banner: number;
   registration_date: string;
   last_update_date: string;

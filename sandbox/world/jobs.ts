@@ -7,7 +7,7 @@ import type { ExportOrder, ExportResult } from './reportExports';
 import type { TrainingOrder } from './training';
 import type { World } from './world';
 
-/** By kind of job: what was asked for, and what comes of it. */
+/** Order and result of each kind of job. */
 export interface JobKinds {
   export: { order: ExportOrder; result: ExportResult };
   import: { order: ImportOrder; result: ImportResult };
@@ -16,7 +16,7 @@ export interface JobKinds {
 
 export type JobKind = keyof JobKinds;
 
-/** Work that the platform does in its own time. */
+/** A background task. */
 export interface Job<Kind extends JobKind = JobKind> {
   id: string;
   kind: Kind;
@@ -27,9 +27,9 @@ export interface Job<Kind extends JobKind = JobKind> {
   ends_at: string;
   order: JobKinds[Kind]['order'];
   is_aborted?: boolean;
-  /** once it is done */
+  /** Set when the job is done. */
   result?: JobKinds[Kind]['result'];
-  /** why it could not be done */
+  /** Why the job failed. */
   error?: string;
 }
 
@@ -48,13 +48,13 @@ interface Asked<Kind extends JobKind> {
   now: Date;
   kind: Kind;
   order: JobKinds[Kind]['order'];
-  /** how long it takes once it has begun */
+  /** Duration of the job, without its time in the queue. */
   seconds: number;
 }
 
 const WAITING_SECONDS = 1;
 
-/** Queues a job for a person. It begins once the company's earlier jobs of its kind are over. */
+/** Queues a job, which begins when the company's earlier jobs of this kind are over. */
 export function addJob<Kind extends JobKind>(
   world: World,
   { instance, person, now, seconds, kind, order }: Asked<Kind>,
@@ -75,7 +75,7 @@ export function addJob<Kind extends JobKind>(
   return job;
 }
 
-/** A company's jobs of one kind, oldest first. */
+/** Oldest first. */
 export const jobsOf = <Kind extends JobKind>(
   { jobs }: World,
   { customer_id }: Instance,

@@ -3,7 +3,10 @@ import type { Instance } from './instance';
 import { openingOf, type RoundPlace } from './rounds';
 import { findSetting, isEnabled } from './settings';
 
-/** The new screens let each environment decide, the classic ones the company. */
+/**
+ * The environment decides about late answers if the company uses the new environment screen; otherwise the
+ * company does.
+ */
 const lateRule = (
   { settings }: Instance,
   environment: Environment,
@@ -13,7 +16,10 @@ const lateRule = (
 export const scoresLateAnswers = (instance: Instance, environment: Environment) =>
   lateRule(instance, environment, 'allow_score_for_late_answer')?.enabled === true;
 
-/** Whether a person can't play a module now. After its end it stays open, unless late answers are switched off. */
+/**
+ * Whether a person can't play a module now. Modules stay open after their end, unless late answers are
+ * switched off.
+ */
 export function isClosedTo(
   instance: Instance,
   { environment, round }: Pick<RoundPlace, 'environment' | 'round'>,

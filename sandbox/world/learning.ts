@@ -15,22 +15,22 @@ import type { Message } from './messages';
 import type { Renewal, StoredRecertification } from './renewals';
 import type { Exemption } from './rounds';
 
-/** What a company's people learn with, and how far they are. */
+/** Everything that a company's people learn with, and their results. */
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];
   accesses: Access[];
-  /** who has been at which live class */
+  /** People who have joined live classes. */
   participants: Participant[];
-  /** with which it may hold classes */
+  /** Accounts with which the company holds live classes. */
   meeting_accounts: MeetingAccounts;
-  /** how far people are in the courses of the outside provider, in percent */
+  /** Progress in an outside provider's courses. */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   device_copies: DeviceCopy[];
-  /** the document that each reader's own copy was made of, both by their addresses */
+  /** Address of the original document, keyed by the address of a reader's copy. */
   reader_copies: Record<string, string>;
   exemptions: Exemption[];
-  /** which tracks people take again after some time, and who does so now or did */
+  /** Rules for tracks that people must repeat after some time, and the repetitions. */
   recertifications: StoredRecertification[];
   renewals: Renewal[];
   question_groups: QuestionGroup[];
@@ -47,25 +47,25 @@ export interface Learning {
   acceptance_term: AcceptanceTerm | null;
 }
 
-/** A file that a device has reported to hold. */
+/** A file that a device has stored for use offline. */
 export interface DeviceCopy {
   installation_id: string;
   activity_id: number;
-  /** tells a changed file from the one that was copied */
+  /** Changes with the file, so that outdated copies are noticed. */
   version: string;
 }
 
-/** A category of activities, with its name in each language. */
+/** A category of activities. */
 export interface QuestionGroup {
   question_group_id: number;
   label: { languages: { language_id: string; text: string }[] };
   status: boolean;
 }
 
-/** What people agree to before they learn here. */
+/** Terms that people accept before they use the platform. */
 interface AcceptanceTerm {
   acceptance_term_id: number;
-  /** markup */
+  /** HTML. */
   acceptance_term_text: string;
   status: boolean;
   registration_date: string;

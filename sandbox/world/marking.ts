@@ -1,10 +1,10 @@
 import { meanBy } from 'es-toolkit';
 import type { Activity } from './activities';
 
-/** The share of its points that an answer earns; none while it waits for a corrector. */
+/** Returns the earned share of the activity's points, or null if a corrector must decide. */
 type Marker = (text: string, activity: Activity) => number | null;
 
-/** Reads "11=false;12=true;" by id. */
+/** Parses answers such as "11=false;12=true;", keyed by the id of the choice. */
 export const choicesIn = (text: string): Map<string, boolean> =>
   new Map(
     text
@@ -14,13 +14,12 @@ export const choicesIn = (text: string): Map<string, boolean> =>
       .map(([id = '', value]) => [id, value === 'true']),
   );
 
-/** The alternatives that an answer has chosen. */
 export const chosenIn = (text: string, { alternatives }: Pick<Activity, 'alternatives'>) => {
   const choices = choicesIn(text);
   return alternatives.filter(({ alternative_id }) => choices.get(String(alternative_id)));
 };
 
-/** Every right choice counts, and every wrong one takes a right one away. */
+/** Each wrong choice cancels a right one. */
 function shareOf(text: string, offered: { id: number; is_correct: boolean }[]): number {
   const choices = choicesIn(text);
   const chosen = offered.filter(({ id }) => choices.get(String(id)) === true);
@@ -36,14 +35,14 @@ const markChoices: Marker = (text, { alternatives }) =>
     alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
   );
 
-/** Of several right choices any will do. */
+/** Any of several right choices earns all points, as long as no wrong one is chosen. */
 const markChoice: Marker = (text, { alternatives }) => {
   const choices = choicesIn(text);
   const chosen = alternatives.filter(({ alternative_id: id }) => choices.get(String(id)));
   return Number(chosen.length > 0 && chosen.every(({ is_correct }) => is_correct));
 };
 
-/** Questions with a right answer count alike. Where there are none, taking part is all. */
+/** All questions with right answers have equal weight. A form without right answers earns all points. */
 const markForm: Marker = (text, { form_questions }) => {
   const marked = form_questions.filter(({ form_choices }) =>
     form_choices.some((choice) => choice.is_correct),
@@ -68,10 +67,10 @@ const markStatements: Marker = (text, { alternatives }) => {
 const markByHand: Marker = () => null;
 const acceptAll: Marker = () => 1;
 
-/** The code names the company, the module and the activity. */
+/** Codes have the form company_module_activity. */
 const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
 
-/** Pages, files and links report how much of them is done, in percent, or nothing for all of it. */
+/** Pages, files and links send their progress as a percentage, or an empty text for 100. */
 const readPercentage: Marker = (text) => {
   const percentage = text.trim() === '' ? 100 : Number(text);
   return Number.isFinite(percentage) ? Math.min(100, Math.max(0, percentage)) / 100 : 1;

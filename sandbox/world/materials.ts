@@ -4,11 +4,9 @@ import type { Environment, Material } from './environments';
 import type { Instance } from './instance';
 import { nextId, type World } from './world';
 
-/** Every environment keeps the files of its materials in a folder of their own. */
 const placeOf = ({ customer_id }: Instance, { record }: Environment, name: string) =>
   `${customer_id}/materialcomplementar/competition${record.competition_id}/${name}`;
 
-/** A material with the environment that offers it. */
 export function findMaterial({ environments }: Instance, id: string) {
   for (const environment of environments) {
     const material = environment.complementary_materials.find(
@@ -19,13 +17,12 @@ export function findMaterial({ environments }: Instance, id: string) {
   throw nothingFound();
 }
 
-/** Where the file of a material is stored. */
 export function materialPath(instance: Instance, id: string): string {
   const { environment, material } = findMaterial(instance, id);
   return placeOf(instance, environment, material.file);
 }
 
-/** A material as learners get it: its files by their addresses. */
+/** A material with full addresses in place of file names. */
 export function offeredMaterial(instance: Instance, environment: Environment, material: Material) {
   const addressOf = (name: string) => `{origin}/files/${placeOf(instance, environment, name)}`;
   const { file, file_name_with_water_mark: marked } = material;
@@ -38,7 +35,7 @@ interface Copying {
   files: FileStore;
 }
 
-/** The same material for another environment, with files of its own: the first one's may go. */
+/** Copies the files, too, because the original ones may be deleted. */
 export function copyMaterial(
   { world, instance, files }: Copying,
   material: Material,

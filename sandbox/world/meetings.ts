@@ -3,24 +3,25 @@ import { findActivity } from './activities';
 import type { Attempt, Play } from './attempts';
 import { answerActivity } from './playing';
 
-/** A person who has entered a live class. */
+/** A person who has joined a live class. */
 export interface Participant {
   activity_id: number;
   user_id: number;
   joined_at: string;
 }
 
-/** The accounts that a company has at each of the meeting services. */
+/** A company's accounts at the meeting services. */
 export interface MeetingAccounts {
   zoom: { user_zoom_id: number; user_zoom: string }[];
   teams: { user_teams_id: number; user_teams: string }[];
 }
 
-/** How long the platform takes to hear who was there. */
+/** Time until the meeting service reports who attended. */
 const MINUTES_AFTER_CLASS = 10;
 
 /**
- * Completes the classes that the learner attended, some minutes after their end; one without an end is over at once.
+ * Completes the live classes that the learner attended. Classes without an end date count as over when the
+ * learner joined.
  */
 export function completeClasses(play: Play, attempt: Attempt | undefined) {
   const { instance, round, person, now } = play;

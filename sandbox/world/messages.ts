@@ -6,36 +6,36 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { nextId, sendMail, type World } from './world';
 
-/** An e-mail or a notification: written by an administrator, by the platform, or for a colleague who was mentioned. */
+/** An e-mail or a notification. */
 export interface Message {
   message_id: number;
   kind: 'email' | 'notification';
   content: NotificationContent;
-  /** sent by the platform when something happens, never by hand */
+  /** Sent by the platform after an event, never by hand. */
   isAutomatic?: boolean;
   registration_date: string;
-  /** everybody whom it was meant to reach, tests included */
+  /** Includes recipients of tests. */
   recipients: Recipient[];
 }
 
 interface Recipient {
   user_id: number;
-  /** when its turn comes: only a few leave each second */
+  /** Delivery time. Only `EACH_SECOND` messages are sent each second. */
   sent_at: string;
   hasFailed?: boolean;
-  /** what it said then, in the application: its texts may be others by now */
+  /** Texts of a notification at the time of sending, because administrators may change the message later. */
   languages?: NotificationContent['languages'];
 }
 
 const EACH_SECOND = 5;
-/** A mailbox that has been full for years. */
+/** E-mails to this address always fail. */
 export const FULL_MAILBOX = 'vitor@aurora.example';
 
-/** Everybody who matches all criteria of a message. Without criteria it reaches no one. */
+/** People who match all criteria of a message; nobody if there are no criteria. */
 export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>
   audience.length ? peopleMatching(instance, { add: audience }) : [];
 
-/** The texts in the recipient's language, or the first ones. */
+/** Falls back to the first language. */
 const wordsFor = ({ languages }: NotificationContent, languageId: string) =>
   languages.find(({ language_id }) => language_id === languageId) ?? languages[0];
 
@@ -51,7 +51,7 @@ const personalValues = (instance: Instance, { name, login, email }: Person): Val
 const fill = (text: string, values: Values) =>
   text.replace(/\[[A-Z]+\]/g, (variable) => values[variable] ?? variable);
 
-/** The texts for a recipient, with the variables filled in; values filled into markup stay plain text. */
+/** Texts in the recipient's language, with placeholders filled in. Values in HTML e-mails are escaped. */
 export function wordsOf(
   instance: Instance,
   { kind, content }: Pick<Message, 'kind' | 'content'>,
@@ -86,13 +86,12 @@ function deliver({ world, instance, now }: Moment, message: Message, people: Per
   }
 }
 
-/** The platform's own message for something that happens, while it is in use. */
 export const automaticMessage = ({ messages }: Instance, type: string) =>
   messages.find(
     ({ isAutomatic, content }) => isAutomatic && [content.email_type_id, content.event_id].includes(type),
   );
 
-/** Sends an automatic e-mail, in the administrators' wording, to a person or to an address. */
+/** Sends an automatic e-mail, unless administrators have switched it off. */
 export function sendAutomatic(
   { world, instance, now }: Moment,
   type: string,
@@ -109,7 +108,6 @@ export function sendAutomatic(
   sendMail(world, { to: address, subject: title, text }, now);
 }
 
-/** How far a message has come. */
 export function countsOf({ recipients }: Message, now: Date) {
   const isWaiting = ({ sent_at }: Recipient) => new Date(sent_at) > now;
   const waiting = recipients.filter(isWaiting).length;
@@ -126,11 +124,11 @@ export function statusOf(message: Message, now: Date) {
 }
 
 interface Saving extends Moment {
-  /** whom it goes to, if it is to be sent */
+  /** Recipients, if the message is to be sent. */
   people: Person[];
 }
 
-/** Keeps what a message has become, and sends it when it is to be sent. */
+/** Stores a message, and sends it if `enable_sending` is set. */
 export function saveMessage(
   { people, ...moment }: Saving,
   { kind, content }: Pick<Message, 'kind' | 'content'>,

@@ -9,7 +9,7 @@ const LABELS = {
   properties: { end: text('No fim', 60), points: text('Pontos', 20) },
 };
 
-/** What a game says by itself, in every language. */
+/** The game's own texts in every language. */
 const labelsLanguage = {
   'pt-BR': { end: 'Muito bem', points: 'pontos' },
   'en-US': { end: 'Well done', points: 'points' },
@@ -28,7 +28,7 @@ const game = (minigame_id: string, { name, properties, data }: Game): MinigameRe
   description: name,
   file: `{origin}/files/_system/minigames/${minigame_id}/index.html`,
   json_schema: JSON.stringify({ type: 'object', properties: { ...properties, labels: LABELS } }),
-  // Some are kept encoded.
+  // The service sends the data of some games URL-encoded.
   json_data: encodeURIComponent(JSON.stringify({ ...data, labels, labelsLanguage })),
 });
 
@@ -39,7 +39,7 @@ const words = (title: string) => ({
   items: { type: 'object', required: ['value'], properties: { id: ID, value: text('Palavra', 30) } },
 });
 
-/** The games that every company may fill with its own questions. */
+/** Games for which companies write their own questions. */
 export const MINIGAMES: MinigameRecord[] = [
   game('liguepontos', {
     name: 'Ligue os pontos',

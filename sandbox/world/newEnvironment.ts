@@ -60,7 +60,7 @@ const menuItems = (): MenuItem[] =>
     })),
   );
 
-/** A body may carry settings, each by its id with "__enabled" and with "__value". */
+/** Separates an environment's fields from its settings, which are sent as `ID__enabled` and `ID__value`. */
 export function splitSettings(body: Record<string, unknown>) {
   const record: Record<string, unknown> = {};
   const settings: Record<string, SettingChange> = {};
@@ -72,7 +72,7 @@ export function splitSettings(body: Record<string, unknown>) {
   return { record, settings };
 }
 
-/** A store has room for both kinds of things from the start. */
+/** Every store starts with a tab for avatar items and another for products. */
 const newStore = (competition_id: number): Store => ({
   tabs: [
     ['Avatar', 'Avatar', 'Avatar'],
@@ -92,7 +92,7 @@ const newStore = (competition_id: number): Store => ({
 
 type NewRecord = Partial<EnvironmentRecord> & Pick<EnvironmentRecord, 'competition_id'>;
 
-/** An environment without members, with the platform's start values. */
+/** An environment without members, with default settings. */
 export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   record: {
     name: '',
@@ -127,7 +127,7 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   store: newStore(own.competition_id),
 });
 
-/** The same from what an editor sends. */
+/** Creates an environment from the fields and settings that an editor sends. */
 export function environmentFrom(
   body: Record<string, unknown>,
   competition_id: number,

@@ -3,7 +3,6 @@ import type { Account, Person } from './people';
 type NewPerson = Partial<Person> & Pick<Person, 'user_id' | 'name' | 'login'>;
 type NewAccount = Partial<Account> & Pick<Account, 'user_id' | 'password'>;
 
-/** A learner about whom nothing more is known. */
 export const newPerson = (own: NewPerson, now: Date): Person => ({
   email: null,
   language_id: 'pt-BR',
@@ -39,7 +38,7 @@ export const newAccount = (own: NewAccount): Account => ({
   ...own,
 });
 
-/** "Lima, Marta", as other systems write it, is Marta Lima. */
+/** Turns "Lima, Marta", as other systems write names, into "Marta Lima". */
 export const givenNameFirst = (name: string) =>
   name
     .split(',')

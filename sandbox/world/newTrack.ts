@@ -32,7 +32,7 @@ export const newTrack = (own: NewTrack): TrackRecord => ({
   ...own,
 });
 
-/** A module as the platform sets it up: open from now on, worth 100 points, one try. */
+/** A module with default rules: open from now on, 100 points, a single attempt. */
 export const newRound = (own: NewRound, now: Date): Round => ({
   subject: '',
   description: '',

@@ -14,9 +14,9 @@ export interface Notification {
   title: string;
   message: string;
   at: Date;
-  /** the module that it leads to */
+  /** The module to which the notification leads. */
   round_id?: number;
-  /** about no environment in particular: seen in one, it is seen in all */
+  /** Shown in all environments, and seen in all once it was seen in one. */
   isEverywhere?: boolean;
 }
 
@@ -24,7 +24,7 @@ const NEW_FOR_DAYS = 14;
 
 const EMPTY = { title: '', message: '' };
 
-/** The platform's own words, as the administrators have put them. */
+/** Texts of an automatic notification, in the administrators' wording. */
 function automaticWords(instance: Instance, type: string, userId: number, values: Record<string, string>) {
   const message = automaticMessage(instance, type);
   return message && wordsOf(instance, message, findPerson(instance, userId), values);
@@ -60,7 +60,7 @@ function receivedChallenges(instance: Instance, environment: Environment, userId
     }));
 }
 
-/** Messages to a person from others: those about a module in its environment, all others everywhere. */
+/** Notifications that were sent as messages. Those about a module appear in its environment only. */
 function receivedMessages(instance: Instance, environment: Environment, userId: number, now: Date) {
   const ids = new Set(ownRounds(environment).map(({ round_id }) => round_id));
   return instance.messages
@@ -84,7 +84,7 @@ function receivedMessages(instance: Instance, environment: Environment, userId: 
     );
 }
 
-/** A person's notifications in an environment, newest first. */
+/** Newest first. */
 export const notificationsFor = (
   instance: Instance,
   environment: Environment,

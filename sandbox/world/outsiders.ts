@@ -4,7 +4,7 @@ import { newAccount, newPerson } from './newPerson';
 import { findByLogin, isCalled, type Person } from './people';
 import { nextId, type World } from './world';
 
-/** The account of a person whom another system names by a login. Creates it if there is none. */
+/** Finds a person whom another system names by a login, or creates the person and an account. */
 export function personFromOutside(
   world: World,
   instance: Instance,
@@ -13,12 +13,12 @@ export function personFromOutside(
 ): Person {
   const found = findByLogin(instance, known.login);
   if (found) return found;
-  // A person in the bin doesn't get a second account.
+  // Deleted people can't get a second account.
   if (instance.people.some(isCalled(known.login))) throw refuseAccount('Este usuário foi excluído.');
   const user_id = nextId(world);
   const person = newPerson({ user_id, ...known }, now);
   instance.people.push(person);
-  // This password is never used.
+  // People from other systems never sign in with this password.
   instance.accounts.push(newAccount({ user_id, password: crypto.randomUUID() }));
   return person;
 }

@@ -4,11 +4,11 @@ import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 
-/** Outside catalogues where people get real things for what they earned, as an environment uses them. */
+/** Settings of the outside catalogues in which people exchange coins for real products. */
 export interface RewardPartners {
   giftpremium?: {
     can_transfer_coins: boolean;
-    /** the smallest transfer; 0 for any */
+    /** Smallest transfer; 0 for no limit. */
     min_of_coins_to_be_able_to_transfer: number;
   };
   conquistePontos?: object;
@@ -16,16 +16,15 @@ export interface RewardPartners {
 
 export type PartnerName = keyof RewardPartners;
 
-/** A person's account at a partner. */
 export interface PartnerMember {
   partner: PartnerName;
   user_id: number;
-  /** opens the catalogue as this person */
+  /** Secret code that opens the catalogue as this person. */
   visit: string;
   credits: number;
 }
 
-/** The fields that a partner requires of a person. */
+/** Fields that a partner requires of a person. */
 const NEEDS = { giftpremium: ['document'], conquistePontos: ['document', 'email'] } as const;
 
 interface Visitor {
@@ -34,7 +33,7 @@ interface Visitor {
   person: Person;
 }
 
-/** Registers a person at a partner, or finds their account there. */
+/** Registers a person at a partner, or returns the existing account. */
 export function registerAt(partner: PartnerName, { instance, environment, person }: Visitor): PartnerMember {
   if (!environment.partners?.[partner]) throw refuse(403, 'Este ambiente não usa este catálogo.');
   if (NEEDS[partner].some((field) => !person[field])) {
@@ -48,7 +47,7 @@ export function registerAt(partner: PartnerName, { instance, environment, person
   return member;
 }
 
-/** Turns the visitor's coins into credits at the partner; refuses more than they have, and less than one. */
+/** Exchanges the visitor's coins for credits at the partner. */
 export function transferCoins(visitor: Visitor, coins: unknown) {
   const { can_transfer_coins, min_of_coins_to_be_able_to_transfer: least = 0 } =
     visitor.environment.partners?.giftpremium ?? {};

@@ -5,7 +5,7 @@ import { isEnabled } from './settings';
 
 const REMEMBERED = 10;
 
-/** Each rule of a strong password with what to say when it is broken. */
+/** Rules for strong passwords, each with its error message. */
 const STRONG_PASSWORD: [RegExp, string][] = [
   [/^.{8,20}$/s, 'A senha deve ter entre 8 e 20 caracteres.'],
   [/\d/, 'A senha deve possuir ao menos um número.'],
@@ -20,7 +20,7 @@ export function checkPasswordRules({ settings }: Instance, password: string) {
   if (broken) throw refuseAccount(broken[1]);
 }
 
-/** Gives an account its new password, which ends every reason to ask for one. */
+/** Sets a new password and clears all flags that ask for one. */
 export function setPassword(instance: Instance, account: Account, password: string) {
   checkPasswordRules(instance, password);
   const used = [account.password, ...account.previous_passwords].slice(0, REMEMBERED);
