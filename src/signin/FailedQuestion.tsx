@@ -2,7 +2,7 @@ import { getLoginText } from '~/core/translation/loginText';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 
-/** Says what could not be found out, and offers another try. */
+/** An error message with a button to try again. */
 export const FailedQuestion = ({ message, askAgain }: { message: string; askAgain: () => void }) => (
   <>
     <MessageAlert type="danger">{message}</MessageAlert>

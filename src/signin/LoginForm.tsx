@@ -22,11 +22,10 @@ const PrivacyPolicyModal = lazyScreen(() => import('./PrivacyPolicyModal'), 'Pri
 });
 
 interface LoginFormProps {
-  /** on the page that a company has for its people alone */
+  /** true on the company's own sign-in page, outside the application */
   isOwnPage?: boolean;
 }
 
-/** The sign-in screen: the company's look around one step at a time. */
 export function LoginForm({ isOwnPage }: LoginFormProps) {
   const instance = useSignInInstance();
   const { customerId, isLoading, failure } = instance;
@@ -53,7 +52,7 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
       {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
         <LoginLogo address={logo} />
-        {/* A page for one company alone offers no search for companies. */}
+        {/* The company's own page shows its form at once: its company is known. */}
         {isLoading && !hasOwnForm ? (
           <div className="LoginForm__waiting">
             <Spinner />
@@ -78,7 +77,7 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
   );
 }
 
-/** The company's own style sheet for this page, fresh on every visit. */
+/** The company's own style sheet for the sign-in page. The time in its address bypasses the cache. */
 function CompanyStyles({ customerId }: { customerId: string }) {
   const [visit] = useState(Date.now);
   const folder = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom`;

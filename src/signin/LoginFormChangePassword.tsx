@@ -25,13 +25,13 @@ const FIELDS = [
 ] as const;
 
 interface Reason {
-  /** why the password has to change */
+  /** reason for the change, shown above the form */
   warning: LoginTextKey;
-  /** what the style classes of the rules begin with */
+  /** prefix of the style classes of the password rules */
   block: string;
 }
 
-/** The service judges the new password; the form only tells the rules. */
+/** Only shows the password rules; the service checks them. */
 function PasswordChange({ person, startAgain, goBack, warning, block }: StepProps & Reason) {
   const dispatch = useAppDispatch();
   const mustBeStrong = useAppSelector((state) =>
@@ -40,12 +40,11 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
   const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
-  /** a change whose answer was lost; the password may be the new one by now */
+  /** new password of a request without an answer: the service may have saved it */
   const unanswered = useRef('');
 
   /**
-   * Signs in to find out whether a password is the new one. Too many failures lock the account, so this is not done
-   * after every refusal.
+   * Tests a password by signing in. Too many failures lock the account, so use this only after a lost answer.
    */
   const isNewPassword = (username: string, password: string) =>
     dispatch(postAuth(person.customerId, { grant_type: 'password', username, password })).then(
@@ -87,10 +86,10 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
       )}
       {error && <MessageAlert type="danger">{error}</MessageAlert>}
       {person.login ? (
-        // Tells password managers whose password it is.
+        // Password managers need the login to know which account the password belongs to.
         <input type="text" autoComplete="username" value={login} readOnly hidden />
       ) : (
-        // People who came through a provider have typed no login yet, and the service wants it beside the password.
+        // People who signed in through a provider have not typed their login yet, but the service needs it.
         <InputText
           id="login"
           label={getLoginText('', 'Login')}

@@ -5,9 +5,9 @@ import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import type { StepProps } from './steps';
 
-/** Asks a visitor whom nothing else tells apart for their company. */
+/** Asks visitors for their company's id. */
 export function LoginFormCustomer({ instance }: StepProps) {
-  // What was not found stays, to be corrected.
+  // Keeps an id that was not found, so that people can correct it.
   const [id, setId] = useState(instance.customerId);
   const submit = () => id && instance.choose(id);
 

@@ -8,7 +8,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import type { StepProps } from './steps';
 
-/** Asks for the address that gets the instructions for a new password. */
+/** Asks for the e-mail address for the password reset. */
 export function LoginFormResetPassword({ instance, goTo, goBack }: StepProps) {
   const dispatch = useAppDispatch();
   const [email, setEmail] = useState('');

@@ -1,7 +1,7 @@
 import { safeAddress } from '~/core/addresses';
 import { useBrokenPicture } from '~/shell/ui/useBrokenPicture';
 
-/** A logo's place is there before the logo, and stays empty when the picture cannot be had. */
+/** Reserves the logo's space while the picture loads, and keeps the space empty if loading fails. */
 export function LoginLogo({ address }: { address: string }) {
   const [broken, setBroken] = useBrokenPicture();
   return (

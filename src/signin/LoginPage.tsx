@@ -14,14 +14,20 @@ import { SteadySpinner } from '~/shell/ui/PageSpinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
 
-/** The person who had this page before a reload or the browser's Back; undefined for a link. */
+/**
+ * Finds out who had this page open before a reload or the browser's Back. Undefined if people came through a
+ * link.
+ */
 function earlierViewer() {
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   const session = opening?.type === 'navigate' ? undefined : readStoredSession()?.session;
   return session && pick(session, ['customerId', 'userId']);
 }
 
-/** Turns a sign-in key, or what the device remembers, into a session, and goes on to where the person wanted. */
+/**
+ * Signs in with the address's key or with the session stored on the device, then opens the page that the
+ * person wanted.
+ */
 export function LoginPage() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
@@ -32,17 +38,16 @@ export function LoginPage() {
 
   useEffect(() => {
     if (from) keepWantedPage({ address: createPath(from), state: from.state, viewer: earlierViewer() });
-    // A new company's first visit.
     else if (addressParam('isTrial')) keepWantedPage({ address: '/start' });
   }, [from]);
 
   useEffect(() => {
-    // In the page's own query the key would stay in the addresses that people copy for others.
+    // In the query before the `#`, the key would stay in the address, and people would copy it for others.
     if (key) movePageQueryToRoute();
     dispatch(acquireSession(key)).finally(() => setIsDone(true));
   }, [dispatch, key]);
 
-  // A new key may belong to another person than the session that is still there.
+  // With a new key, wait for its session: the stored one may belong to another person.
   const newcomer = isDone || !key ? session : null;
   useEffect(() => {
     if (!newcomer) return;
@@ -52,7 +57,7 @@ export function LoginPage() {
 
   return (
     <main className="LoginPage" lang={loginLanguage()}>
-      {/* Style sheets and scripts of companies look for the parts of a page. */}
+      {/* Companies' style sheets and scripts expect these elements on every page. */}
       {['Header__container', 'Main__container', 'Main__side-menu'].map((part) => (
         <div key={part} className={part} hidden />
       ))}

@@ -3,7 +3,7 @@ import { useLocation, useNavigate } from 'react-router';
 import { addressParam } from '~/core/navigation';
 import { deviceStorage } from '~/core/storage';
 
-/** Where outside systems send people to sign in; they get the key back at their own address. */
+/** Sign-in address for other systems. After signing in, people return to `redirect_uri` with a key. */
 export function NewLoginRedirect() {
   const navigate = useNavigate();
   const { search } = useLocation();
@@ -12,7 +12,7 @@ export function NewLoginRedirect() {
   useEffect(() => {
     const customerid = addressParam('customerid')?.toLowerCase() ?? '';
     if (customerid) deviceStorage.setItem('customerId', customerid);
-    // Encoded once more than the query needs: signing out on the way reads the address and hands it on as it is.
+    // Encoded twice, because a sign-out on the way decodes the address once.
     const redirect_uri = encodeURIComponent(addressParam('redirect_uri') ?? '');
     navigate(`/login/?${new URLSearchParams({ customerid, redirect_uri })}`, { replace: true });
   }, [search, navigate]);

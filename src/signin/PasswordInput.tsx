@@ -7,9 +7,8 @@ interface PasswordInputProps {
   value: string;
   onChange: (value: string) => void;
   label: string;
-  /** what password managers fill in or keep */
   autoComplete: 'current-password' | 'new-password';
-  /** offers to show the characters */
+  /** shows a button that reveals the password */
   toggleVisibility?: boolean;
   required?: boolean;
   meta?: FieldMeta;

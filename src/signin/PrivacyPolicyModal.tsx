@@ -12,7 +12,7 @@ interface PrivacyPolicyModalProps {
   customerId: string;
 }
 
-/** The company's privacy notice at the foot of the page, until it is accepted; its full text opens over the page. */
+/** The company's privacy notice at the bottom of the sign-in page, shown until people accept it. */
 export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalProps) {
   const [isAccepted, setIsAccepted] = useState(false);
   const [isTextOpen, setIsTextOpen] = useState(false);

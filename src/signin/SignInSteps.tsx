@@ -27,11 +27,11 @@ function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInsta
 
 interface SignInStepsProps {
   instance: SignInInstance;
-  /** begins with the form of the company's own page */
+  /** starts with the form of the company's own sign-in page */
   hasOwnForm?: boolean;
 }
 
-/** Shows one step of the sign-in at a time, first the one that the company's state asks for. */
+/** Shows the current step of the sign-in, which depends on the company at first. */
 export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   const { customerId } = instance;
   const { step, view, person, hasMoved, ways } = useSteps(
@@ -40,12 +40,12 @@ export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   );
   const { title, Step } = STEPS[step];
 
-  // Directories judge the typed password; all other providers have a button of their own, or may have when that is
-  // unknown.
+  // Every provider has a button, except a directory: it checks the password of the form. Unknown providers
+  // may have a button, too.
   const hasProviders =
     instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;
-  // The shell opens it over the form.
+  // The mobile app opens the company's page over the form instead of leaving it.
   const isLeaving = ownSignIn !== undefined && !isNativeApp();
   useEffect(() => {
     if (isLeaving) window.location.replace(ownSignIn);

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** Names a step; its form refers to it. */
+/** Title of a step. The step's form refers to its id. */
 export const StepTitle = ({ children }: { children: ReactNode }) => (
   <h1 id="LoginForm__title" className="LoginForm__title">
     {children}

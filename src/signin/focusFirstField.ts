@@ -1,4 +1,4 @@
-/** Every step starts at its first empty field, with the title in sight; it is read out from there, as messages are. */
+/** Focuses the first empty field of a new step, and scrolls to the top so that the title is visible. */
 export function focusFirstField(step: HTMLElement | null) {
   const fields = Array.from(step?.querySelectorAll('input:not([hidden])') ?? []) as HTMLInputElement[];
   const start =

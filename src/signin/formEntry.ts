@@ -1,17 +1,20 @@
 import type { Location } from 'react-router';
 import type { LoginStep } from './steps';
 
-/** What the browser's history keeps of the sign-in form. Each step has an entry, so that Back leads to the one before. */
+/**
+ * State of the sign-in form's history entries. Each step has its own entry, so that Back opens the previous
+ * step.
+ */
 export interface FormEntry {
-  /** the visitor has named the company, and may have named the wrong one */
+  /** the visitor typed the company's id, and may want to correct it */
   isChosen?: boolean;
-  /** nothing for the step that the company's state asks for */
+  /** undefined for the company's first step */
   step?: LoginStep;
-  /** part of a step */
+  /** the part of the step that is shown */
   view?: string;
-  /** how many entries lie between this one and the form's first */
+  /** number of entries between this one and the form's first entry */
   depth?: number;
-  /** key of the first, which stands for the visit */
+  /** key of the form's first entry */
   visit?: string;
 }
 
@@ -22,10 +25,10 @@ export const nextEntry = (location: Location, step: LoginStep, view?: string): F
   return { isChosen, step, view, depth: depth + 1, visit };
 };
 
-/** How long to wait for the browser to go back. Signing in goes on without it. */
+/** Longest wait for the browser to go back before the sign-in continues. */
 const PATIENCE_MS = 1000;
 
-/** Goes back to the form's first entry, so that the next address can take its place. */
+/** Goes back to the form's first entry, so that the next page can replace it. */
 export async function leaveSteps() {
   const { depth } = formEntryOf({ state: window.history.state?.usr });
   if (!depth) return;

@@ -5,21 +5,21 @@ import { keyReceiver } from '~/core/session/trustedRedirect';
 import { leaveSteps } from './formEntry';
 
 /**
- * The end of every sign-in: the address that asked for the key gets it when it may, else this application signs
- * in with it.
+ * Ends every sign-in: passes the key to `redirectUri` if that is a permitted receiver, or else signs in to
+ * this application.
  */
 export async function handOffSignInKey(key: string, redirectUri?: string) {
   resetPrivacyPolicyJustAccepted();
   const query = `?key=${encodeURIComponent(key)}`;
   const outside = keyReceiver(redirectUri);
-  // Going back from what follows must not lead into the form, which would sign out.
+  // Back must not open the form again, because the form signs people out.
   await leaveSteps();
-  // Receivers look for this very text, also behind a query that the address has already.
+  // Other systems search their address for exactly `?key=`, even if it already has a query.
   if (outside) {
     window.location.replace(outside + query);
     return;
   }
-  // People who have just proved who they are need no question whether they take the place of another person.
+  // Without the stored session, `LoginPage` doesn't ask whether to replace another person's session.
   forgetStoredSession();
   navigate(`/login${query}`, { replace: true });
 }

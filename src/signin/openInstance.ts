@@ -20,15 +20,17 @@ import { loadInstanceAuthTypes, type SignInPlatform } from './platforms';
 const TRIES = 4;
 
 /**
- * Signs out the signed-in person when the sign-in form opens. Resolves with the company that this page belongs to, or
- * with an empty text where visitors choose theirs.
+ * Signs out the current person. Resolves to the company of this page's host or app, or to an empty text if
+ * visitors choose their company.
  */
 export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, getState) => {
   if (selectIsLoggedIn(getState())) await dispatch(logout());
   return (await dispatch(instanceOfHost())) || getExclusiveAppCustomerId() || '';
 };
 
-/** The company's look, for which the form does not wait, and its ways of signing in, for which it does. */
+/**
+ * Loads the company's look in the background. Resolves to its ways of signing in, which the form waits for.
+ */
 const loadOffer =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
   (dispatch) => {
@@ -50,22 +52,22 @@ const instanceExists =
   };
 
 export interface OpenedInstance {
-  /** nothing when it could not be found out */
+  /** undefined if loading failed */
   platforms?: SignInPlatform[];
-  /** why the company could not be opened, for the visitor */
+  /** message for the visitor if the company could not be opened */
   failure?: string;
 }
 
 /**
- * Makes sure that a company exists and gets what its sign-in form needs. Once the visitor has gone on to another
- * company, `signal` keeps it from touching anything.
+ * Checks that the company exists, and loads what its sign-in form needs. Abort `signal` when the visitor
+ * chooses another company.
  */
 export const openInstance =
   (customerId: string, signal: AbortSignal): AppThunk<Promise<OpenedInstance>> =>
   async (dispatch) => {
-    // The tab's icon of another company, which would otherwise come back.
+    // The stored icon of the previous company would come back.
     deviceStorage.removeItem('favicon');
-    // Asked for beside the first check, so that form and look come in one step.
+    // Loading starts before the company is checked, so that form and look appear together.
     const earlyOffer = dispatch(loadOffer(customerId));
     for (let tries = 1; ; tries++) {
       try {
@@ -87,14 +89,13 @@ export const openInstance =
     }
   };
 
-/** Takes a company's look off the page, so that no other company wears it. */
+/** Removes the previous company's look from the page. */
 export const clearLook = (): AppThunk => (dispatch) => {
   for (const name of ['instanceLogo', 'instanceColors', 'instanceSettings', 'privacyPolicy']) {
     dispatch(clearEntity(name));
   }
 };
 
-/** Clears the legacy service's cache for a company, in the background. */
 export const clearServiceCache =
   (customerId: string): AppThunk =>
   (_, getState) => {

@@ -7,8 +7,8 @@ import { findPlatform } from './platforms';
 import type { SignInInstance } from './useSignInInstance';
 
 /**
- * Where a sign-in page outside the application brings people back to: with their proof, or as they came. The mobile
- * shell hears only of addresses under its own scheme.
+ * Addresses to which an outside sign-in page returns: `redirect_uri` after success, `back_uri` otherwise. The
+ * mobile app only receives addresses with its own scheme.
  */
 export function returnAddresses(customerId: string) {
   const redirectUri = addressParam('redirect_uri');
@@ -19,14 +19,13 @@ export function returnAddresses(customerId: string) {
   };
 }
 
-/** A company's own sign-in page; nothing when its address is none of the web. */
+/** Address of the company's own sign-in page; undefined if it is no web address. */
 export function ownSignInAddress(url: string | undefined, customerId: string): string | undefined {
   const page = readAddress(url);
   if (!url || !page || !isOfWeb(page)) return;
   const query = new URLSearchParams(returnAddresses(customerId));
   if (page.origin === window.location.origin) {
-    // A sign-in page of this site goes on like this form: in the language of the address, and back to the page that
-    // wanted the key.
+    // Sign-in pages on this site also need the language and the final receiver of the key.
     const languageId = addressParam('languageId');
     const receiver = keyReceiver(addressParam('redirect_uri'));
     if (languageId) query.set('languageId', languageId);
@@ -35,7 +34,10 @@ export function ownSignInAddress(url: string | undefined, customerId: string): s
   return `${url}${url.includes('?') ? '&' : '?'}${query}`;
 }
 
-/** The page for which the form leaves at once, for companies that want it so; who comes back from there stays. */
+/**
+ * The page that the sign-in form redirects to at once, for companies with `startsOwnSignIn`. People who
+ * return from there with `avoid_redirect` stay on the form.
+ */
 export function immediateSignIn({ customerId, platforms = [] }: SignInInstance): string | undefined {
   if (!companyRules[customerId]?.startsOwnSignIn || addressParam('avoid_redirect') === 'true') return;
   return ownSignInAddress(findPlatform(platforms, 'custom_login_url')?.url, customerId);

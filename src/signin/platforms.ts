@@ -13,7 +13,7 @@ export interface SignInPlatform {
   authorization_url?: string;
 }
 
-/** Nothing when the service does not answer: what the company offers is then not known. */
+/** Resolves to undefined if the service doesn't answer. */
 export const loadInstanceAuthTypes =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
   async (_, getState) => {
@@ -35,7 +35,7 @@ export const loadInstanceAuthTypes =
 export const findPlatform = (platforms: SignInPlatform[], id: SignInPlatform['platform_id']) =>
   platforms.find(({ platform_id }) => platform_id === id);
 
-/** Companies with a directory check passwords there, unless the person ticks the platform's own account. */
+/** Companies with a directory check passwords there, unless people choose their account on the platform. */
 export const passwordGrant = (platforms: SignInPlatform[], isPlatformAccount: boolean) =>
   (findPlatform(platforms, 'active_directory') && !isPlatformAccount
     ? 'ad_sso'

@@ -10,8 +10,8 @@ const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
 };
 
 /**
- * The app that the company has the second factor given by; nothing for a code by e-mail. The person may be of another
- * company than the page, and the setting may have changed since that was opened.
+ * Name of the company's authenticator app; undefined if codes come by e-mail. Always loaded anew: the
+ * person's company may differ from the page's, and the setting may have changed.
  */
 const fetchAuthenticator =
   (customerId: string): AppThunk<Promise<string | undefined>> =>
@@ -24,7 +24,7 @@ const fetchAuthenticator =
     return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
   };
 
-/** The record of a person whose password the service has accepted. */
+/** Finds a person by login, after the service has accepted their password. */
 export const findByLogin = (customerId: string, login: string) =>
   accountRequest<{ result?: { user_id?: number; email?: string | null } }>({
     url: `/${encodeURIComponent(customerId)}/users/findByLogin/${encodeURIComponent(login)}`,
@@ -51,7 +51,10 @@ export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'>, Pick<SignIn
   instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
 }
 
-/** Leads a person with proven identity on: in, or to their second factor. `login` is what they have typed. */
+/**
+ * Signs in a person whose identity is proven, or asks for their second factor first. `login` is the login as
+ * typed.
+ */
 export const admit =
   (answer: KeyAnswer, login: string, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -60,15 +63,15 @@ export const admit =
   };
 
 /**
- * The common end of every way to sign in: a proof of identity leads to the first step that the account requires, or
- * signs the person in. It fails with an error whose message is meant for the person.
+ * Every way of signing in ends here. Opens the next step that the account requires, or signs in. Errors
+ * contain a message for the person.
  */
 export const signInWith =
   (given: SignInProof, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId } = end.instance;
     Home.preload();
-    // Pasted or suggested by a keyboard, a login often has a blank around it.
+    // Pasted logins and keyboard suggestions often have spaces around them.
     const proof = 'password' in given ? { ...given, username: given.username.trim() } : given;
     const answer = await dispatch(postAuth(customerId, proof));
     const login = 'password' in proof ? proof.username : '';

@@ -19,61 +19,61 @@ export type LoginStep =
   | 'ownPage'
   | 'sleekplan';
 
-/** A sign-in whose key opens nothing until the second factor has passed. */
+/** A sign-in that waits for the second factor: until then `key` opens no session. */
 export interface MfaChallenge {
   key: string;
   client_id?: string;
   device?: string;
-  /** where the code goes; empty when the person has no address yet */
+  /** address for the code; empty if the person has none yet */
   email: string;
-  /** name of the app that shows the code, where the company has chosen one */
+  /** name of the authenticator app, if the company uses one */
   authenticator?: string;
 }
 
-/** Who signs in, as far as the steps have found out. */
+/** The person who is signing in, as far as known. */
 export interface SignInPerson {
   customerId: string;
   login: string;
   userId: string;
   challenge?: MfaChallenge;
-  /** what the company's own systems were asked: they may know people by another name than the service does */
+  /** entries for the company's own systems, where the person's login may differ */
   atCompany?: TypedAtCompany;
 }
 
 export interface TypedAtCompany {
   login: string;
-  /** known to the company's directory, and not to the system that knows everybody else */
+  /** the person is in the company's directory, not in the system for everybody else */
   is_employee?: boolean;
 }
 
-/** The ways out of a step. They do nothing once the person has left the step. */
+/** Ways to leave a step. They do nothing once another step is shown. */
 export interface StepWays {
-  /** on to another step, or to a part of one */
+  /** opens another step, or a part (`view`) of one */
   goTo: (step: LoginStep, person?: Partial<SignInPerson>, view?: string) => void;
-  /** to the step before, as the browser's own Back does */
+  /** opens the previous step, like the browser's Back */
   goBack: () => void;
-  /** to the step with which the company's people begin */
+  /** opens the company's first step */
   startAgain: (person?: Partial<SignInPerson>) => void;
-  /** in, with a sign-in key; `redirectUri` gets it when it may */
+  /** signs in with a key, or passes the key to `redirectUri` if that is a permitted receiver */
   enter: (key: string, redirectUri?: string) => Promise<void>;
 }
 
 export interface StepProps extends StepWays {
   instance: SignInInstance;
   person: SignInPerson;
-  /** the part of the step that is shown, for those that have several */
+  /** the part of the step to show */
   view?: string;
 }
 
 interface StepRow {
-  /** left out where the step has a title of its own */
+  /** undefined if the step shows its own title */
   title?: LoginTextKey;
   Step: ComponentType<StepProps>;
 }
 
 const changePassword = () => import('./LoginFormChangePassword');
 
-/** Every step of the sign-in. Each leads on by itself; those that few people see are loaded then. */
+/** Steps that few people see are loaded on demand. */
 export const STEPS: Record<LoginStep, StepRow> = {
   customer: { title: 'Boas-vindas', Step: LoginFormCustomer },
   auth: { title: 'Boas-vindas', Step: LoginFormAuth },

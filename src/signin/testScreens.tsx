@@ -9,7 +9,7 @@ import { LoginForm } from './LoginForm';
 import { LoginPage } from './LoginPage';
 import { NewLoginRedirect } from './NewLoginRedirect';
 
-/** Stands for the rest of the application: shows the address that a sign-in has led to. */
+/** Replaces all other pages, and shows the address that the sign-in led to. */
 function Elsewhere() {
   const { pathname, search } = useLocation();
   return <output data-testid="address">{pathname + search}</output>;
@@ -35,12 +35,12 @@ function Screens() {
   );
 }
 
-/** The sign-in screens of a test, from one address on. */
+/** Renders the sign-in screens, starting at `address`. */
 export function openScreens(store: AppStore, address: string) {
   window.location.hash = address;
   render(
     <Provider store={store}>
-      {/* as the application's own router */}
+      {/* The application's router has the same setting. */}
       <HashRouter useTransitions={false}>
         <Screens />
       </HashRouter>

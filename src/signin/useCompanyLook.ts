@@ -8,15 +8,15 @@ import type { SignInInstance } from './useSignInInstance';
 const PRODUCT_LOGO = 'logo_orvane.svg';
 
 interface CompanyLook {
-  /** still on its way, so nothing else may be shown in its place */
+  /** still loading, so show neither logo nor picture yet */
   isPending: boolean;
-  /** address of the logo; empty for none */
+  /** empty for no logo */
   logo: string;
-  /** address of the company's own picture behind the page */
+  /** address of the company's background picture */
   picture?: string;
 }
 
-/** The company's look; the product's where there is no company, or none with pictures of its own. */
+/** The company's logo and background picture, or the product's if the company has none. */
 export function useCompanyLook({ customerId, isLoading }: SignInInstance): CompanyLook {
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'instanceLogo'));
   const isKnown = useAppSelector((state) => Boolean(selectResult(state, 'instanceLogo')));

@@ -11,29 +11,32 @@ import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openIns
 export interface SignInInstance extends OpenedInstance {
   /** empty until a company is chosen */
   customerId: string;
-  /** the page belongs to this company, so there is no other to choose */
+  /** true on the page of a single company, where people can't choose another */
   isFixed: boolean;
-  /** the visitor has named the company, and may have named the wrong one */
+  /** the visitor typed the company's id, and may want to correct it */
   isChosen: boolean;
   isLoading: boolean;
-  /** gets the key of a successful sign-in */
+  /** receiver of the sign-in key */
   redirectUri?: string;
   choose: (customerId: string) => void;
   leave: () => void;
 }
 
-/** The company that the visitor signs in to. The address names it. */
+/** The company that the visitor signs in to, named by the address. */
 export function useSignInInstance(): SignInInstance {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const location = useLocation();
   const { isChosen = false, depth, visit: firstKey = location.key } = formEntryOf(location);
-  /** the company of this page; empty where visitors choose theirs, nothing until it is known */
+  /** the company of this page; empty if visitors choose theirs, undefined until known */
   const [ownId, setOwnId] = useState<string>();
   const [opened, setOpened] = useState<OpenedInstance & { visit: string }>();
 
   const isIdentified = ownId !== undefined;
-  /** a step that a reload has ended, or a sign-in that went through: then people are signed in where the form was */
+  /**
+   * entries back to the form's first one: a reload ends all steps, and a finished sign-in has replaced the
+   * first entry
+   */
   const stepsGone = isIdentified ? 0 : (depth ?? 0);
 
   useEffect(() => {
@@ -51,7 +54,7 @@ export function useSignInInstance(): SignInInstance {
 
   const redirectUri = addressParam('redirect_uri');
   const customerId = ownId || (addressParam('customerId')?.toLowerCase() ?? '');
-  /** the same company chosen once more is looked for once more */
+  /** changes when people choose the same company again, so that it is checked again */
   const visit = `${firstKey} ${customerId}`;
   const isReady = usePageFor(isIdentified ? customerId : undefined) && isIdentified;
 
@@ -74,7 +77,7 @@ export function useSignInInstance(): SignInInstance {
     isFixed: Boolean(ownId),
     isChosen,
     isLoading: !isReady || (customerId !== '' && !current),
-    // Going back later must not lead here, which would sign out.
+    // Replaces the history entry, because going back to the old one would sign people out.
     choose: (id) => {
       const state = { isChosen: true } satisfies FormEntry;
       navigate(signInAddress({ customerId: id, redirectUri }), { replace: true, state });

@@ -4,20 +4,19 @@ import { formEntryOf, nextEntry } from './formEntry';
 import { handOffSignInKey } from './handOffSignInKey';
 import type { LoginStep, SignInPerson, StepWays } from './steps';
 
-/** The current step of signing in, what is known of the person, and the ways on and back. */
 export function useSteps(first: LoginStep, customerId: string) {
   const navigate = useNavigate();
   const location = useLocation();
   const [hasMoved, setHasMoved] = useState(false);
   const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
-  // A reload loses what the steps have found out.
+  // After a reload the person's data is gone, so the first step is shown again.
   const { step = first, view, depth = 0 } = hasMoved ? formEntryOf(location) : {};
 
   const isHere = () => (window.history.state?.key ?? 'default') === location.key;
   const know = (found?: Partial<SignInPerson>) => {
-    // With the address, which changes at once: a step reads the person when it opens.
+    // Set before the transition, because the next step reads the person when it opens.
     setPerson((known) => ({ ...known, ...found }));
-    // The first step stays while the next one is being fetched.
+    // Keeps the current step on the page until the next one has loaded.
     startTransition(() => setHasMoved(true));
   };
 

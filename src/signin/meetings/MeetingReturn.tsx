@@ -9,7 +9,9 @@ import './MeetingReturn.css';
 
 const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };
 
-/** These pages have only these two languages: the address of a return from a provider names no person. */
+/**
+ * Only two languages, chosen by the browser's: the provider's return address doesn't tell who the person is.
+ */
 function textsOf(provider: MeetingProvider) {
   const name = NAMES[provider];
   return navigator.language === 'pt-BR'
@@ -23,24 +25,24 @@ function textsOf(provider: MeetingProvider) {
       };
 }
 
-/** What the browser keeps of a return that went well. */
+/** History state after success. */
 const DONE = 'done';
 
 interface Returned {
   provider: MeetingProvider;
-  /** by which the service finds the request; a return without one belongs to none */
+  /** identifies the request at the service; returns without a state are refused */
   state: string | null | undefined;
   code: string | null | undefined;
   redirectUri?: string;
 }
 
-/** Hands the provider's code to the service, which stores the account, and says how that went. */
+/** Passes the provider's code to the service, which connects the account, and shows the result. */
 function MeetingReturn({ provider, state, code, redirectUri = '' }: Returned) {
   const params = { state, code: code ?? undefined, redirect_uri: redirectUri };
   const request = { url: `/externalOAuths/${provider}/session`, params, needAuth: false };
   const location = useLocation();
   const navigate = useNavigate();
-  // The service takes a state once, and browsers load a page again by themselves.
+  // The service accepts each state only once, but browsers may reload the page.
   const wasDone = location.state === DONE;
   const { status } = useAnswer(state && !wasDone ? query(request, { silent: true }) : undefined);
   const isDone = wasDone || (Boolean(state) && status === 'loaded');
@@ -71,8 +73,8 @@ export const ZoomOAuthMiddleware = () => <Middleware provider="zoom" />;
 export const TeamsOAuthMiddleware = () => <Middleware provider="teams" />;
 
 /**
- * The older way back from Zoom, whose address names the account. What the provider adds stands behind a state that is in the
- * address already: "state=<own>?code=<code>&state=<own>".
+ * Older return address for Zoom, which contains the account. Zoom appends its parameters to a query that
+ * already has a state: "state=<own>?code=<code>&state=<own>".
  */
 export function ZoomOAuthCallback() {
   const { customerId, zoomUserId } = useParams();

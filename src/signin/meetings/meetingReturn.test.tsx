@@ -13,7 +13,7 @@ afterEach(() => {
   return world.close();
 });
 
-/** What the page hands to the service of all that the provider has added to its address. */
+/** Opens a return address, and finds the page's text and the parameters that were sent to the service. */
 async function openReturn(address: string, language = 'pt-BR') {
   vi.spyOn(navigator, 'language', 'get').mockReturnValue(language);
   const asked = vi.spyOn(globalThis, 'fetch');
@@ -43,6 +43,6 @@ test('the older way back from Zoom finds the code within the address’s own sta
   );
   expect(sent).toMatchObject({ state: own, code: 'a1b2' });
   expect(sent?.redirect_uri).toBe(`${window.location.origin}/#/externalOAuths/zoom/aurora/7/?state=${own}`);
-  // This state can be guessed.
+  // The service refuses this state, because others could guess it.
   await waitFor(() => expect(text).toBe('Integração com Zoom falhou, tente novamente mais tarde.'));
 });

@@ -17,11 +17,11 @@ import { PROVIDERS, TurnedBack } from './providers';
 import './ProviderButtons.css';
 
 interface ProviderButtonsProps extends Pick<StepProps, 'instance'>, StepWays {
-  /** opens the company's own sign-in page without being asked */
+  /** opens the company's own sign-in page without a click */
   startsOwnSignIn: boolean;
 }
 
-/** The accounts of others with which a company's people may sign in. */
+/** Buttons to sign in with an account of another provider. */
 export function ProviderButtons(props: ProviderButtonsProps) {
   const { customerId } = props.instance;
   const t = useTranslate();

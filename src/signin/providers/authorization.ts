@@ -1,21 +1,20 @@
 import { appConfig } from '~/core/config';
 import { newState, type ProviderAnswer } from '~/core/session/providerAnswer';
 
-/** What an identity provider is asked for. */
 export interface AuthorizationRequest {
-  /** the provider's authorisation page */
+  /** address of the provider's authorisation page */
   address: string;
   clientId: string;
   scope: string;
   responseType: 'id_token token' | 'id_token code';
-  /** the error that tells of nothing but a person who has cancelled */
+  /** error code for a person who cancelled, which needs no message */
   cancelled?: string;
 }
 
-/** Companies have registered this address with their providers, which compare it letter by letter. */
+/** Companies register this address with their providers, which compare it character by character. */
 export const returnAddress = () => appConfig().application.BASE_FRONT_URL;
 
-/** Where a person proves to a provider who they are, and what it sends back with them. */
+/** Address of the provider's sign-in page, with all parameters. */
 export function authorizationAddress(
   { address, clientId, scope, responseType }: AuthorizationRequest,
   state: string,
@@ -34,7 +33,7 @@ export function authorizationAddress(
   return `${address}?${query}`;
 }
 
-/** Google's sign-in, with the deployment's own registration there; nothing without one. */
+/** Google's sign-in; undefined if the deployment has no client id. */
 export function googleRequest(): AuthorizationRequest | undefined {
   const { googleAuthorizationUrl: address, GOOGLE_CLIENT_ID: clientId } = appConfig().signIn;
   if (!address || !clientId) return;
@@ -47,7 +46,7 @@ export function googleRequest(): AuthorizationRequest | undefined {
   };
 }
 
-/** Microsoft's sign-in, with the company's registration there. */
+/** Microsoft's sign-in, with the company's client id. */
 export function microsoftRequest(clientId?: string, tenant?: string): AuthorizationRequest | undefined {
   const { microsoftAuthorityUrl } = appConfig().signIn;
   if (!microsoftAuthorityUrl || !clientId) return;
@@ -55,7 +54,7 @@ export function microsoftRequest(clientId?: string, tenant?: string): Authorizat
   return { address, clientId, scope: 'openid profile User.Read', responseType: 'id_token token' };
 }
 
-/** What a provider says of the person, to show it or to pass it on: the service judges the token itself. */
+/** Claims of the provider's id token. The token is not verified here, because the service does that. */
 export function claimsOf({
   id_token = '',
 }: ProviderAnswer): Partial<Record<'email' | 'preferred_username' | 'upn', string>> {

@@ -2,7 +2,7 @@ import { PROVIDER_CHANNEL, type ProviderAnswer } from '~/core/session/providerAn
 
 const SIZE = 600;
 
-/** Opens a page in a small window in the middle of this one. Must be called at the press itself. */
+/** Opens a small window in the middle of the page. Browsers only allow this directly in a click handler. */
 function openPopup(address: string, name: string): Window {
   const left = (window.innerWidth - SIZE) / 2 + window.screenX;
   const top = (window.innerHeight - SIZE) / 2 + window.screenY;
@@ -14,18 +14,21 @@ function openPopup(address: string, name: string): Window {
 interface Question<Answer> {
   address: string;
   name: string;
-  /** the answer in a message, when it is one to this question */
+  /** returns the answer, or undefined for messages that don't belong to this request */
   read: (message: MessageEvent, popup: Window) => Answer | undefined;
-  /** called once the window is closed, or seems to be: providers may cut the tie to it */
+  /** called when the window is closed, or seems to be: some providers' pages cut the connection to it */
   onClosed: () => void;
 }
 
 let open = new AbortController();
 
-/** Ends the open question, whose answer is then ignored. */
+/** Closes the popup and ignores its answer. */
 export const stopAsking = () => open.abort();
 
-/** What a page in a window of its own has to say. A late answer counts for as long as nothing else is asked. */
+/**
+ * Opens a page in a popup and waits for its answer, even after the popup seems closed, until the next request
+ * starts.
+ */
 export async function askInPopup<Answer>({ address, name, read, onClosed }: Question<Answer>) {
   stopAsking();
   const popup = openPopup(address, name);
@@ -54,7 +57,7 @@ export async function askInPopup<Answer>({ address, name, read, onClosed }: Ques
   return answer;
 }
 
-/** An answer of a provider counts for the request whose state it brings back. */
+/** Accepts only answers with the request's own `state`. */
 export const readProviderAnswer =
   (state: string) =>
   ({ data }: MessageEvent<ProviderAnswer | undefined>): ProviderAnswer | undefined =>

@@ -17,31 +17,31 @@ import {
 } from './authorization';
 import { askInPopup, readProviderAnswer } from './popup';
 
-/** The person has come back as they went: they know, so nothing is said. */
+/** The person cancelled the sign-in at the provider, which needs no message. */
 export class TurnedBack extends Error {}
 
-/** A proof for the service, or the sign-in key itself. */
+/** A proof for the service to check, or a finished sign-in key. */
 export type ProviderResult = { proof: SignInProof } | { key: string };
 
 interface Provider {
   text: LoginTextKey;
-  /** the company's own words count for it */
+  /** the company can replace the text */
   isOwnText?: boolean;
   icon?: IconName;
-  /** for customers' style sheets */
+  /** customers' style sheets rely on it */
   className: string;
-  /** key of the text that tells which account to take */
+  /** label key of a help text about the account to use */
   hint?: string;
-  /** keys of what is said at the end, where a provider has words of its own */
+  /** label keys of messages, if they differ from the usual ones */
   success?: string;
   failure?: string;
-  /** false where the company or the deployment has not set it up */
+  /** false if the company or the deployment has not configured the provider */
   isOffered: (platform: SignInPlatform, customerId: string) => boolean;
-  /** has the person prove who they are; must be called at the press */
+  /** opens the provider's sign-in page; must be called directly in a click handler */
   ask: (
     platform: SignInPlatform,
     customerId: string,
-    /** the window for it is closed, so something else may be pressed */
+    /** called when the popup is closed, so that people can press other buttons */
     onClosed: () => void,
   ) => Promise<ProviderResult | undefined>;
 }
@@ -57,16 +57,15 @@ async function inShell(url: string): Promise<URL> {
   return answer;
 }
 
-/** The query of an address, wherever its route has put it. */
+/** Reads the query wherever it is, also behind the `#`. */
 export const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
 
-/** Which account a person has at a provider, and its token. */
 interface ProviderAccount {
   token?: string | null;
   username: string;
 }
 
-/** In the shell one of our own pages asks the provider, and leads back to the shell. */
+/** The mobile app signs in through a page of this site, which returns to the app. */
 async function byPageInShell(
   page: string,
   nameParam: string,
@@ -115,7 +114,7 @@ async function askSaml(customerId: string, onClosed: () => void): Promise<Provid
   const answer = await askInPopup<{ is_authenticated?: boolean; key?: string }>({
     address,
     name: 'samlAuthPopup',
-    // Only the window that was opened for it, and only while our own site is in it.
+    // Accepts messages only from the popup, and only while it shows a page of the expected site.
     read: ({ source, origin, data }, popup) =>
       source === popup && origin === new URL(address).origin && data?.is_authenticated !== undefined
         ? data
@@ -126,7 +125,7 @@ async function askSaml(customerId: string, onClosed: () => void): Promise<Provid
   return { key: answer.key };
 }
 
-/** By platform, in the order of their buttons. */
+/** In the order of the buttons. */
 export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>> = {
   google: {
     text: 'Google-login',
@@ -189,7 +188,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     async ask({ url }, customerId) {
       const address = ownSignInAddress(url, customerId)!;
       if (!isNativeApp()) {
-        // That page asks people who they are: no question follows on the way back, as after a password.
+        // Without the stored session, people are not asked on their return whether to replace it.
         forgetStoredSession();
         window.location.assign(address);
         return;

@@ -14,7 +14,7 @@ import { Registered } from './Registered';
 import { RegistrationFields } from './RegistrationFields';
 import { fetchRegistrationData, type RegistrationData } from './registrationData';
 
-/** Where people register in a company themselves, or confirm with a token what it knows of them. */
+/** Page on which people register themselves, or activate an account with a token. */
 export function AutoRegister() {
   const { customerId = '', token } = useParams();
   const t = useTranslate();

@@ -6,7 +6,7 @@ import { InputMask } from '~/shell/ui/InputMask';
 import { InputText } from '~/shell/ui/InputText';
 import { CPF_MASK } from '~/shell/ui/masks';
 
-/** People from abroad may have another document; the company knows it already, so it counts as long as it stays. */
+/** Foreigners may have another document instead of a CPF. That is accepted if the company already has it. */
 export const isCpfAccepted = (document: string, known?: string | null) =>
   isValidCpf(document) || (document !== '' && document === known);
 
@@ -14,12 +14,12 @@ interface CpfFieldProps {
   id: string;
   value: string;
   onChange: (document: string) => void;
-  /** what the company has of the person */
+  /** the document that the company already has */
   known?: string | null;
   showsMissing: boolean;
 }
 
-/** A taxpayer's number, which is judged once the field is left. */
+/** Field for the CPF, the Brazilian taxpayer's number, checked when people leave it. */
 export function CpfField({ value, onChange, known, showsMissing, ...field }: CpfFieldProps) {
   const t = useTranslate();
   const [isLeft, setIsLeft] = useState(false);

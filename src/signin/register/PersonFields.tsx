@@ -19,11 +19,11 @@ interface PersonFieldsProps {
   rules: RegistrationRules;
   form: RegistrationForm;
   onChange: (form: RegistrationForm) => void;
-  /** marks what is missing or wrong */
+  /** marks missing and wrong fields */
   isSubmitted: boolean;
 }
 
-/** What every company asks of those who register, but for what single ones leave out or add. */
+/** The fields that every company asks for, except where `rules` add or remove some. */
 export function PersonFields({ data, rules, form, onChange, isSubmitted }: PersonFieldsProps) {
   const t = useTranslate();
   const { known, domains } = data;
@@ -36,7 +36,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
     onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
       onChange({ ...form, [name]: target.value }),
   });
-  /** Marks a field that is empty, or wrong in the way that the text tells. */
+  /** Marks a required field that is empty, or wrong for the reason in `wrong`. */
   const required = (name: keyof RegistrationForm, isWrong = false, wrong = '') => ({
     required: true,
     meta: {
@@ -158,7 +158,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
           {...bind('perfilMarelto')}
           {...required('perfilMarelto')}
           id="perfilMarelto-choice"
-          // Companies' style sheets mean the question by this id.
+          // Companies' style sheets rely on this id.
           label={<span id="perfilMarelto">{t('vyx.admin.AutoRegister.Trade')}</span>}
           captionClass="color-dark"
           options={['Sim', 'Não'].map((value) => ({ value, label: value }))}

@@ -7,7 +7,7 @@ import { useTimeout } from '~/core/useTimeout';
 import { companyRules } from '~/data/companyRules';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 
-/** Says what comes next; companies may lead on to a page of their own. */
+/** Confirms the registration and tells people what comes next. */
 export function Registered({ customerId, isKnown }: { customerId: string; isKnown: boolean }) {
   const t = useTranslate();
   const target = useAppSelector((state) =>

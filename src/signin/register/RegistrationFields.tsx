@@ -46,9 +46,9 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
   const fields = enteredFields(data.fields, values, form.groups);
   const sentValues = valuesToSend(values, fields);
 
-  /** What keeps the form from being sent, in the order of the fields. */
+  /** Message for the first reason not to send the form. */
   function faultOf(form: RegistrationForm) {
-    // Whom the company knows is in the groups that it has chosen, or in none.
+    // People with a token choose no group: the company has already done so.
     const needed = [form.name, form.email, form.password, token || form.groups];
     if (usesEmailDomain) needed.push(form.domain, form.document);
     if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
@@ -63,14 +63,14 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
   }
 
   const { isBusy, error, submit } = useSubmit(async ({ currentTarget }) => {
-    // The Enter key sends a form without leaving its fields.
+    // The Enter key submits the form before the field's blur event could do this.
     const sent = takeDomain(form, rules, data.domains);
     setForm(sent);
     setIsSubmitted(true);
     setMayBeThrough(false);
     const found = faultOf(sent);
     if (found) {
-      // By then the fields show what is wrong with them.
+      // Waits until the fields are marked.
       requestAnimationFrame(() => currentTarget.querySelector<HTMLElement>('[aria-invalid]')?.focus());
       throw new Error(found);
     }
@@ -86,7 +86,7 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
         failureMessages(isOpen ? failure.cause : failure, 'vyx.admin.AutoRegister.NotSaved'),
       );
       if (isOpen) reasons.push(t('vyx.admin.AutoRegister.MayBeThrough'));
-      // They are saved with the id that the lost answer held.
+      // Additional fields are saved with the person's id, which was in the lost answer.
       if (isOpen && sentValues.some(isFilled)) reasons.push(t('vyx.admin.AutoRegister.FieldsMayLack'));
       throw new Error(reasons.join(' '));
     }

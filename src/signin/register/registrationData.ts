@@ -7,13 +7,13 @@ import {
   type UserAttributeValue,
 } from '~/core/user/attributes';
 
-/** Asks without notices: the page tells of failures itself, beside what was typed. */
+/** Sends a request without error notices, because the page shows errors itself. */
 export const send =
   <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
   async (_, getState) =>
     (await apiRequest<Body>(request, getState)).data;
 
-/** The person of an activation token; empty once it has been used. */
+/** `user` is null once the token has been used. */
 interface RegistrationTokenInfo {
   is_token_valid: boolean;
   user: {
@@ -34,11 +34,11 @@ export interface RegistrationData {
   fields: AdditionalFieldGroup[];
   groups: { group_id: number; name: string }[];
   domains: string[];
-  /** whom the page's token stands for */
+  /** the person that the page's token belongs to */
   known?: NonNullable<RegistrationTokenInfo['user']>;
-  /** what the company has of them in its own fields */
+  /** the person's additional fields */
   values: UserAttributeValue[];
-  /** key of the text that says why there is nothing to fill in */
+  /** label key of the reason why people can't register */
   stop?: string;
 }
 
@@ -58,7 +58,6 @@ const fetchDomains =
     return results.map(({ domain_email }) => domain_email);
   };
 
-/** What the page on which people register needs. */
 export const fetchRegistrationData =
   (customerId: string, token?: string): AppThunk<Promise<RegistrationData>> =>
   async (dispatch) => {

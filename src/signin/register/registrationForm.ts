@@ -9,7 +9,7 @@ export interface RegistrationForm {
   name: string;
   password: string;
   ConfirmPassword: string;
-  /** without its domain where that is chosen; as it was typed until that is one of the company's */
+  /** with `usesEmailDomain`, only the part before the @, unless the typed domain is unknown */
   email: string;
   domain: string;
   document: string;
@@ -22,16 +22,16 @@ export interface RegistrationForm {
 export const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain ? `${email.trim()}@${domain}` : email.trim();
 
-/** Whether a domain was typed that the company doesn't have. */
+/** Whether people typed a domain that the company doesn't have. */
 export const hasOtherDomain = ({ email }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain === true && email.includes('@');
 
-/** Whether the address cannot be one; without a domain there is none to judge yet. */
+/** Checks the address only once a domain is chosen. */
 export const isEmailWrong = (form: RegistrationForm, rules: RegistrationRules) =>
   hasOtherDomain(form, rules) ||
   ((form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules)));
 
-/** An address typed or pasted whole chooses the domain beside it, once nothing more of it is to come. */
+/** Splits a complete address into its name and domain. Call this after typing has ended. */
 export function takeDomain(
   form: RegistrationForm,
   { usesEmailDomain }: RegistrationRules,
@@ -43,7 +43,7 @@ export function takeDomain(
   return usesEmailDomain && domain ? { ...form, email, domain } : form;
 }
 
-/** The form with what the company knows of the person. */
+/** Fills the form with the data that the company already has. */
 export function startForm(
   known: RegistrationData['known'],
   { usesEmailDomain }: RegistrationRules,
@@ -66,7 +66,7 @@ export function startForm(
 const PLAYER = 2;
 const MANAGER = 3;
 
-/** The person as the service takes them. */
+/** Request body for the service. */
 export function userToSend(
   form: RegistrationForm,
   rules: RegistrationRules,

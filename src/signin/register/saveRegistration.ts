@@ -5,7 +5,7 @@ import type { UserAttributeValue } from '~/core/user/attributes';
 import { send, tokenAddress } from './registrationData';
 import type { userToSend } from './registrationForm';
 
-/** The tracks of all environments that are open to a group; none without a group. */
+/** Ids of all tracks in the group's environments. */
 export const fetchTrackIds =
   (customerId: string, groupId: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
@@ -30,20 +30,20 @@ interface Registration {
   values: UserAttributeValue[];
 }
 
-/** What has been saved so far, so that another try sends only what is missing. */
+/** Progress of a registration, so that another try sends only what is missing. */
 export interface SavedSoFar {
   userId?: number;
   isTokenUsed?: boolean;
-  /** the person as the service has them */
+  /** as last saved */
   user?: Registration['user'];
-  /** the login of a registration whose answer was lost */
+  /** login of a registration without an answer, which the service may have saved */
   unansweredLogin?: string;
 }
 
-/** The login is taken, and it may be by the same registration, of which only the answer was lost. */
+/** The login is taken, perhaps by this very registration: its answer may have been lost. */
 export class MayBeThrough extends Error {}
 
-/** Browsers repeat a request by themselves when its answer is lost, so what people hear first may be a refusal. */
+/** Browsers repeat a request when its answer is lost, so the first answer to arrive may be a refusal. */
 const isRefused = (failure: unknown) => failedResponseOf(failure).status === 400;
 
 const isOwnLogin = (failure: unknown, login: string, { unansweredLogin }: SavedSoFar) => {
@@ -57,7 +57,7 @@ const confirmToken =
     try {
       await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
     } catch (failure) {
-      // Used by this page, it lets people go on; of any other use the next request tells.
+      // The token may have been used by this page before. If somebody else used it, the next request fails.
       if (!isRefused(failure)) throw failure;
     }
   };
@@ -80,7 +80,6 @@ const createPerson =
     }
   };
 
-/** Saves a person and then their additional fields; rejects where it stopped. */
 export const saveRegistration =
   (registration: Registration, saved: SavedSoFar): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -92,7 +91,7 @@ export const saveRegistration =
     if (!saved.userId) {
       saved.userId = await dispatch(createPerson(registration, saved));
     } else if (!isEqual(saved.user, user)) {
-      // A password that has been taken would be refused as an old one.
+      // The service refuses a password that the person already has.
       const data = saved.user?.password === user.password ? omit(user, ['password']) : user;
       await dispatch(send({ url: `/${customerId}/users/one/${saved.userId}`, method: 'put', data }));
     }

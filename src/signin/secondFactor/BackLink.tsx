@@ -1,6 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
 
-/** Leads out of a step, back to the sign-in form. */
 export function BackLink({ onClick }: { onClick: () => void }) {
   const t = useTranslate();
   return (

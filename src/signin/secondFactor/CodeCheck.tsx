@@ -12,7 +12,7 @@ interface CodeCheckProps {
   onPassed: () => void;
 }
 
-/** Has an app's code judged as soon as its six digits are there. */
+/** Checks the code of an authenticator app as soon as all six digits are typed. */
 export function CodeCheck({ waiting, authType, label, onPassed }: CodeCheckProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -16,7 +16,7 @@ interface EmailFormProps {
   onSaved: (email: string) => void;
 }
 
-/** Asks for the address to which the codes go, twice the same. */
+/** Asks for the e-mail address for the codes, twice to avoid mistakes. */
 export function EmailForm({ waiting, onSaved }: EmailFormProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -25,7 +25,8 @@ export function EmailForm({ waiting, onSaved }: EmailFormProps) {
 
   const { isBusy, error, submit } = useSubmit(async () => {
     const saved = await dispatch(changeEmail(waiting, email, confirmation)).catch(async (failure) => {
-      // An address whose answer was lost is there already, and can't be named a second time.
+      // If only the answer was lost, the service has already saved the address and refuses it the second
+      // time.
       const found = await dispatch(findByLogin(waiting.customerId, waiting.login)).catch(() => undefined);
       if (found?.result?.email !== email) throw failure;
       return found;

@@ -15,7 +15,7 @@ import { createTotpQrCode, type TotpBinding } from './requests';
 
 const SIZE = 135;
 
-/** Shows an app what it needs, and has a first code prove that it took it. */
+/** Shows the QR code for an authenticator app, and checks the app's first code. */
 export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
   const t = useTranslate();
   const [isEnrolled, setIsEnrolled] = useState(false);
@@ -83,7 +83,7 @@ function Binding({ binding }: { binding?: TotpBinding }) {
       )}
       <p>{t('vyx.admin.LoginFormTOTP.QRCodeDetails')}</p>
       <p>{t('vyx.admin.LoginFormTOTP.QRCodeDetails2')}</p>
-      {/* Also to be read: not every page may write to the clipboard. */}
+      {/* The secret is also shown as text, because browsers may block the clipboard. */}
       <code className="LoginFormTOTP__secret">{binding?.secret}</code>
       <Button type="2" size="2" icon="copy" disabled={!binding} clickHandler={copy}>
         {t('vyx.admin.LoginFormTOTP.QRCodeCopyButton')}

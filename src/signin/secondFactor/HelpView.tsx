@@ -10,7 +10,7 @@ import { BackLink } from './BackLink';
 import type { TotpViewProps } from './LoginFormTOTP';
 import { loadAuthorizedUserTotp, postAuthorizedUserTotp } from './requests';
 
-/** Asks the administrators for permission to enrol another app, after the first one was lost. */
+/** Asks the administrators for permission to set up another authenticator app, for people who lost theirs. */
 export function HelpView({ waiting: { customerId, userId }, show, goBack }: TotpViewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

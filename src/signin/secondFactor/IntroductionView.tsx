@@ -31,7 +31,7 @@ const StoreLink = ({ address, className, icon, text, store }: StoreLinkProps) =>
   </a>
 );
 
-/** Tells who has no app enrolled yet where to get one. */
+/** Tells people without an authenticator app where to get one. */
 export function IntroductionView({ app, show, goBack }: TotpViewProps) {
   const t = useTranslate();
   const pages = /google/i.test(app) ? STORE_PAGES.google : STORE_PAGES.microsoft;

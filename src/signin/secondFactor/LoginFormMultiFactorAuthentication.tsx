@@ -8,7 +8,7 @@ import { EmailedCodeForm } from './EmailedCodeForm';
 import { EmailForm } from './EmailForm';
 import type { Waiting } from './requests';
 
-/** The second factor as a code sent by e-mail. Who has no address yet names one first. */
+/** Second factor by e-mail. People without an e-mail address enter one first. */
 export function LoginFormMultiFactorAuthentication({ person, goBack, enter }: StepProps) {
   const waiting = person as Waiting;
   const [email, setEmail] = useState(waiting.challenge.email);

@@ -32,7 +32,7 @@ const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
   requestSent: RequestSentView,
 };
 
-/** The second factor as a code of an authenticator app, which people enrol the first time. */
+/** Second factor by authenticator app, which people set up at their first sign-in. */
 export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps) {
   const t = useTranslate();
   const waiting = person as Waiting;

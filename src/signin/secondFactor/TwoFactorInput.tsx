@@ -5,28 +5,27 @@ import './TwoFactorInput.css';
 const LENGTH = 6;
 const EMPTY: string[] = Array(LENGTH).fill('');
 
-/** The boxes once something was typed or pasted into one of them; nothing when that holds more than digits. */
+/** The boxes after typing or pasting into box `index`; undefined if the text contains more than digits. */
 export function takeDigits(boxes: string[], index: number, entered: string): string[] | undefined {
   const digits = entered.replace(/[\s-]/g, '');
   if (/\D/.test(digits)) return;
   if (!digits) return index === 0 ? EMPTY : boxes.with(index, '');
-  // A whole code fills all boxes, wherever it was pasted.
+  // A pasted complete code fills all boxes, even if it was pasted into a later one.
   const start = digits.length < LENGTH ? index : 0;
   return boxes.map((digit, place) => digits.slice(-LENGTH)[place - start] ?? digit);
 }
 
 interface TwoFactorInputProps {
-  /** what the digits are, for those who do not see the boxes */
+  /** name for screen readers */
   label: string;
-  /** gets the code as soon as it is whole; the boxes are empty again from then on */
+  /** called when all digits are typed; then the boxes are emptied */
   onSubmit: (code: string) => void;
   onVerificationCodeChange?: (code: string) => void;
   hasError?: boolean;
-  /** the code is being judged */
+  /** shows a spinner while the code is checked */
   isFetching?: boolean;
 }
 
-/** Six boxes for the digits of a code. */
 export function TwoFactorInput(props: TwoFactorInputProps) {
   const { label, onSubmit, onVerificationCodeChange, hasError = false, isFetching } = props;
   const [boxes, setBoxes] = useState(EMPTY);
@@ -61,7 +60,7 @@ export function TwoFactorInput(props: TwoFactorInputProps) {
           key={index}
           ref={(input) => {
             inputs.current[index] = input;
-            // After a wrong code the boxes come back, and the next try starts at once.
+            // After a wrong code, the boxes appear again and the first one takes the focus.
             if (index === 0 && hasError && document.activeElement === document.body) input?.focus();
           }}
           className="TwoFactorInput--input"

@@ -7,7 +7,7 @@ import { BackLink } from './BackLink';
 import { CodeCheck } from './CodeCheck';
 import type { TotpViewProps } from './LoginFormTOTP';
 
-/** Asks for the code of an enrolled app. */
+/** Asks for a code of the authenticator app. */
 export function VerifyView({ waiting, app, show, goBack, enter }: TotpViewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

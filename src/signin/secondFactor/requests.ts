@@ -4,12 +4,14 @@ import { accountRequest } from '~/core/session/accountRequest';
 import type { AppThunk } from '~/core/store/store';
 import type { MfaChallenge, SignInPerson } from '../steps';
 
-/** Who waits for the second factor, and at which device: no session protects these requests. */
+/** Identifies a person between password and second factor, when there is no session yet. */
 export type Waiting = Pick<SignInPerson, 'customerId' | 'userId' | 'login'> & {
   challenge: MfaChallenge;
 };
 
-/** The key names the sign-in that the code is for: others may wait that know the password alone. */
+/**
+ * `key` identifies this sign-in, so that the code doesn't let in somebody else who only knows the password.
+ */
 const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
   key: challenge.key,
   user_id: Number(userId),
@@ -21,13 +23,16 @@ const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
 const post = <Body>(path: string, data: object) =>
   accountRequest<Body>({ url: `/login/mfa/${path}`, method: 'post', data, needAuth: false });
 
-/** The service has judged the code, and not merely failed to. */
+/** Whether the service refused the code, as opposed to a failed request. */
 export function isRefused(failure: unknown): boolean {
   const { status = 0 } = failedResponseOf((failure as Error).cause);
   return status >= 400 && status < 500;
 }
 
-/** A code whose answer was lost has passed all the same, and would be refused the next time. Then the key opens already. */
+/**
+ * Repeating a code whose answer was lost fails, although the code was accepted. In that case the key already
+ * opens a session.
+ */
 const orPassedBefore =
   <Answer>({ challenge }: Waiting, check: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer | undefined>> =>
   async (dispatch) => {
@@ -47,7 +52,7 @@ export const validateMfaToken = (waiting: Waiting, token: string) =>
 export const resendMfaToken = (waiting: Waiting, token: string) =>
   post('resend', { ...identityOf(waiting), token });
 
-/** Sends a new code to the person's e-mail address, and a notice tells whether that worked. */
+/** Sends a new code by e-mail, and shows a notice with the result. */
 export const sendCode =
   (waiting: Waiting, sentText: string, token = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -59,7 +64,7 @@ export const sendCode =
     }
   };
 
-/** What an authenticator app needs to show this person's codes: as a picture to scan, or typed in. */
+/** Data to set up an authenticator app, by QR code or by typing `secret`. */
 export interface TotpBinding {
   uri: string;
   secret: string;
@@ -70,7 +75,10 @@ export const createTotpQrCode = ({ customerId, login }: Waiting) =>
     customer_id: customerId,
   });
 
-/** A first code enrols the app, each further one is a challenge. Resolves to whether it was the right one. */
+/**
+ * `register` sets up the app with its first code, `challenge` checks later codes. Resolves to whether the
+ * code was right.
+ */
 export const verifyTotpCode =
   (waiting: Waiting, authType: 'register' | 'challenge', code: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -91,11 +99,11 @@ const resetsAddress = (customerId: string) => `/${encodeURIComponent(customerId)
 
 interface ResetRequest {
   user_id: number;
-  /** nothing until an administrator has decided */
+  /** null until an administrator has decided */
   approved: boolean | null;
 }
 
-/** People who have asked for leave to enrol another app. */
+/** Requests for permission to set up another authenticator app. */
 export const loadAuthorizedUserTotp = (customerId: string) =>
   accountRequest<{ results?: ResetRequest[] }>({ url: resetsAddress(customerId), needAuth: false });
 

@@ -16,7 +16,7 @@ import type { StepProps } from '../steps';
 
 const GO_TO_INSTANCE = 'goToInstance';
 
-/** Lets administrators of any company in to the portal where people propose improvements. */
+/** Signs administrators of any company in to the feedback portal. */
 export function LoginFormAuthSleekplan({ instance, person, goTo, enter }: StepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

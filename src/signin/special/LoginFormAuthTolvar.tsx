@@ -14,13 +14,16 @@ import type { StepProps } from '../steps';
 import { signInAtCompany } from './signInAtCompany';
 import './LoginFormAuthTolvar.css';
 
-/** Tolvar's people sign in with the password of their company's network, administrators with that of the platform. */
+/**
+ * Tolvar's employees use the password of their company's network, administrators their password for the
+ * platform.
+ */
 export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [login, setLogin] = useState(person.atCompany?.login ?? person.login);
   const [password, setPassword] = useState('');
-  // Restores the choice after coming back from another step.
+  // Restores the choice when people come back from another step.
   const [isAdministrator, setIsAdministrator] = useState(person.login !== '' && !person.atCompany);
   useVisitorLabels(instance.customerId);
 

@@ -14,19 +14,19 @@ import { PasswordInput } from '../PasswordInput';
 import type { StepProps } from '../steps';
 import { signInAtCompany } from './signInAtCompany';
 
-/** The form of the page that a company has for its people alone: its own systems know their passwords. */
+/** Form of a company's own sign-in page. The company's systems check the password. */
 export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
   const { customerId } = instance;
   const { employee, ...page } = companyRules[customerId]!.signInPage!;
   const dispatch = useAppDispatch();
-  // Restores the entries after coming back from the second factor.
+  // Restores the entries when people come back from the second factor.
   const [login, setLogin] = useState(person.atCompany?.login ?? '');
   const [password, setPassword] = useState('');
   const [isEmployee, setIsEmployee] = useState(person.atCompany?.is_employee ?? false);
-  /** the login as it was when the field was left */
+  /** login at the moment when people left the field */
   const [leftLogin, setLeftLogin] = useState<string>();
 
-  /** Where people are known by their login, many type their address. */
+  /** Many people type their e-mail address instead of their login. */
   const withoutDomain = (typed: string) => (employee ? (typed.split('@')[0] ?? '') : typed);
 
   const { isBusy, error, submit } = useSubmit(async () => {
@@ -49,7 +49,7 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
     window.location.assign(trustedRedirect(addressParam('back_uri')) ?? own);
   }
 
-  // Said without a word, which would move what is being pressed.
+  // Marks the field without a message: a new line would move the button that people are about to press.
   const isOddLogin = employee && isEmployee && Boolean(login) && login === leftLogin && !login.includes('.');
   return (
     <form className="signin" aria-labelledby="LoginForm__title" autoCapitalize="none" onSubmit={submit}>

@@ -10,13 +10,13 @@ import type { TypedAtCompany } from '../steps';
 
 interface Typed extends TypedAtCompany {
   password: string;
-  /** has another system of the company's asked, where it tries things out */
+  /** asks the company's test system instead */
   homologacao?: string;
 }
 
 /**
- * Signs in with an account of a company's own systems. Their service checks it, updates the person's account here and
- * answers the sign-in key.
+ * Signs in with an account of the company's own systems. Their service checks the password, updates the
+ * account on the platform and returns the sign-in key.
  */
 export const signInAtCompany =
   (typed: Typed, end: SignInEnd): AppThunk<Promise<void>> =>
