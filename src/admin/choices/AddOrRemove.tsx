@@ -6,15 +6,15 @@ import { useOpenWork } from '../host/useOpenWork';
 import './AddOrRemove.css';
 
 interface AddOrRemoveProps {
-  /** the name of a new one until another is typed */
+  /** suggested name for a new entry */
   newName: string;
-  /** creates one; resolves once it is there */
+  /** creates an entry; resolves once it is stored */
   onAdd: (name: string) => Promise<unknown>;
-  /** without it there is nothing to remove */
+  /** missing while no entry can be removed */
   onRemove?: () => void;
 }
 
-/** Adds to the list of a select beside it, or removes what is chosen there. */
+/** Buttons that add an entry to the select beside them, or remove the chosen one. */
 export function AddOrRemove({ newName, onAdd, onRemove }: AddOrRemoveProps) {
   const t = useTranslate();
   const [typed, setTyped] = useState<string>();
@@ -24,7 +24,8 @@ export function AddOrRemove({ newName, onAdd, onRemove }: AddOrRemoveProps) {
     <div className="AddOrRemove">
       {typed === undefined ? (
         <>
-          {/* First, so that the keyboard stands here once something is added, and not on what removes it. */}
+          {/* The add button stands first so that it, not the remove button, has the focus after an entry was
+              added. */}
           <Button
             type="2"
             size="3"

@@ -12,15 +12,15 @@ import { textOf } from '../texts';
 import { type Choice, type ChoiceName, choices, type Within } from './choices';
 
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
-  /** what can be chosen */
+  /** name of the choice, such as "trackId" */
   of: ChoiceName;
-  /** key of the entry that stands for none, where that means all of them */
+  /** key of the label of the empty entry, if it means "all" rather than "none" */
   none?: string;
-  /** what it belongs to; while that is not chosen, there is nothing to choose here */
+  /** records that the choice depends on; while they are not chosen, the select is hidden */
   within?: Within;
-  /** stands in its place while there is nothing to choose; given what asks anew */
+  /** shown in place of the select while there are no entries; `askAgain` loads them again */
   whenEmpty?: ComponentType<{ askAgain: () => void }>;
-  /** null when the choice is taken back */
+  /** receives null when the empty entry is chosen */
   onChange?: (value: SelectOption['value'] | null) => void;
 }
 
@@ -28,7 +28,7 @@ interface Answer {
   results?: never[];
 }
 
-/** The entries of a choice; undefined while they are on their way. After a failure they can be asked for again. */
+/** The entries of a choice, undefined while they load. */
 function useOptions({ none, options, request, read, isSorted }: Choice, within: Within) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
@@ -47,13 +47,13 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
   return { options: entries, error, askAgain };
 }
 
-/** The records of a choice, for controls in which several can be chosen. */
+/** The entries of a choice without the empty one, for controls that allow several. */
 export function useChoiceOptions(of: ChoiceName, within: Within = {}) {
   const { options, ...asked } = useOptions(choices[of], within);
   return { ...asked, options: useMemo(() => options?.filter(({ value }) => value !== 0), [options]) };
 }
 
-/** One of the company's records, or of the kinds that they come in. */
+/** A select for one of the company's records, or for one of their types. */
 export function RecordSelect(props: RecordSelectProps) {
   const { of, none, within = {}, whenEmpty: Empty, onChange, ...select } = props;
   const t = useTranslate();

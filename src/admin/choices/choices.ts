@@ -8,26 +8,26 @@ import type { SelectOption } from '~/shell/ui/Select';
 
 type Id = string | number;
 
-/** The records within which there is a choice. */
+/** Ids of the records that a choice depends on. */
 export type Within = Partial<Record<'competitionId' | 'trackId' | 'roundId', Id | null>>;
 
 export interface Choice {
-  /** of the select */
+  /** id of the select */
   id: string;
-  /** key of the entry that stands for none; without it one is always chosen */
+  /** key of the label of the empty entry; without it, an entry is always chosen */
   none?: string;
-  /** key of what is chosen, where no entry stands for none */
+  /** key of the select's name, if there is no empty entry */
   name?: string;
-  /** in force until another one is chosen */
+  /** the value until people choose another */
   start?: string;
-  /** entries that are known, by key */
+  /** entries that need no request; their labels are keys */
   options?: (customerId: string) => SelectOption[];
-  /** where the others come from; nothing while it is not chosen in what */
+  /** loads the entries; undefined while a record that they depend on is not chosen */
   request?: (within: Within) => Pick<RequestConfig, 'url' | 'params'> | undefined;
   read?: (rows: never[]) => SelectOption[];
-  /** by their texts, rather than as they come */
+  /** sorted by label instead of in the service's order */
   isSorted?: boolean;
-  /** the address's name for it, where that is another choice's: it offers some of the same */
+  /** the parameter in the address, if another choice with some of the same entries uses it too */
   param?: string;
 }
 
@@ -62,7 +62,7 @@ const statuses = () => [
   { value: 'all', label: 'vyx.admin.FilterUserStatus.All' },
 ];
 
-/** What lists are narrowed down by and forms refer to, by the address's name for it. */
+/** The choices that lists filter by and forms refer to, by their parameter in the address. */
 const CHOICES = {
   competitionId: {
     id: 'competition',
@@ -81,7 +81,7 @@ const CHOICES = {
     request: ({ competitionId }) => (competitionId ? tracksRequest(competitionId) : undefined),
     read: readTracks,
   },
-  /** a track that gives certificates */
+  /** tracks that award a certificate */
   certifiedTrackId: {
     id: 'track',
     param: 'trackId',
@@ -102,7 +102,7 @@ const CHOICES = {
         ['track_id', 'order'],
       ).map(({ round_id, name }) => ({ value: round_id, label: name })),
   },
-  /** a module in which people thank each other */
+  /** modules in which people thank each other */
   acknowledgementRoundId: {
     id: 'acknowledgementRound',
     none: 'vyx.admin.FilterRound.Mission',

@@ -5,16 +5,16 @@ import { chooseFirst } from '../list/ListButtons';
 import type { ListFilterName } from '../list/types';
 
 export interface NoRecordProps {
-  /** key of the reason; without it the address names none */
+  /** key of the reason; by default, that the address names no record */
   why?: string;
   description?: string;
-  /** key of what the button says */
+  /** key of the button's label */
   back?: string;
-  /** what a new record lies in, where the address does not name it */
+  /** the parent record that a new record needs but the address does not name */
   missing?: ListFilterName;
 }
 
-/** Stands where a record's form would, and leads back. */
+/** Shown in place of a form that has no record to edit, with a button that leads back. */
 export function NoRecord({
   why = 'vyx.admin.recordEditor.NoneChosen',
   description,

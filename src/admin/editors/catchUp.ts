@@ -17,17 +17,17 @@ import { namesOfFields } from './fieldNames';
 import { mergeChanges, type Together, withOwnWrites } from './mergeChanges';
 import { type OpenRecord, stateNow } from './saveRecordOf';
 
-/** A stored record as its editor sees it. */
+/** How an editor loads, reads and merges its record. */
 interface StoredRecord<Values> {
-  /** field with its id, unless there is only one */
+  /** field with the record's id; missing if a company has only one such record */
   id?: keyof Values & string;
-  /** a company has only one, so another administrator may have stored the first one */
+  /** true if a company has only one such record: then another administrator may have created it meanwhile */
   isOnly: boolean;
-  /** what the form goes on with once it is stored */
+  /** values that replace the form's own after a save, such as an empty password */
   spent?: Partial<Values>;
-  /** of the record and all that belongs to it */
+  /** the loads of the record and its parts */
   loadsOf: (id: string, own: Values) => Load[];
-  /** the form's values of what the store holds, if it holds the record */
+  /** the form's values from the store, or undefined if the store does not hold the record */
   read: (state: StoreState) => Values | undefined;
   recognise?: (own: Values, stored: Values) => Values;
   elements: AnyElement[];
@@ -35,8 +35,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * The form's values after a save whose answer was lost, if it has arrived after all: a new record has its id, and
- * values used up by the save are gone.
+ * The form's values after a save whose answer was lost but which the service has stored: with the id of a new
+ * record, and with `spent` applied.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
@@ -52,7 +52,7 @@ async function afterLostAnswer<Values extends FieldValues>(
   return { ...own, ...pickBy({ ...spent }, isSpent), ...(!own[id] && last.found.data) };
 }
 
-/** The form's values of the record as the service holds it now, if it does. */
+/** The form's values from the newest stored record, or undefined if the record was deleted. */
 async function readNewest<Values>(
   store: AppStore,
   loads: Load[],
@@ -69,8 +69,8 @@ async function readNewest<Values>(
 }
 
 /**
- * The values that the form was opened with, updated by what its own last save has stored before it failed. The service
- * may have stored that in another form; it is no other administrator's change.
+ * The values that the form was opened with, updated by the form's own last save, which may have stored a part
+ * before it failed. Otherwise that part would count as another administrator's change.
  */
 function withStoredByUs<Values extends FieldValues>(
   opened: Partial<Values>,
@@ -86,7 +86,7 @@ function withStoredByUs<Values extends FieldValues>(
   return { ...(known as Partial<Values>), ...pickBy<FieldValues>(stored, isSent) };
 }
 
-/** Lets people choose where another administrator has changed the same fields. */
+/** Merges two versions, and lets people choose if both have changed the same fields. */
 async function settle<Values extends FieldValues>(
   store: AppStore,
   { elements, together }: StoredRecord<Values>,
@@ -106,8 +106,8 @@ async function settle<Values extends FieldValues>(
 }
 
 /**
- * Brings the values of a form up to date with what others have stored since it was opened or last saved. Where both have
- * changed the same field, people choose.
+ * Merges changes by other administrators into the form's values. If both sides have changed the same field,
+ * people choose.
  */
 export async function catchUp<Values extends FieldValues>(
   store: AppStore,
@@ -127,7 +127,8 @@ export async function catchUp<Values extends FieldValues>(
       return;
     }
     const own = record.recognise?.(filledIn, stored) ?? filledIn;
-    // No other administrator knows it yet, and some of it may still have to be saved.
+    // No other administrator knows a new record yet, so the form's own values win; some of them may still be
+    // unsaved.
     if (open.isNew && id) {
       const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...given } };
@@ -139,7 +140,7 @@ export async function catchUp<Values extends FieldValues>(
       if (settled) open.found = stored;
       return settled;
     }
-    // While they made up their mind, others went on.
+    // The record may have changed again while people were deciding.
     return catchUp(store, record, open, { own: settled.values, opened: stored });
   } catch (error) {
     if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));

@@ -11,22 +11,22 @@ interface ShownField {
   options?: { value: unknown; label: string }[];
 }
 
-/** What an element calls the fields that it changes. */
+/** The labels of the fields that an element changes. */
 function namesIn(element: AnyElement): Record<string, string> {
   if ('component' in element) return element.names ?? {};
   if (!('name' in element)) return {};
-  // A list without a caption is called as what stands in it.
+  // A list without a label is named after its first field.
   const { label } = (
     'fieldArray' in element && !element.label ? element.fieldArray[0] : element
   ) as ShownField;
   return label ? { [element.name]: label } : {};
 }
 
-/** Kinds that show their value as it is. */
+/** Kinds of field that show their value unchanged. */
 const TEXTS = ['InputText', 'InputNumber', 'InputMask', 'TextArea'];
 const LONGEST = 60;
 
-/** What people read in a field, as far as a few words can say it. */
+/** The value of a field as people read it, shortened; empty if a few words can't describe it. */
 function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
   const { type = '', options = [] } = element as ShownField;
   if (TEXTS.includes(type) && typeof value !== 'object') return shorten(String(value ?? ''), LONGEST);
@@ -35,14 +35,16 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
 
 const firstOf = (path: string) => path.split('.')[0];
 
-/** The disputed ones for which a field of the form stands: itself, or a part that has no field of its own. */
+/**
+ * Whether a label covers a disputed field: the field itself, or a part of it that has no label of its own.
+ */
 function standsFor(name: string, disputed: string[], named: string[]) {
   return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));
 }
 
 /**
- * Fields by the names that the form gives them, in its order, each with what is stored in it; people can't have changed
- * what has no name.
+ * The labels of the given fields in the form's order, each with its stored value. Fields without a label are
+ * left out: people can't have changed them.
  */
 export function namesOfFields(
   elements: AnyElement[],

@@ -13,7 +13,7 @@ interface Case {
   own: unknown;
   stored: unknown;
   merged: unknown;
-  /** what it is when the other version wins; only where both sides have changed the same */
+  /** the result if people prefer the stored version; only where both sides have changed the same value */
   other?: unknown;
 }
 

@@ -3,13 +3,18 @@ import { isBlank, isSame } from '../form/isSame';
 
 type Fields = Record<string, unknown>;
 type Lists = Record<'opened' | 'own' | 'stored', Fields[]>;
-/** Decides between a value of the form and another one that was stored meanwhile; `within` names it in a record. */
+/**
+ * Chooses between the form's value and a stored one that differs; `within` is the value's path in a record.
+ */
 type Decide = (own: unknown, stored: unknown, within?: string) => unknown;
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof File);
 
-/** By what the rows of a list are known: the first of their ids that every stored one has and no two share. */
+/**
+ * The id field that identifies the rows of a list: the first one that every stored row has and no two rows
+ * share.
+ */
 function idOfRows(lists: Lists): string | undefined {
   const known = [...lists.opened, ...lists.stored];
   const isTold = (name: string) =>
@@ -21,11 +26,14 @@ function idOfRows(lists: Lists): string | undefined {
   return Object.keys(known[0] ?? lists.own[0] ?? {}).find((name) => /(^i|_i|I)d$/.test(name) && isTold(name));
 }
 
-/** Whether a row that has no id yet is one that the service has stored by now. */
+/** Whether a row that has no id yet equals a stored row. */
 const isStoredAs = (row: Fields, stored: Fields) =>
   Object.entries(row).every(([name, value]) => isBlank(value) || isSame(value, stored[name]));
 
-/** Where one row alone is marked, as the right answer to a question is, it stays one. */
+/**
+ * If every version marks exactly one row, such as the right answer to a question, the merged list marks only
+ * one as well.
+ */
 function keepOneMarked(merged: Fields[], { opened, own, stored }: Lists, id: string, decide: Decide) {
   const onlyMarked = (rows: Fields[], name: string) => {
     const marked = rows.filter((row) => row[name] === true);
@@ -64,7 +72,7 @@ function mergeRows(lists: Lists, decide: Decide): unknown {
   return keepOneMarked(merged, lists, id, decide);
 }
 
-/** Lists of plain values are choices: what was added and taken away on either side counts. */
+/** Merges lists of plain values: entries added or removed on either side stay added or removed. */
 const mergeChoices = (opened: unknown[], own: unknown[], stored: unknown[]) => [
   ...own.filter((value) => stored.includes(value) || !opened.includes(value)),
   ...stored.filter((value) => !own.includes(value) && !opened.includes(value)),
@@ -94,8 +102,8 @@ const mapFields = (fields: Fields, change: (name: string) => unknown) =>
 const isListOfRows = (value: unknown): value is Fields[] => Array.isArray(value) && value.every(isRecord);
 
 /**
- * The values that a form was opened with, updated wherever the stored value is what its own last save has `tried` to
- * store: that is no other administrator's change.
+ * The values that a form was opened with, updated wherever the stored value equals the one in `tried`, the
+ * form's own last save. Those values are no other administrator's change.
  */
 export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown): unknown {
   if (isSame(tried, stored)) return stored;
@@ -122,13 +130,16 @@ interface Versions<Values> {
   stored: Values;
 }
 
-/** Fields that say something only as a whole; some do so only where certain changes have met. */
+/**
+ * Groups of fields that must come from one version, or a function that finds such groups for the given
+ * versions.
+ */
 export type Together<Values> =
   (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);
 
 /**
- * The switches that one side has switched off, each with the fields that count only while it is on: a change to those on
- * the other side would be lost.
+ * Groups of a switch and its fields where only one side has switched it off: the other side's changes to
+ * those fields would be lost.
  */
 export const switchedOff = <Values>(
   switches: (keyof Values & string)[][],
@@ -141,9 +152,8 @@ interface MergeOptions<Values> {
 }
 
 /**
- * What a form has changed since it was opened, put into what is stored by now; lists are compared row by row. Fields that
- * both sides have changed to something else are `disputed`, those of a record within the record by their path: there the
- * form's value holds, or the stored one if told so.
+ * Applies the form's changes since it was opened to the stored record, row by row in lists. Paths of fields
+ * changed on both sides are `disputed`; they keep the form's value unless `prefersStored` is set.
  */
 export function mergeChanges<Values extends object>(
   versions: Versions<Values>,

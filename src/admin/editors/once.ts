@@ -1,12 +1,11 @@
 import type { AppThunk } from '~/core/store/store';
 
-/** Runs what has not succeeded yet under this name, and gives the answer that it had. */
+/** Runs a request unless one of this name has succeeded already; then resolves to that one's answer. */
 export type Once = <Answer>(name: string, run: AppThunk<Promise<Answer>>) => AppThunk<Promise<Answer>>;
 
-/** Where the answers are kept. */
 type Answers = Pick<Map<string, unknown>, 'has' | 'get'> & { set(name: string, answer: unknown): unknown };
 
-/** Remembers what has been done for good, unless told otherwise for as long as a form is open. */
+/** Remembers finished requests by name, for as long as `done` exists. */
 export function createOnce(done: Answers = new Map<string, unknown>()): Once {
   return <Answer>(name: string, run: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer>> =>
     async (dispatch) => {

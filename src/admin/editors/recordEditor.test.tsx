@@ -30,7 +30,7 @@ const Editor = recordEditor({
   opens: 'skill/edit',
 });
 
-/** Edits a record of which a company has only one, once it is written. */
+/** An editor for a record of which a company has only one. */
 const OnlyEditor = recordEditor({
   form: 'testForm',
   entity: 'skill',

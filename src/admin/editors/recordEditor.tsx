@@ -31,33 +31,39 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   extends Omit<RecordLoads<Name>, 'load'>,
     RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {
-  /** the record's load, where it is not simply stored at its `path` */
+  /** the record's load, if its address is not just `path` */
   load?: RecordLoads<Name>['load'];
-  /** the stored record, where it takes more than one load to have it */
+  /** finds the stored record, if it is put together from several loads */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
-  /** what stands in place of a record that is no longer stored */
+  /** message shown if the record was deleted */
   gone?: NoRecordProps;
-  /** key of why the signed-in administrator may not change this record */
+  /** returns the key of the reason why the signed-in administrator may not change the record */
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
-  /** the form's values of a stored record; what its loads have brought beside it is in the store */
+  /** turns the stored record into the form's values; other loaded records are in `state` */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
-  /** fields that are valid only as a whole, such as where a link leads: halves of two people's changes are not mixed */
+  /**
+   * fields that are valid only together, such as the parts of a link, so that two people's changes are not
+   * mixed
+   */
   together?: Together<Values>;
-  /** finds in the stored record what the form has added to its lists, to go on with the ids that it has there */
+  /** gives the rows that the form has added to lists their ids from the stored record */
   recognise?: (own: Values, stored: Values, open: OpenRecord) => Values;
-  /** what a new record begins with, perhaps with records that the address names */
+  /** the start values of a new record; `address` may name related records */
   start:
     | Partial<NoInfer<Values>>
     | ((address: Record<string, string>, state: StoreState) => Partial<NoInfer<Values>>);
-  /** what a new record lies in: without its id in the address there is nothing to fill in */
+  /** the parent of a new record; if the address does not name it, a message replaces the form */
   within?: ListFilterName;
-  /** style class of the whole screen */
+  /** style class around the form */
   block?: string;
-  /** the screen that shows the saved record, for editors that stay open; without it a save leads back */
+  /** the screen to open after a save, usually the record's own; by default, a save leads back */
   opens?: EditorCommand;
-  /** the same for a new record alone: some of it can be given only once it is stored. The next save leads on. */
+  /**
+   * the screen to open after a new record's first save, for fields that need a stored record. Later saves
+   * lead on as usual.
+   */
   opensNew?: EditorCommand;
-  /** whether the form stays open after a save, as after an offer that was declined */
+  /** whether the form stays open after a save, as after people have declined an offer */
   staysOpen?: (values: Values, open: OpenRecord) => boolean;
 }
 
@@ -69,7 +75,7 @@ interface Exits {
   opensNew?: EditorCommand;
 }
 
-/** The ways on from a saved record. */
+/** Where a saved record leads. */
 function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
@@ -83,18 +89,24 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   });
 
   return {
-    /** to the screen that the address asks for, to the record's own, or back to where it was opened */
+    /**
+     * opens the screen that the address names, the one in `opens`, or the previous one; true if that is this
+     * screen
+     */
     leave(values: FieldValues) {
       if (isNew && opensNew) return openInstead(pathname + editorQuery(opensNew, withOwn(values)));
       const { redirect, origin, ...here } = withOwn(values);
       const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
-      // Tabs and the like are those of this screen.
+      // Other parts of the address, such as the open tab, belong to this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
       if (pageOf(placeOf(to)) === pageOf(location)) return true;
       openInstead(to);
     },
-    /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
+    /**
+     * After a new record was saved by following a link, makes Back lead to that record instead of an empty
+     * form.
+     */
     noteRecord(values: FieldValues) {
       if (!isNew || !values[id]) return;
       navigate(
@@ -107,7 +119,7 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   };
 }
 
-/** An editor said once, as a row of data; gives its screen. */
+/** Makes the screen of an editor from its description. */
 export function recordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string = never>(
   given: RecordEditor<Name, Values, Tab>,
 ) {
@@ -115,7 +127,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   const row = {
     ...given,
     load,
-    // What a company has only one of is found by its own load, however its creation was answered.
+    // A record that exists only once is found by its own load, even if the answer to its creation was lost.
     findNew: given.param
       ? given.findNew
       : { isUnique: true, list: (customerId: string) => load(customerId, '', {}) },
@@ -186,7 +198,6 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
-    // Another administrator may have deleted it.
     if (id && !record) return <NoRecord {...(row.gone ?? { why: NOT_FOUND })} />;
     const lock = record && row.lockOf?.(record, store.getState());
     if (lock) return <NoRecord why={lock} />;

@@ -15,25 +15,28 @@ import { saveAll } from '../saveAll';
 import { askFirst } from './askFirst';
 import { createOnce, type Once } from './once';
 
-/** What a form remembers for as long as it is open. */
+/** The state of an open form between its saves. */
 export interface OpenRecord {
-  /** unlike that of any other form */
+  /** unique name of the open form */
   name: string;
-  /** the form was opened for a new record, which may have its id by now */
+  /** true if the form was opened for a new record, even after the record was saved */
   isNew: boolean;
-  /** the values of the last try to save them */
+  /** the form's values in the last attempt to save */
   tried?: object;
-  /** what the form took over before that try; once it has taken over something newer, that has all that came of it */
+  /**
+   * the stored values merged before `tried` was sent; once the form has merged newer ones, `tried` no longer
+   * counts
+   */
   found?: object;
-  /** what was sent of them, until that is answered */
+  /** the request body of the last attempt, until it is answered */
   sent?: object;
-  /** the stored record with its parts, as it was found before the last save */
+  /** the stored record and its parts, as loaded before the last save */
   newest?: ReturnType<typeof setEntity>[];
-  /** for what must not be done again when the save is repeated after a failure, such as creating further records */
+  /** runs requests that a repeated save must not repeat, such as creating further records */
   once: Once;
-  /** what the address named when the form opened */
+  /** the parameters of the address when the form was opened */
   address: Record<string, string>;
-  /** the offers that were taken up */
+  /** keys of the `offers` that people have accepted */
   accepted: string[];
 }
 
@@ -44,20 +47,22 @@ export const openRecord = (own: Pick<OpenRecord, 'isNew' | 'address'>): OpenReco
   return { ...own, name: `record ${opened}`, once: createOnce(), accepted: [] };
 };
 
-/** What a save knows beside the form's values. */
 export interface SaveContext extends ReturnType<typeof selectIdentity>, OpenRecord {
-  /** with the record and its parts as they are stored by now */
+  /** the store's state with the newest version of the record and its parts */
   state: StoreState;
 }
 
 export interface RecordSave<Values> {
-  /** the records' address below the company's */
+  /** address of the records, below the company's */
   path: string | ((values: Values, context: SaveContext) => string);
-  /** field with the record's id; a record without one is created. Where there is only one, it needs none. */
+  /**
+   * field with the record's id; a record without an id is created. Missing if a company has only one such
+   * record.
+   */
   id?: keyof Values & string;
-  /** what is sent of the form's values; all of them without it. A list goes out as it is. */
+  /** returns the request body; by default, all of the form's values. An array is sent unchanged. */
   send?: (values: Values, context: SaveContext) => object;
-  /** sends a record that does not travel as the others do, with notices as the others have them */
+  /** sends the record, if the usual request does not fit; must pass on `notices` */
   store?: (
     record: object & { customerId: string },
     values: Values,
@@ -65,42 +70,50 @@ export interface RecordSave<Values> {
     notices: SaveNotices,
   ) => AppThunk<Promise<unknown>> | undefined;
   /**
-   * How to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list.
-   * Where there can be only one, any new one is it.
+   * How to find a new record in a list after the answer to its creation was lost: by the field `by`. Without
+   * `by`, any added record counts.
    */
   findNew?: {
     by?: string;
     list: (customerId: string, values: Values) => Load;
     idInList?: string;
-    /** The service refuses a second one. After any other refusal, a record of the same name is another one. */
+    /** true if the service refuses duplicates: a refusal may then mean that an earlier attempt was stored */
     isUnique?: boolean;
   };
-  /** The same for a change that the service takes only once; nothing for one that may as well be sent again. */
-  findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
-  /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
-  spent?: Partial<NoInfer<Values>>;
   /**
-   * Loads what a save reads beside the record and its parts, where the values decide what that is: others may have changed
-   * them, too.
+   * How to find out whether a change was stored after its answer was lost; undefined if the change can safely
+   * be sent again.
    */
+  findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
+  /**
+   * values that replace the form's own after a save, such as an empty password: the service would refuse the
+   * same one again
+   */
+  spent?: Partial<NoInfer<Values>>;
+  /** Loads further records that `check` and the save need and that depend on the form's values. */
   prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
-  /** key of what keeps the values from being saved, where no single field can tell */
+  /** returns the key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;
-  /** key of what to ask before the values are saved */
+  /** returns the key of a question that people must answer with yes before the save */
   question?: (values: Values, context: SaveContext) => string | undefined;
-  /** keys of what to ask before a save that takes place either way */
+  /** returns keys of questions whose answers change what is saved, but don't prevent the save */
   offers?: (values: Values, context: SaveContext) => string[];
-  /** a save that the record's own waits for; silent as well */
+  /** a request to finish before the record is saved; must show no notice */
   before?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>;
-  /** saves that go with the record's own, all at once, as soon as it has an id; silent, since one notice tells of all */
+  /**
+   * requests to send at once after the record was saved and has an id; must show no notices, since one notice
+   * covers all
+   */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
-  /** key of the notice after a save, where the usual one does not say it */
+  /** key of the notice after a save, if the usual text does not fit */
   successKey?: string;
-  /** what the page beneath shows of it */
+  /** data on the page below the editor to load again */
   reload?: Reloadable[];
 }
 
-/** The store's state with what was found before the save; the screens go on with what they have shown. */
+/**
+ * The store's state with the newest stored record. The store itself keeps the version that the screens show.
+ */
 export const stateNow = (state: StoreState, { newest = [] }: OpenRecord): StoreState => ({
   ...state,
   entities: newest.reduce(entitiesReducer, state.entities),
@@ -112,13 +125,12 @@ const contextOf = (state: StoreState, open: OpenRecord): SaveContext => ({
   state: stateNow(state, open),
 });
 
-/** The id that the service has given a new record. */
 function newId(answer: unknown, field: string): unknown {
   const { result, ...body } = (answer ?? {}) as Record<string, unknown>;
   return body[field] ?? (result as Record<string, unknown> | undefined)?.[field];
 }
 
-/** How to find a new record in the list that holds it by then. */
+/** How to find a created record in its list. */
 function findCreated<Values>(
   { id, findNew }: RecordSave<Values>,
   values: Values,
@@ -131,7 +143,10 @@ function findCreated<Values>(
   return { isUnique, ...findAdded({ list: list(context.customerId, values).options(), id, idInList, isIt }) };
 }
 
-/** Keeps a new record from being created a second time, and a change from being sent again that can't be made twice. */
+/**
+ * How to find out after a lost answer whether a record was created, or whether a change that must not be
+ * repeated was stored.
+ */
 function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, context: SaveContext) {
   const own = { name: context.name, what: '' };
   if (row.id && !values[row.id]) {
@@ -143,8 +158,8 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, 
 }
 
 /**
- * Whether a save may begin: no rule forbids it, and people have agreed where they were asked. Tells whether they were
- * asked, which takes time.
+ * Whether a save may begin: `check` finds no error, and people agree to any question. Returns `asked` if
+ * there were questions, since answering them takes time.
  */
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
@@ -170,7 +185,7 @@ export async function mayBeginSave<Values>(
   return question || offers.length > 0 ? 'asked' : true;
 }
 
-/** The save cycle of every editor. A new record keeps its id when something after it fails. */
+/** Saves a record from any editor. A new record keeps its id even if a later request fails. */
 export const saveRecordOf =
   <Values>(
     row: RecordSave<Values>,
@@ -201,7 +216,7 @@ export const saveRecordOf =
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
     } finally {
-      // The record is another one by now, whatever became of the rest.
+      // The record itself was saved, even if a request in `also` failed.
       for (const key of reload) dispatch(reloadData(key));
     }
     await dispatch(tellSaved(row.successKey));

@@ -11,7 +11,7 @@ import { recordEditor } from './recordEditor';
 
 const ENVIRONMENT = 201;
 
-/** Links one more group, as people do in a tree of them. */
+/** Links one more group, like the tree of groups in real editors. */
 function LinkGroup() {
   const { getValues, setValue } = useFormContext();
   return (
@@ -21,7 +21,7 @@ function LinkGroup() {
   );
 }
 
-/** A record with groups beside it; its form stays open where a screen shows what was saved. */
+/** A record with linked groups. With `opens`, the form may stay open after a save. */
 const editor = (opens?: EditorCommand) =>
   recordEditor({
     opens,
@@ -111,7 +111,7 @@ test.each([
   await confirm();
   const question = await screen.findByRole('alertdialog');
   expect(question.textContent).toContain('mudou: Score (“9”).');
-  // Neither of the two: back to the form, where all is as it was.
+  // Escape chooses neither version and leads back to the unchanged form.
   await user.keyboard('{Escape}');
   expect([stored()?.score, screen.getByLabelText('Score')]).toEqual([
     9,
@@ -120,7 +120,7 @@ test.each([
 
   await confirm();
   const again = await screen.findByRole('alertdialog');
-  // Others go on while people make up their mind.
+  // The record changes again while people are deciding.
   Object.assign(company().skills[0]!, { max_score: 60 });
   await user.click(within(again).getByRole('button', { name: answer }));
   await waitFor(() => expect(screen.queryByLabelText('Score')).toBeNull());
@@ -144,7 +144,7 @@ test('without the newest record nothing is saved, and what was typed stays', asy
 test('a form that stays open goes on from what is stored by then', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
-  // The service stores a field in its own form, which is no administrator's change.
+  // The first fault changes nothing and counts the load before the save; the second delays the load after it.
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
   await confirm();

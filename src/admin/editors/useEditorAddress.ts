@@ -5,14 +5,13 @@ import type { EditorParam } from '~/data/editorParams';
 import { querystringToFilter } from '~/shell/useEditorRoute';
 
 /**
- * What the address tells an editor whose records have this parameter, if it has several to choose from. A new one has no
- * id, whatever is named there.
+ * The parameters of an editor's address. `param` names the record's id; the id is ignored for a new record.
  */
 export function useEditorAddress(param?: EditorParam) {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
-  // The store's one screen tells it beside its name.
+  // The store's editor has one command for new and stored items, and a parameter to tell them apart.
   const isNew = command.includes('/add') || getQuerystringByKey(location, 'storeItemAction') === 'new';
   const address = useMemo(
     () => querystringToFilter(search, isNew && param ? [param] : undefined),

@@ -14,8 +14,8 @@ import { useEditorAddress } from './useEditorAddress';
 type Id = string | number;
 
 /**
- * Loads one record for its editor: with its own keys and as the service holds it now, since all of it is sent back with
- * what was changed. What a company has only one of has no id.
+ * Loads one record for its editor, with unchanged keys and never from the offline copy, because the whole
+ * record is sent back on a save. The id is empty for a record that exists only once.
  */
 export const defineRecordLoad = (entity: EntityName, path: string) =>
   defineLoad({
@@ -29,37 +29,40 @@ export const defineRecordLoad = (entity: EntityName, path: string) =>
 
 export interface SideLoad {
   entity: EntityName;
-  /** by the ids in the address; nothing where there is none to load, as for a new record */
+  /** receives the ids in the address; returns undefined if there is nothing to load, as for a new record */
   load: (customerId: string, ids: Record<string, string>) => AppThunk<Promise<void>> | undefined;
 }
 
-/** What is stored beside a record and belongs to it, such as its settings. */
+/** A record that is stored separately but edited in the same form, such as settings. */
 export interface PartLoad {
   entity: EntityName;
-  /** undefined for a new record, and for people who may not see it */
+  /** undefined for a new record, and for people who may not see the part */
   load: (customerId: string, ids: Record<string, string>, state: StoreState) => Load | undefined;
 }
 
 export interface RecordLoads<Name extends EntityName> {
-  /** where the stored record is kept while its editor is open, and the load that puts it there */
+  /** where the store keeps the record while its editor is open */
   entity: Name;
   load: (customerId: string, id: string, ids: Record<string, string>) => Load;
-  /** parameter of the address with the id; none for what a company has only one of */
+  /** parameter of the address with the id; missing for a record that exists only once */
   param?: EditorParam;
-  /** the one that names its kind, where an id says nothing without it; the form's values have it under the same name */
+  /**
+   * parameter with the record's type, if the id is unique only within a type; the form's values have a field
+   * of the same name
+   */
   kind?: EditorParam;
   /**
-   * Records that the form edits as parts of its own: whatever `read` takes from the store. They are loaded again before
-   * a save, like the record itself, because another administrator may have changed them.
+   * Records that the form edits besides its own. Like the record itself, they are loaded again before a save,
+   * because another administrator may have changed them.
    */
   parts?: PartLoad[];
-  /** What the form cannot do without beside that, such as lists to choose from. It opens once all is there. */
+  /** Further data that the form needs before it can open, such as lists to choose from. */
   needs?: SideLoad[];
 }
 
 const NOTHING: never[] = [];
 
-/** The loads of a record and its parts, by the ids that name it and what it lies in. */
+/** The loads of a record and its parts, by the ids in the address. */
 export const loadsOfRecord = <Name extends EntityName>(
   { load, param, parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,
@@ -71,13 +74,13 @@ export const loadsOfRecord = <Name extends EntityName>(
   return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
 };
 
-/** Loads a record, unless it is a new one, and what its form needs beside it. */
+/** Loads the record, unless it is new, and everything else that its form needs. */
 export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) {
   const { param, kind, needs = NOTHING } = row;
   const store = useStore<StoreState>();
   const { customerId } = useAppSelector(selectIdentity);
   const { address } = useEditorAddress(param);
-  // The address names the open tab, too, which loads nothing anew.
+  // Use only the ids: other changes to the address, such as another tab, need no new load.
   const named = JSON.stringify({ ...idsOf(address), ...(kind && pick(address, [kind])) });
 
   const needed = useMemo(() => {
