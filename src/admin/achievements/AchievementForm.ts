@@ -24,15 +24,18 @@ export interface AchievementValues {
   achievement_type_id: string;
   can_be_collective: boolean;
   settings: AchievementSettings;
-  /** where the module is that it is given for */
+  /** environment of the module, if the achievement is given for one module */
   competition_id: number | null;
-  /** environments of all other achievements */
+  /** environments in which the achievement can be reached, if it is not given for one module */
   achievement_competition: number[];
   achievement_item_store: { items_avatar: AchievementRewardItem[] };
   user_achievements: Achievement['user_achievements'];
 }
 
-/** The record to edit: with the groups that hold something, where it is given for other achievements. */
+/**
+ * The stored achievement without empty groups of conditions; with no conditions at all if its criterion uses
+ * none.
+ */
 export function selectAchievementForEdit(state: StoreState): Achievement | undefined {
   const achievement = selectResult(state, 'achievement');
   if (!achievement) return undefined;

@@ -11,7 +11,7 @@ import { ACHIEVEMENT_CRITERIA } from './criteria';
 const useCriterion = () =>
   useWatch<AchievementValues, 'settings.criteria_id'>({ name: 'settings.criteria_id' }) ?? '';
 
-/** What the chosen criterion asks for, and that something of it is missing. */
+/** Explains the chosen criterion, and warns if a field that it needs is empty. */
 export function AchievementRule() {
   const t = useTranslate();
   const criterion = ACHIEVEMENT_CRITERIA[useCriterion()];
@@ -30,7 +30,7 @@ export function AchievementRule() {
   );
 }
 
-/** The environments in which it can be reached. */
+/** The environments in which the achievement can be reached. */
 export function AchievementEnvironments() {
   const t = useTranslate();
   const criterion = useCriterion();
@@ -44,7 +44,7 @@ export function AchievementEnvironments() {
   const isOffered = (id: number) => options.some(({ value }) => value === id);
   return (
     <AnimatedMultiSelect
-      // It keeps the choice itself, which another criterion clears.
+      // A new key clears the control, which keeps its own copy of the choice.
       key={criterion}
       name={field.name}
       title={t('vyx.admin.AchievementFormCriteria.Competition')}
@@ -56,7 +56,7 @@ export function AchievementEnvironments() {
       customClass="FormEngine__Field"
       meta={{ touched: true, error: fieldState.error && t(String(fieldState.error.message)) }}
       changeHandler={(chosen) =>
-        // Those that can't be chosen here are not this administrator's to take away.
+        // Keep environments that this administrator can't see.
         field.onChange([
           ...chosen.map(({ value }) => Number(value)),
           ...field.value.filter((id) => !isOffered(id)),

@@ -24,7 +24,7 @@ interface Choice {
   name: string;
 }
 
-/** All but the one that is open: none leads to itself. */
+/** All achievements except the open one, which can't be its own condition. */
 function useOtherAchievements() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
@@ -42,7 +42,7 @@ function useOtherAchievements() {
   return { ...asked, options };
 }
 
-/** The achievements that open the way to this one, in groups of which one is enough. */
+/** The achievements that learners need before this one, in groups of which one is enough. */
 export function AchievementFormCriteriaAchievements() {
   const t = useTranslate();
   const { options, status, error, askAgain } = useOtherAchievements();
@@ -89,7 +89,7 @@ export function AchievementFormCriteriaAchievements() {
 
 interface ConditionGroupProps {
   group: number;
-  /** among those in sight; -1 for one that is to go */
+  /** index among the visible groups; -1 for a removed one */
   place: number;
   condition: AchievementCondition;
   options: SelectOption[];
@@ -104,7 +104,7 @@ interface ConditionGroupProps {
 const withChosen = (options: SelectOption[], id: string | number): SelectOption[] =>
   options.some(({ value }) => sameId(value, id)) ? options : [...options, { value: id, label: `#${id}` }];
 
-/** Achievements that must all be there. */
+/** Achievements of which learners need all. */
 function ConditionGroup({ group, place, condition, options, onChange, onRemove }: ConditionGroupProps) {
   const t = useTranslate();
   const { achievement_pre_requisite_condition_details: details } = condition;

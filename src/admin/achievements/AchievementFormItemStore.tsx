@@ -22,7 +22,7 @@ interface RewardChoice {
   thumb_url: string;
 }
 
-/** What the stores of the chosen environments let achievements give. */
+/** The store items that achievements may give in the chosen environments. */
 function useRewards(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
   const url = `/${customerId}/competitions/store/achievement/itemsbycompetitioncollection`;
@@ -48,7 +48,10 @@ const useEnvironmentIds = () => {
   return (one ? [one] : several).join();
 };
 
-/** The items that learners get with the achievement. Those that are stored stay: some have them. */
+/**
+ * The store items that learners get with the achievement. Stored items can't be changed, since some learners
+ * have them.
+ */
 export function AchievementFormItemStore() {
   const t = useTranslate();
   const competitionId = useEnvironmentIds();

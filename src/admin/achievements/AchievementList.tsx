@@ -47,14 +47,16 @@ const LIST: RecordList<'achievements', Row> = {
   remove: { question: 'vyx.admin.AchievementList.Confirm', path: 'achievements', param: 'achievementIds' },
 };
 
-/** The service finds those of an environment by that alone; the other filters hold as well. */
+/**
+ * The service ignores all other filters when it lists the achievements of one environment, so they are
+ * applied here.
+ */
 const isWanted =
   ({ achievementStatus = 'active', search = '' }: ListFilters) =>
   ({ status, name, description }: Row) =>
     (achievementStatus === 'all' || status === (achievementStatus === 'active')) &&
     [name, description].some((text) => containsIgnoringAccents(text, search));
 
-/** What learners can reach. */
 export default function AchievementList() {
   const list = useRecordList(LIST);
   const { filters } = list;

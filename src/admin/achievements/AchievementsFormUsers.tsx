@@ -10,7 +10,7 @@ const COLUMNS = {
 };
 const NO_FILTERS = {};
 
-/** Who has reached the achievement that is open, and when. */
+/** The learners who have reached the open achievement, each with the date. */
 export function AchievementsFormUsers() {
   const t = useTranslate();
   const { getValues } = useFormContext<AchievementValues>();

@@ -8,7 +8,7 @@ import { AchievementFormItemStore } from './AchievementFormItemStore';
 import { achievementIconLibrary } from './achievementIconLibrary';
 import { ACHIEVEMENT_CRITERIA, OF_ACHIEVEMENTS, OF_ENVIRONMENTS, OF_MODULE, WITH_VALUE } from './criteria';
 
-/** What an achievement was given for stays: some have it. */
+/** Locks the criterion of a stored achievement, since some learners may have reached it. */
 function useStays() {
   const id = useWatch<AchievementValues, 'achievement_id'>({ name: 'achievement_id' });
   return useMemo(() => ({ disabled: id !== undefined }), [id]);
@@ -25,7 +25,7 @@ function useValueName() {
   return useMemo(() => ({ label: ACHIEVEMENT_CRITERIA[id ?? '']?.valueLabel }), [id]);
 }
 
-/** What was filled in for another criterion says nothing about this one. */
+/** Clears the fields of the previous criterion. */
 function clear(_: unknown, { setValue }: UseFormReturn<AchievementValues>) {
   setValue('competition_id', null);
   setValue('achievement_competition', []);

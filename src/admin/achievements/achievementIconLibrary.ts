@@ -1,4 +1,4 @@
-/** Pictures of ours for achievements. There is no 18 and no 19. */
+/** The numbers of the built-in pictures. Pictures 18 and 19 do not exist. */
 const NUMBERS = Array.from({ length: 54 }, (_, index) => index + 1).filter(
   (number) => number !== 18 && number !== 19,
 );

@@ -4,7 +4,7 @@ import { defineRecordLoad } from '../editors/useRecordLoads';
 
 type Id = string | number;
 
-/** Achievements that must all be there before another. Of several such groups one is enough. */
+/** A group of achievements of which learners need all. If there are several groups, one is enough. */
 export interface AchievementCondition {
   /** 0 for a new group */
   achievement_pre_requisite_id: number;
@@ -15,14 +15,14 @@ export interface AchievementPrerequisite {
   conditions: AchievementCondition[];
 }
 
-/** Something of the store that learners get with the achievement. */
+/** A store item that learners get with the achievement. */
 export interface AchievementRewardItem {
   item_id: Id;
-  /** offers to put it on at once */
+  /** offers learners to put the item on at once */
   incluir_no_avatar: boolean;
 }
 
-/** What must be the case, and how much of it. */
+/** The criterion of an achievement with its fields. */
 export interface AchievementSettings {
   criteria_id: string | null;
   round_id: number | null;
@@ -34,9 +34,9 @@ export interface Achievement {
   achievement_id: number;
   name: string;
   description: string;
-  /** a file in the company's folder */
+  /** file in the company's folder */
   icon: string;
-  /** shown with an animation when it is reached */
+  /** shows an animation when a learner reaches the achievement */
   user_notification: boolean;
   status: boolean;
   achievement_type_id: string;
@@ -76,7 +76,7 @@ export const loadAchievements = defineLoad({
   }),
 });
 
-/** All of an environment, whatever their status. */
+/** Loads all achievements of an environment, whatever their status. */
 export const loadAchievementsByCompetition = defineLoad({
   entity: 'achievements',
   request: (customerId: string, competitionId: Id) => ({
@@ -85,6 +85,6 @@ export const loadAchievementsByCompetition = defineLoad({
   }),
 });
 
-/** All that can be chosen, as they travel. */
+/** Requests all achievements, for fields that offer them. */
 export const allAchievements = (customerId: string) =>
   loadAchievements(customerId, { take: MAX_TAKE }).options();

@@ -27,11 +27,11 @@ test('environment, status and search hold together', async () => {
   await waitFor(() => expect(screen.queryByText('Mão na terra')).toBeNull());
   screen.getByText('Primeiro gole');
   screen.getByText('Primeira saca');
-  // It belongs to another environment, and speaks of modules, too.
+  // This achievement matches the search, but belongs to another environment.
   expect(screen.queryByText('Sorriso no balcão')).toBeNull();
 });
 
-/** An achievement that needs 14 and 2, or 3. */
+/** Adds an achievement that needs either 14 and 2, or 3. */
 function makeDependent() {
   const group = (id: number, ...ids: number[]) => ({
     achievement_pre_requisite_id: id,

@@ -1,14 +1,13 @@
-/** What an achievement can be given for. */
+/** A criterion for an achievement. The texts are keys. */
 interface Criterion {
-  // Keys.
   label: string;
-  /** what must be the case, in a sentence */
+  /** explains the criterion in a sentence */
   rule: string;
-  /** what the number stands for; without it the criterion needs none */
+  /** label of the criterion's number; missing for criteria without a number */
   valueLabel?: string;
 }
 
-/** The one that is about a single module of a single environment. */
+/** The only criterion that concerns one module of one environment. */
 export const OF_MODULE = 'rodada_finalizada_pontuacao_estipulada_adquirida';
 export const OF_ACHIEVEMENTS = 'conquista_desbloqueada';
 
@@ -50,6 +49,6 @@ export const ACHIEVEMENT_CRITERIA: Record<string, Criterion> = {
 const idsWhere = (holds: (criterion: Criterion, id: string) => boolean) =>
   Object.entries(ACHIEVEMENT_CRITERIA).flatMap(([id, criterion]) => (holds(criterion, id) ? id : []));
 
-/** Those that count in any number of environments. */
+/** Criteria that apply in any number of environments. */
 export const OF_ENVIRONMENTS = idsWhere((_, id) => id !== OF_MODULE);
 export const WITH_VALUE = idsWhere(({ valueLabel }) => valueLabel !== undefined);

@@ -1,6 +1,6 @@
 import type { AchievementCondition } from './achievementRecords';
 
-/** "Select" stands for nothing. */
+/** The entry "Select" has the id 0. */
 export const isChosen = (id: string | number) => Number(id) > 0;
 
 export const newCondition = (): AchievementCondition => ({
@@ -8,7 +8,9 @@ export const newCondition = (): AchievementCondition => ({
   achievement_pre_requisite_condition_details: [{ achievement_id: '0' }],
 });
 
-/** Without what was left open. A stored group goes out empty, by which the service knows that it is to go. */
+/**
+ * Leaves out fields without a choice. A stored group that is empty must be sent: the service then deletes it.
+ */
 export const conditionsToSend = (conditions: AchievementCondition[]): AchievementCondition[] =>
   conditions
     .map((condition) => ({
@@ -28,7 +30,7 @@ export const hasPrerequisite = (conditions: AchievementCondition[] = []) =>
     (condition) => condition.achievement_pre_requisite_condition_details.length > 0,
   );
 
-/** Takes a group away: one that is stored stays without anything in it, until it is saved. */
+/** Removes a group. A stored one stays as an empty group until the save, so that the service deletes it. */
 export const withoutCondition = (conditions: AchievementCondition[], place: number) =>
   conditions.flatMap((condition, index) => {
     if (index !== place) return [condition];

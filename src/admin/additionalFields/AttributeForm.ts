@@ -11,7 +11,7 @@ import { namesField } from './namesField';
 import { createOrChange } from './saveRecord';
 
 interface FieldValues {
-  /** of a stored field */
+  /** missing for a new field */
   attribute_id?: number;
   guid: string;
   names: Names;
@@ -21,7 +21,7 @@ interface FieldValues {
   mandatory: boolean;
   status: boolean;
   external_code: string;
-  /** in use when the form was opened */
+  /** whether the field was active when the form was opened */
   wasActive?: boolean;
 }
 
@@ -30,7 +30,7 @@ const PATH = 'attributes';
 const nameOf = ({ languages, name }: FieldCategory) =>
   languages?.find(({ languageId }) => languageId === PT_BR)?.text ?? name;
 
-/** Only categories in use: a field in any other would not show. */
+/** Offers only active categories, since fields in others are not shown, and the current one. */
 function useCategories() {
   const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
   const chosen = useWatch<FieldValues, 'attribute_group_id'>({ name: 'attribute_group_id' });
@@ -44,7 +44,7 @@ function useCategories() {
   }, [categories, chosen]);
 }
 
-/** A field keeps its type, also one that cannot be made here. */
+/** A stored field keeps its type, even a type that administrators can't choose here. */
 function useTypes() {
   const [id, type] = useWatch<FieldValues, ['attribute_id', 'attribute_type']>({
     name: ['attribute_id', 'attribute_type'],
@@ -58,17 +58,17 @@ function useTypes() {
   );
 }
 
-/** Without a code of its own a field has one made of its name. */
+/** A field without a code gets one made from its name. */
 const codeFor = ({ external_code, names }: FieldValues, customerId: string) =>
   external_code || `${customerId}_${codeOf(names)}`;
 
-/** A field that the company adds to its people's data. */
+/** The editor for a field that the company adds to its people's data. */
 export default recordEditor({
   form: 'editorAttributeForm',
   block: 'AttributeForm',
   entity: 'attribute__inEditor',
   param: 'attributeId',
-  // They hold each field's place.
+  // The categories hold the order of their fields.
   parts: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],
   needs: [{ entity: 'attributes', load: (customerId) => loadFields(customerId) }],
   path: PATH,
@@ -186,7 +186,7 @@ export default recordEditor({
       external_code: code,
       attribute_group_id: values.attribute_group_id,
       attribute_type: values.attribute_type,
-      // One in use is switched off by its deletion, once its other changes are safe.
+      // To deactivate a field, `also` deletes it after this save, so that other changes are not lost.
       status: values.status || values.wasActive === true,
       mandatory: values.mandatory,
       order: values.order,

@@ -6,10 +6,10 @@ import { namesField } from './namesField';
 import { createOrChange } from './saveRecord';
 
 interface CategoryValues extends Pick<StoredCategory, 'guid' | 'order' | 'status'> {
-  /** of a stored category */
+  /** missing for a new category */
   attribute_group_id?: number;
   names: Names;
-  /** in use when the form was opened */
+  /** whether the category was active when the form was opened */
   wasActive?: boolean;
 }
 
@@ -18,7 +18,7 @@ const PATH = 'attributeGroups';
 const isSwitchedOff = ({ status, wasActive }: Pick<CategoryValues, 'status' | 'wasActive'>) =>
   wasActive === true && !status;
 
-/** A category of the company's own fields. */
+/** The editor for a category of the company's own fields. */
 export default recordEditor({
   form: 'editorAttributeGroupForm',
   block: 'AttributeGroupForm',
@@ -73,7 +73,7 @@ export default recordEditor({
     )
       ? 'vyx.admin.AttributeGroupForm.CategoryNameInUse'
       : undefined,
-  // As in the list: after bringing it back, each of its fields has to be switched on again.
+  // Deactivating a category deactivates its fields, and each has to be activated again by hand.
   question: (values, { state }) =>
     isSwitchedOff(values) &&
     selectResults(state, 'attributesGroups').some(
@@ -87,7 +87,7 @@ export default recordEditor({
       attribute_group_code: codeOf(names),
       guid,
       order,
-      // One in use is switched off by its deletion, once its other changes are safe.
+      // To deactivate a category, `also` deletes it after this save, so that other changes are not lost.
       status: status || wasActive ? 1 : 0,
       languages: textsOf(names),
     };

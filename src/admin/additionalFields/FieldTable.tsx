@@ -25,7 +25,7 @@ interface FieldTableProps {
   onTick: (ticked: Ticked) => void;
 }
 
-/** Each category, followed by its fields. */
+/** A table of categories, each followed by its fields. */
 export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
   const t = useTranslate();
   const language = useAppSelector((state) => selectUser(state).languageId) || PT_BR;

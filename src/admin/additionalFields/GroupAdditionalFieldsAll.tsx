@@ -18,7 +18,7 @@ import { deleteFields, type FieldCategory, loadFieldCategories } from './additio
 import { FieldTable } from './FieldTable';
 import { deletionsOf, type Ticked } from './ticks';
 
-/** The categories in sight, each with its fields in their order. Those out of use are shown on request. */
+/** The active categories, or all of them, each with its fields in order. */
 function useCategories(showsInactive: boolean) {
   const { customerId } = useAppSelector(selectIdentity);
   const loading = useScreenLoad(
@@ -38,7 +38,7 @@ function useCategories(showsInactive: boolean) {
   return { ...loading, categories: shown };
 }
 
-/** The fields that the company adds to its people's data. */
+/** The list of fields that the company adds to its people's data. */
 export default function GroupAdditionalFieldsAll() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -56,7 +56,7 @@ export default function GroupAdditionalFieldsAll() {
     const question = hasCategory
       ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
       : 'vyx.admin.TreeviewHeaderAttributes.DeletionMessage';
-    // Some of it may be done when the rest fails, which stays ticked for another try.
+    // If only some deletions succeed, the rest stays ticked for another attempt.
     const run = () =>
       dispatch(deleteFields(deletions))
         .then(() => setTicked([]), getGeneralCatchError)

@@ -13,13 +13,13 @@ export interface FieldCategory extends AdditionalFieldGroup {
 
 interface StoredRecord {
   guid: string;
-  /** its code */
+  /** code of the category */
   name: string;
   status: boolean;
   languages: LanguageText[];
 }
 
-/** The single records are edited with the service's own keys. */
+/** A category as loaded for its editor, with the service's own keys. */
 export interface StoredCategory extends StoredRecord {
   attribute_group_id: number;
   order: number;
@@ -39,7 +39,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Without a status all of them. */
+/** Loads the categories with this status, or all without a status. */
 export const loadFieldCategories = defineLoad({
   entity: 'attributesGroups',
   request: (customerId: string, status?: 'active' | 'all') => ({
@@ -63,7 +63,7 @@ export interface Deletion {
   attribute_type: 'attributeGroup' | 'attribute';
 }
 
-/** Takes fields out of use, or categories with all that is in them. */
+/** Deactivates fields, or categories with all their fields. */
 export const deleteFields =
   (data: Deletion[], isSilent = false): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {

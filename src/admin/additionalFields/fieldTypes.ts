@@ -1,4 +1,7 @@
-/** What administrators can make a field of, with the key of its text. The service knows further types. */
+/**
+ * The types that administrators can choose for a field, each with the key of its name. The service knows
+ * further types.
+ */
 export const FIELD_TYPES: Partial<Record<number, string>> = {
   1: 'vyx.admin.AttributeForm.Text',
   2: 'vyx.admin.AttributeForm.Number',

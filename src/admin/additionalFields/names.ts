@@ -2,10 +2,10 @@ import { mapValues } from 'es-toolkit';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from '~/core/translation/languages';
 import type { LanguageText } from '../languageTexts';
 
-/** What something is called in each language. */
+/** A name in each language. */
 export type Names = Record<LanguageId, string>;
 
-/** As the service lists them. */
+/** The languages in the service's order. */
 export const NAME_LANGUAGES = [PT_BR, EN_US, ES_ES] as const;
 
 export const NO_NAMES: Names = { [PT_BR]: '', [EN_US]: '', [ES_ES]: '' };
@@ -15,14 +15,17 @@ export const namesOf = (texts: LanguageText[] = []): Names => ({
   ...Object.fromEntries(texts.map(({ language_id, text }) => [language_id, text])),
 });
 
-/** Where there is no name yet, people read the Portuguese one. */
+/** Languages without a name get the Portuguese one. */
 export const textsOf = (names: Names): LanguageText[] =>
   NAME_LANGUAGES.map((language_id) => ({
     language_id,
     text: names[language_id].trim() || names[PT_BR].trim(),
   }));
 
-/** The names after one was changed. Those that only repeat the Portuguese one follow it. */
+/**
+ * Changes the name in one language. A change to the Portuguese name also changes other names that were equal
+ * to it.
+ */
 export const withName = (names: Names, language: LanguageId, text: string): Names => {
   const isCopy = (name: string) => language === PT_BR && name !== '' && name === names[PT_BR];
   return { ...mapValues(names, (name) => (isCopy(name) ? text : name)), [language]: text };

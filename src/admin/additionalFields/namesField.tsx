@@ -10,17 +10,17 @@ import { NAME_LANGUAGES, type Names, withName } from './names';
 import './namesField.css';
 
 interface NamesFieldTexts {
-  // Keys.
+  // All texts are keys.
   language: string;
   help: string;
-  /** of the languages, in their order */
+  /** names of the languages, in the order of `NAME_LANGUAGES` */
   languages: [string, string, string];
   name: string;
-  /** says that the Portuguese name is missing */
+  /** error for a missing Portuguese name */
   missing: string;
 }
 
-/** The name of a record in three languages, of which one is in sight. */
+/** Makes a field for a name in three languages, which shows one language at a time. */
 export function namesField(texts: NamesFieldTexts) {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   return function NamesField() {
@@ -34,7 +34,7 @@ export function namesField(texts: NamesFieldTexts) {
     const [attempts, setAttempts] = useState(formState.submitCount);
     if (attempts !== formState.submitCount) {
       setAttempts(formState.submitCount);
-      // It may be another one that is in sight.
+      // The error concerns the Portuguese name, so show that one.
       if (error) setLanguage(PT_BR);
     }
     return (

@@ -1,7 +1,10 @@
 import { type SaveNotices, save } from '~/core/http/saves';
 import type { AppThunk } from '~/core/store/store';
 
-/** Both kinds of record are known to the service by their guid: the same request makes and changes them. */
+/**
+ * Creates or changes a field or a category: the service uses the same request for both, and finds the record
+ * by its guid.
+ */
 export const createOrChange = (
   customerId: string,
   path: string,

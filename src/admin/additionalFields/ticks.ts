@@ -1,6 +1,6 @@
 import type { Deletion, FieldCategory } from './additionalFields';
 
-/** What is ticked in the list, as `category-1` and `field-11`. */
+/** Keys of the ticked rows, such as `category-1` and `field-11`. */
 export type Ticked = string[];
 
 export const categoryKey = ({ attributeGroupId }: FieldCategory) => `category-${attributeGroupId}`;
@@ -19,19 +19,19 @@ export const isAllTicked = (ticked: Ticked, categories: FieldCategory[]) =>
 export const tickAll = (ticked: Ticked, categories: FieldCategory[]): Ticked =>
   isAllTicked(ticked, categories) ? [] : categories.flatMap(keysOf);
 
-/** A category takes its fields along. */
+/** Ticks or clears a category with all its fields. */
 export function tickCategory(ticked: Ticked, category: FieldCategory): Ticked {
   const others = without(ticked, keysOf(category));
   return ticked.includes(categoryKey(category)) ? others : [...others, ...keysOf(category)];
 }
 
-/** A category is whole, or not ticked. */
+/** Ticks or clears a field. A category with a cleared field is no longer ticked itself. */
 export function tickField(ticked: Ticked, category: FieldCategory, attributeId: number): Ticked {
   const key = fieldKey(attributeId);
   return ticked.includes(key) ? without(ticked, [key, categoryKey(category)]) : [...ticked, key];
 }
 
-/** A ticked category goes with all that is in it. */
+/** The deletions for the ticked rows. Deleting a category includes its fields. */
 export const deletionsOf = (ticked: Ticked, categories: FieldCategory[]): Deletion[] =>
   categories.flatMap((category): Deletion[] =>
     ticked.includes(categoryKey(category))

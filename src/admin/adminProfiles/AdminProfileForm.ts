@@ -19,7 +19,7 @@ const START = {
   allow_viewing_entities_without_group: false,
 } satisfies Partial<AdminProfile>;
 
-/** What a set of permissions allows, and in which groups. */
+/** The editor for a profile: its permissions, and the groups to which they apply. */
 export default recordEditor({
   form: 'editorProfileAdminForm',
   block: 'AdminProfileForm',
@@ -65,6 +65,6 @@ export default recordEditor({
       profile.profile_group_access_type_id === 'any_group' || profile.allow_viewing_entities_without_group,
   }),
   opens: 'adminProfile/all',
-  // It may be one's own.
+  // The signed-in administrator may hold this profile.
   reload: ['userPermissions'],
 });

@@ -11,7 +11,7 @@ import { cellProps } from '../form/formCells';
 import { AdminProfileGroupPicker } from './AdminProfileGroupPicker';
 import type { AdminProfile } from './adminProfiles';
 
-/** Where a profile's permissions apply. */
+/** The choice of groups to which a profile's permissions apply. */
 export function AdminProfileFormGroupAccess() {
   const t = useTranslate();
   const allGroups = useAppSelector(selectGroups);

@@ -11,7 +11,10 @@ import type { AdminPermission, AdminProfile } from './adminProfiles';
 import { ModalReportList } from './ModalReportList';
 import { ADMINISTRATORS, idsOf, PEOPLE, REPORTS, shownPermissions, tickedPermissions } from './permissions';
 
-/** The rows of the checklist; that for administrators shows below the one for people, while this is ticked. */
+/**
+ * The rows of the checklist. The permission for administrators is shown below the permission for people,
+ * while that one is ticked.
+ */
 function useRows(permissions: AdminPermission[], hasReports: boolean, chooseReports: () => void) {
   const t = useTranslate();
   return useMemo(() => {
@@ -39,7 +42,7 @@ function useRows(permissions: AdminPermission[], hasReports: boolean, chooseRepo
   }, [permissions, hasReports, chooseReports, t]);
 }
 
-/** What a profile allows, to tick. */
+/** A checklist of a profile's permissions. */
 export function AdminProfileFormPermissions() {
   const t = useTranslate();
   const { field } = useController<AdminProfile, 'permissions'>({ name: 'permissions' });
@@ -50,7 +53,8 @@ export function AdminProfileFormPermissions() {
   const ofReports = field.value.find(({ permission_id }) => permission_id === REPORTS);
   const rows = useRows(permissions, ofReports !== undefined, chooseReports);
 
-  // The table keeps its ticks itself. Others may come from outside, such as another administrator's changes.
+  // The table keeps its own ticks, so a new key resets them after a change from outside, such as by another
+  // administrator.
   const ticked = idsOf(shownPermissions(field.value));
   const [table, setTable] = useState({ ticked: ticked.join(), turn: 0 });
   if (table.ticked !== ticked.join()) setTable({ ticked: ticked.join(), turn: table.turn + 1 });

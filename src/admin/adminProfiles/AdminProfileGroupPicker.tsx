@@ -13,12 +13,12 @@ interface AdminProfileGroupPickerProps {
   onClickOutside: () => void;
 }
 
-/** The groups of a profile, to tick with all that lies below them. */
+/** A dialog to choose the groups of a profile. Ticking a group ticks all groups below it. */
 export function AdminProfileGroupPicker(props: AdminProfileGroupPickerProps) {
   const { allGroups, selectedGroups, onConfirm, onClickOutside } = props;
   const t = useTranslate();
   const [start] = useState(() => selectedGroups.map(({ group_id }) => String(group_id)));
-  // Those that this administrator does not see stay as they are.
+  // Includes groups that this administrator can't see, which must stay chosen.
   const [ticked, setTicked] = useState(start);
   return (
     <WorkDialog

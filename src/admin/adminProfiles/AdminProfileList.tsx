@@ -29,11 +29,11 @@ const LIST: RecordList<'userProfilesAdmin', Row> = {
   },
   add: { command: 'adminProfile/add' },
   edit: { command: 'adminProfile/edit', params: { profileAdminId: 'profile_id' } },
-  // It may have been one's own.
+  // The signed-in administrator may have held the deleted profile.
   reload: ['userPermissions'],
 };
 
-/** What administrators may be allowed to do, in sets that are given to them. */
+/** The list of profiles: named sets of permissions for administrators. */
 export default function AdminProfileList() {
   const list = useRecordList(LIST);
   const [doomed, setDoomed] = useState<Row>();

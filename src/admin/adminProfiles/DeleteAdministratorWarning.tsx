@@ -22,11 +22,14 @@ import './DeleteAdministratorWarning.css';
 interface DeleteAdministratorWarningProps {
   profile: Pick<AdminProfile, 'profile_id' | 'name'>;
   onClose: () => void;
-  /** also called after a failure: it may be gone all the same */
+  /** also called after a failed request, since the profile may have been deleted all the same */
   onDeleted: () => void;
 }
 
-/** Asks before a profile is deleted, and names the people who lose it. Without their names it can't be confirmed. */
+/**
+ * Asks before a profile is deleted, and lists the people who lose it. The deletion can't be confirmed before
+ * that list has loaded.
+ */
 export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: DeleteAdministratorWarningProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -105,7 +108,7 @@ function Question({ count, onShowHolders }: { count: number; onShowHolders: () =
   );
 }
 
-/** Those who lose the profile, also to take away. */
+/** The people who lose the profile, with a button that saves them as a spreadsheet. */
 function Holders({ holders, fileName }: { holders: UserRow[]; fileName: string }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

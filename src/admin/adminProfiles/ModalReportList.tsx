@@ -9,7 +9,7 @@ import { WorkDialog } from '../host/WorkDialog';
 import './ModalReportList.css';
 import type { Report } from '../reports/catalogue';
 
-/** By category, the company's own last. */
+/** Groups reports by category, with the company's custom reports last. */
 function byCategory(reports: Report[], uncategorised: string): [category: string, reports: Report[]][] {
   const isLast = (category: string) => Number(category === CUSTOM_CATEGORY);
   return Object.entries(groupBy(reports, ({ category }) => category || uncategorised)).sort(
@@ -19,14 +19,14 @@ function byCategory(reports: Report[], uncategorised: string): [category: string
 
 interface ModalReportListProps {
   reportList: Report[];
-  /** ids of the reports that are ticked at first */
+  /** ids of the reports that are ticked when the dialog opens */
   initialPermissions: string[];
-  /** gets the ticked ones when they are confirmed */
+  /** called with the ticked reports on Confirm */
   onSelectedChange: (ids: string[]) => void;
   onClose: () => void;
 }
 
-/** Lets people choose which custom reports a profile opens; all others come with the permission. */
+/** Lets people choose which custom reports a profile may open; all other reports come with the permission. */
 export function ModalReportList(props: ModalReportListProps) {
   const { reportList, initialPermissions, onSelectedChange, onClose } = props;
   const t = useTranslate();

@@ -24,7 +24,7 @@ test('a new profile opens the reports that its dialog has confirmed, in the grou
     return screen.findByRole('dialog', { name: 'Gerenciar relatórios' });
   };
 
-  // What is ticked and then called off is not granted.
+  // A report that was ticked before the dialog was cancelled is not granted.
   let reports = await openReports();
   await user.click(within(reports).getByRole('checkbox', { name: 'Certificados a vencer' }));
   await user.click(within(reports).getByTestId('Modal__BtnCancel'));
@@ -75,7 +75,7 @@ test('a profile is deleted only with the names of the people who lose it in sigh
   await user.click(again);
   await user.click(await within(question).findByRole('button', { name: '1 usuário' }));
   await within(question).findByText('Lia Monteiro');
-  // It is deleted, but the answer is lost.
+  // The service deletes the profile, but its answer is lost.
   world.sandbox.faults.add({ on: 'DELETE /api/*/profiles/6', lose: true });
   await user.click(confirmButton(question));
   await waitFor(() => expect(screen.queryByText('Pessoas das cafeterias')).toBeNull());

@@ -4,9 +4,9 @@ import type { AdminPermission } from './adminProfiles';
 
 export const REPORTS = 'ReportManagement';
 export const PEOPLE = 'UserManagement';
-/** Says something only together with the permission for people. */
+/** This permission has no effect without `PEOPLE`. */
 export const ADMINISTRATORS = 'UserManagementAdminProfile';
-/** Comes with no row of its own. */
+/** This permission has no row in the checklist. */
 const HIDDEN = 'ExportView';
 
 export const idsOf = (permissions: AdminPermission[]) =>
@@ -21,8 +21,8 @@ const startOf = (permission: AdminPermission, reports: Report[]): AdminPermissio
     : permission;
 
 /**
- * A profile's permissions after these were ticked, each as it was stored. That for reports begins with the new custom
- * ones. What no row can give back, none takes away.
+ * The permissions of a profile after a change to the ticks. Stored ones keep their details, and permissions
+ * without a row are kept. A newly ticked one for reports includes the new custom reports.
  */
 export function tickedPermissions(
   before: AdminPermission[],
@@ -40,7 +40,7 @@ export function tickedPermissions(
   ];
 }
 
-/** What is stored of them: nothing for a profile without a single tick. */
+/** The permissions to store. None are stored if no row of the checklist is ticked. */
 export function permissionsToSend(permissions: AdminPermission[]) {
   const ids = idsOf(permissions);
   const meant = permissions.filter(

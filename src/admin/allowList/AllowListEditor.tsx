@@ -6,14 +6,14 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { recordEditor } from '../editors/recordEditor';
 import { type AllowListEntry, isAddress, mayBecomeAddress } from './allowList';
 
-/** A key that leads to no address leaves the text as it was. */
+/** Ignores keys that can't lead to a valid address. */
 const ADDRESS: MaskitoOptions = {
   mask: /^[\d.]*$/,
   preprocessors: [
     ({ elementState, data }) => {
       const { value, selection } = elementState;
       const [before, after] = [value.slice(0, selection[0]), value.slice(selection[1])];
-      // What is pasted may have a space around it.
+      // Pasted text may be surrounded by spaces.
       const typed = data.trim();
       return { elementState, data: mayBecomeAddress(before + typed + after) ? typed : '' };
     },
@@ -30,11 +30,11 @@ function Notice() {
 }
 
 interface Entry extends Pick<AllowListEntry, 'allow_list_ip_address'> {
-  /** the address as it was stored, which identifies the entry after others have changed the list */
+  /** the address as it was stored; identifies the entry if others have changed the list meanwhile */
   entry_id?: string;
 }
 
-/** The addresses from which the platform may be used. */
+/** The editor for the list of IP addresses from which people may use the platform. */
 export default recordEditor<'allowList', { entries: Entry[] }>({
   form: 'editorAllowListForm',
   block: 'allowlist-container',
@@ -64,7 +64,6 @@ export default recordEditor<'allowList', { entries: Entry[] }>({
           customClass: 'AllowListInput allowlist-helper',
           className: 'form-control',
           required: true,
-          // An incomplete address would admit no device.
           check: ({ allow_list_ip_address }) =>
             isAddress(allow_list_ip_address) ? undefined : 'vyx.admin.allowList.Incomplete',
         },

@@ -1,6 +1,6 @@
-/** An address from which the platform may be used. */
+/** An IP address from which people may use the platform. */
 export interface AllowListEntry {
-  /** its place, from 0 */
+  /** index in the list, from 0 */
   allow_list_id: number;
   customer_id: string;
   allow_list_ip_address: string;
@@ -14,7 +14,7 @@ declare module '~/core/store/entityBodies' {
 
 const isByte = (part: string) => /^\d{1,3}$/.test(part) && Number(part) <= 255;
 
-/** Whether people can type on to an address of four numbers from 0 to 255. */
+/** Whether more typing can still complete the text to an IPv4 address. */
 export function mayBecomeAddress(text: string): boolean {
   const parts = text.split('.');
   const isBegun = text !== '.' && !text.endsWith('..') && parts.length <= 4;
