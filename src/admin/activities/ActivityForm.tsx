@@ -9,7 +9,7 @@ import { textOf } from '../texts';
 import { ActivityFormChoose } from './ActivityFormChoose';
 import { ACTIVITY_EDITORS } from './activityEditors';
 
-/** A new activity begins with its type; each type has an editor of its own. */
+/** Asks for the type of a new activity; each type has its own editor. */
 export default function ActivityForm() {
   const t = useTranslate();
   const { isNothingChosen, isNew, address } = useEditorAddress('activityId');
@@ -19,7 +19,7 @@ export default function ActivityForm() {
   function renderContent() {
     if (isNothingChosen) return <NoRecord />;
     if (Editor) return <Editor key={type} />;
-    // A list may be narrowed down to a type that is not written here.
+    // A list can be filtered by a type that has no editor here.
     if (isNew) return <ActivityFormChoose />;
     return (
       <MessageAlert type="danger">

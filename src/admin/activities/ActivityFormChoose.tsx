@@ -30,7 +30,7 @@ import { useScreenLoads } from '../useScreenLoads';
 import './ActivityFormChoose.css';
 import { ACTIVITY_EDITORS } from './activityEditors';
 
-/** What the module of the address holds, if it names one. */
+/** The first activity's type in the module that the address names, if any. */
 function useModule() {
   const { customerId } = useAppSelector(selectIdentity);
   const roundId = getQuerystringByKey(useLocation(), 'roundId');
@@ -42,7 +42,7 @@ function useModule() {
   return { ...loading, firstType: first?.activity.activity_type.activity_type_id };
 }
 
-/** Whether a module that begins with an activity of one type, or with none, takes one of another. */
+/** Whether a module may hold another activity of this type. `first` is the type of its first activity. */
 function takesType(first: string | undefined, type: string): boolean {
   if (first === undefined) return true;
   return roundKindOf(first) ? first === type : !roundKindOf(type);
@@ -50,7 +50,7 @@ function takesType(first: string | undefined, type: string): boolean {
 
 const PROVIDER_COURSE = 'alura';
 
-/** A course can be chosen once the company is connected to its provider; until then a notice says so. */
+/** Courses of the provider need a connected company; otherwise a notice says so. */
 const mayBegin =
   (type: ActivityTypeId): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -68,7 +68,7 @@ const mayBegin =
     return false;
   };
 
-/** The types that the company can have written, in their order by name. */
+/** The types that the company may create, sorted by name. */
 function useOfferedTypes() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
@@ -91,7 +91,7 @@ function useOfferedTypes() {
   );
 }
 
-/** Asks of which type a new activity is. */
+/** Asks for the type of a new activity. */
 export function ActivityFormChoose() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -103,7 +103,7 @@ export function ActivityFormChoose() {
   if (status === 'loading') return <Spinner />;
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
 
-  // In the place of this choice: a saved activity leads back to where it was asked for.
+  // Replaces this page in the history, so that a saved activity leads back to the page before.
   async function choose(activityTypeId: ActivityTypeId) {
     if (!(await dispatch(mayBegin(activityTypeId)))) return;
     const address = { ...querystringToFilter(search), activityTypeId };

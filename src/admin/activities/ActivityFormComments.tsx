@@ -23,7 +23,7 @@ interface CommentListProps {
   activityId: number;
 }
 
-/** What learners have said about the activity in one module. */
+/** Learners' comments on the activity in one module. */
 function CommentList({ roundId, activityId }: CommentListProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -57,7 +57,7 @@ function CommentList({ roundId, activityId }: CommentListProps) {
   );
 }
 
-/** Lets administrators read what learners say about the activity, and take it away. */
+/** Lets administrators read and delete learners' comments on the activity. */
 export function ActivityFormComments() {
   const t = useTranslate();
   const activityId = Number(useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' }));

@@ -29,7 +29,7 @@ const columns = {
   roundName: { label: 'vyx.admin.ActivityFormRelationships.ColumnMission' },
 };
 
-/** Takes an activity out of modules. */
+/** Removes an activity from the chosen modules. */
 const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
   ...DELETE_BUTTON,
   question: 'vyx.admin.ActivityFormRelationships.LabelDeleteAction',
@@ -46,11 +46,10 @@ const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
 });
 
 interface ActivityFormRelationshipsProps {
-  /** what the form asks about the module that the activity has to itself */
+  /** the rules of a module that holds only this activity, if the form edits them */
   rules?: ModuleRules;
 }
 
-/** The modules that hold the activity of the form. */
 export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -58,7 +57,7 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
   const activityTypeId = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
   const rows = useAppSelector((state) => selectRelationships(state, activityId));
   const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
-  // These make their module what it is; feedback can be taken out of its own.
+  // Activities of these kinds can't be removed, since their module depends on them. Feedback can.
   const stays = ['recurrents', 'acknowledgements'].includes(roundKindOf(activityTypeId) ?? '');
   const filtering = useListFilters('activity/edit');
   const loading = useScreenLoad(
@@ -70,7 +69,8 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
   const { run, ...action } = unlink(activityId);
   const takeOut: typeof run = (chosen, filters) => async (dispatch) => {
     await dispatch(run(chosen, filters));
-    // They would be taken for those of the module that is left.
+    // The form's rules were those of the module just left. Otherwise, the next save would write them to
+    // another one.
     if (rules && chosen.some(({ roundId }) => sameId(roundId, getValues('module_id')))) {
       noteStored(noRules(rules));
     }

@@ -18,12 +18,12 @@ import './ActivityFormRelationshipsAdd.css';
 interface RelationshipsAddProps {
   activityId: number;
   activityTypeId: string;
-  /** it stands in a module already */
+  /** true if a module holds the activity already */
   isPlaced: boolean;
   onLinked: () => void;
 }
 
-/** Puts the activity into one more module, which is chosen by its environment and track. */
+/** Adds the activity to a module, chosen by environment and track. */
 export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
   const { activityId, activityTypeId, isPlaced, onLinked } = props;
   const t = useTranslate();
@@ -64,7 +64,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
       choose();
       onLinked();
     } catch (error) {
-      // A notice has told of it; the choice stays for another try.
+      // A notice has told the reason, and the choice stays for another attempt.
       getGeneralCatchError(error);
     }
   }

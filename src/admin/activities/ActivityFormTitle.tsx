@@ -6,7 +6,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { textOf } from '../texts';
 import './ActivityFormTitle.css';
 
-/** Says of which type an activity is: the one that is being edited, or another. */
+/** Shows an activity's type with its icon; by default, the type in the address. */
 export function ActivityFormTitle({ activityTypeId }: { activityTypeId?: string }) {
   const t = useTranslate();
   const location = useLocation();

@@ -7,7 +7,7 @@ import { LoadFailed } from '../LoadFailed';
 import { useScreenLoads } from '../useScreenLoads';
 import { loadActivitiesRelationships } from './activities';
 
-/** Holds back an editor that edits the activity's module, too, until it is known which one that is. */
+/** Delays an editor that also edits the activity's module until that module is known. */
 export function OncePlaced({ children }: { children: ReactNode }) {
   const { customerId } = useAppSelector(selectIdentity);
   const { id } = useEditorAddress('activityId');

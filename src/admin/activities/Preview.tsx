@@ -9,24 +9,23 @@ import type { ActivityValues } from './activityValues';
 import { ownFolder } from './ownFolder';
 
 interface PreviewProps {
-  /** the field with its address */
+  /** field with the address */
   of: 'file' | 'url' | 'video_id';
-  /** style class */
   block: string;
   children: (address: string) => ReactNode;
 }
 
-/** What learners will see or hear, by the part that their player shows it with; it follows once typing pauses. */
+/** Shows a file or video as learners will see it, updated once typing pauses. */
 export function Preview({ of: name, block, children }: PreviewProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const { formState } = useFormContext<ActivityValues>();
   const [entered, id] = useWatch<ActivityValues, [typeof name, 'activity_id']>({
     name: [name, 'activity_id'],
   });
-  // An activity can't be saved without its `url`: until another one is entered, the stored one is in force.
+  // An activity can't be saved without `url`, so an empty field still shows the stored one.
   const text = useSettled(entered?.trim() || (name === 'url' && formState.defaultValues?.url));
   if (!text) return null;
-  // Older activities name a file in their own folder.
+  // Older activities store only the name of a file in their own folder.
   const isName = name === 'file' && !text.startsWith('http');
   const address = isName ? storedFileAddress(`${customerId}/${ownFolder(id)}`, text) : text;
   return <div className={classNames(block, 'FormEngine__Field')}>{children(address)}</div>;

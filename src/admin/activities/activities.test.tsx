@@ -7,7 +7,7 @@ import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
 const ROUND = 2010105;
-/** its clock runs from when its learner begins */
+/** a module with a time limit */
 const TIMED_ROUND = 2010202;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -31,7 +31,7 @@ const reply = async (user: User, answer: 'Confirmar' | 'Cancelar') =>
   user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
 
 test('an activity that could not be placed in its module is placed with the next Confirm, not made again', async () => {
-  // Built around a round of feedback before, the module is an ordinary one from now on.
+  // An empty module that was made for feedback becomes an ordinary one with its first new activity.
   const { round } = findRound(company(), ROUND);
   Object.assign(round, { kind: 'feedbacks', activities: [] });
   const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
@@ -69,7 +69,7 @@ test('answers are cleared once people have agreed and the activity is saved, and
   const before = answers().length;
   const essay = `activityId=${activity_id}&activityTypeId=dissertativa`;
   const open = async () => {
-    // The editor that has just been left must be gone, or its tabs would be pressed.
+    // Wait until the previous editor is gone, since its tabs have the same names.
     await waitFor(() => expect(screen.queryByRole('tab')).toBeNull());
     window.location.hash = `#/menu?editor=activity/edit&${essay}`;
     await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
@@ -141,7 +141,7 @@ test('an activity is put into one more module, and taken out of the one that it 
   await choose('Ambiente', 201);
   await choose('Trilha', 20101);
   await choose('Módulo', ROUND);
-  // Confirm saves the activity alone.
+  // Confirm saves the activity without adding it to the chosen module.
   await confirm(user);
   await reply(user, 'Cancelar');
   await user.click(screen.getByRole('button', { name: 'Vincular' }));
@@ -207,7 +207,7 @@ test('the introduction of a module waits until the editor over it is closed', as
   const activity = `editor=activity/edit&activityId=${activity_id}&activityTypeId=${activity_type.activity_type_id}`;
   const user = openAdministration(world, 'marina', `#/competition/201/round/${TIMED_ROUND}/0?${activity}`);
   await screen.findByRole('textbox', { name: /^Nome/ });
-  // The module is there, too.
+  // The module has loaded behind the editor.
   await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBe(String(TIMED_ROUND)));
   expect(screen.queryByRole('dialog', { name: round.name })).toBeNull();
 

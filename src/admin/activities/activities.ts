@@ -7,17 +7,15 @@ import type { Authors } from '../AuthorHelp';
 
 type Id = string | number;
 
-/** An activity in the administration's lists. */
 export interface ActivityRow extends Authors {
   activityId: number;
   title: string;
   statement?: string | null;
   activityType: { activityTypeId: ActivityTypeId };
-  /** how many modules hold it */
+  /** number of modules that hold the activity */
   totalOfRounds: number;
 }
 
-/** A module that holds an activity. */
 export interface ActivityRelationship {
   competitionId: number;
   competitionName: string;
@@ -39,11 +37,11 @@ interface ActivityFilter {
   competitionId?: Id;
   search?: string;
   status?: string;
-  /** the newest ones without it */
+  /** number of activities; by default, only the newest ones */
   take?: number;
 }
 
-/** The activities that this administrator may edit. */
+/** Loads the activities that this administrator may edit. */
 export const loadActivities = defineLoad({
   entity: 'activities',
   request: (customerId: Id, { status = 'active', ...filter }: ActivityFilter = {}) => ({
@@ -63,7 +61,6 @@ export const loadActivitiesRelationships = defineLoad({
 
 const NOWHERE: ActivityRelationship[] = [];
 
-/** The modules that hold an activity. */
 export const selectRelationships = (state: StoreState, activityId: Id | undefined) =>
   selectResults(state, 'activitiesRelationships').find(({ activityCode }) => sameId(activityCode, activityId))
     ?.relationships ?? NOWHERE;

@@ -37,7 +37,7 @@ import { keepsAttempts, offersOf, placeActivity, prepareModule } from './placing
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
-/** The types whose records editors alone load, as entities `activityType…`. */
+/** Types whose records only editors load. Their entities are named `activityType…`. */
 type EditedName =
   | 'Acknowledgement'
   | 'AutomaticDissertative'
@@ -68,7 +68,7 @@ type EditedName =
   | 'Vimeo'
   | 'Youtube'
   | 'Zoom';
-/** The types whose records players load, too; `core/` declares their bodies. */
+/** Types whose records players load as well; `core/` declares their entities. */
 type PlayedName = 'Alura' | 'Certificate' | 'Teams';
 type ActivityName = EditedName | PlayedName;
 
@@ -79,70 +79,70 @@ declare module '~/core/store/entityBodies' {
 interface CommonChange {
   tab?: ActivityTab;
   required?: true;
-  /** keys of texts that the type has of its own */
+  /** keys of texts that replace the common ones */
   label?: string;
   placeholder?: string;
   help?: string;
 }
 
-/** What the editor of one type of activity has of its own. */
+/** The parts that differ between the editors of the activity types. */
 export interface ActivityEditorRow {
   type: ActivityTypeId;
-  /** the type as which a new one is sent, where the service tells by its fields which of the two it is */
+  /** type sent for a new activity, if the service chooses between two types by the activity's fields */
   newAs?: ActivityTypeId;
-  /** The form, the record's place in the store and what follows here are called after it, where nothing else is said. */
+  /** Default name for the form and the style block, and for the record's entity in the store. */
   name: ActivityName;
-  /** class of the editor's block, and scope of its texts unless `words` names another one */
+  /** style class of the editor, and scope of its texts unless `words` names another scope */
   block?: string;
   words?: string;
   form?: string;
-  /** its name, its picture and its question come from another system */
+  /** true if the title, picture and statement come from another system */
   isGiven?: boolean;
-  /** its statement is no more than a short text */
+  /** true if the statement is a short plain text */
   hasShortStatement?: boolean;
-  /** asked before everything else, since it fills in some of that */
+  /** fields before all others, such as one that fills in the others */
   first?: ActivityElement[];
-  /** asked after what every activity begins with */
+  /** fields after the common basic ones */
   basic?: ActivityElement[];
-  /** asked after the picture */
+  /** fields after the picture */
   advanced?: ActivityElement[];
-  /** what its form cannot do without beside what all need */
+  /** further data that the form needs */
   needs?: SideLoad[];
-  /** questions that are stored beside it */
+  /** questions that are stored separately from the activity */
   questions?: QuestionsBeside;
-  /** what is different about the fields and tabs that all have; false for those that it lacks */
+  /** changes to common fields and tabs by name; false leaves one out */
   common?: Partial<Record<keyof ActivityValues | ActivityTab, false | CommonChange>>;
-  /** what it asks about the module that it has to itself */
+  /** rules of the module that holds only this activity */
   rules?: ModuleRules;
   start?: Partial<ActivityValues>;
-  /** A new one has a code in other systems from the start, which begins with this. */
+  /** start of the code for other systems that a new activity gets */
   codePrefix?: string;
-  /** fields that say something only as a whole */
+  /** groups of fields that are valid only together */
   together?: (keyof ActivityValues)[][];
-  /** adds what only the form knows to a stored activity */
+  /** adds fields that only the form uses to a stored activity */
   read?: (activity: ActivityValues) => ActivityValues;
-  /** mends the values before they are sent; an activity that is stored already comes as it is by now */
+  /** changes the values before they are sent; `stored` is undefined for a new activity */
   clean?: (activity: ActivityValues, stored: ActivityValues | undefined, context: SaveContext) => object;
-  /** saves that follow the activity's own, silent as they are */
+  /** requests after the activity was saved; must show no notices */
   also?: (
     activity: ActivityValues,
     stored: ActivityValues | undefined,
     context: SaveContext,
   ) => AppThunk<Promise<unknown>>[];
-  /** what stands in place of one that is no longer stored */
+  /** message shown if the activity was deleted */
   gone?: NoRecordProps;
-  /** key of the notice after a save, where the usual one does not say it */
+  /** key of the notice after a save, if the usual text does not fit */
   successKey?: string;
-  /** opens a new one again once it is stored, for what can be given only then */
+  /** opens a new activity again after its first save, for fields that need a stored activity */
   reopensNew?: boolean;
-  /** whether it has a picture, for those that don't always have one */
+  /** when the activity has a picture, if not always */
   picture?: 'never' | 'onceStored';
   compressesPicture?: boolean;
-  /** lets the administrator say who sees comments */
+  /** shows a field for who may see comments */
   hasAudience?: boolean;
-  /** allowing comments, or not, takes back when they are allowed */
+  /** resets when learners may comment whenever comments are switched on or off */
   startsPermissionAnew?: boolean;
-  /** offers to ask learners again even where the module has no such rule */
+  /** offers to reopen attempts even if the module or environment has no such rule */
   alwaysReopens?: boolean;
 }
 
@@ -157,7 +157,7 @@ const tabs: Record<ActivityTab, FormTab> = {
   modules: { label: 'vyx.admin.Tabs.TabLink' },
 };
 
-/** There is something to comment on, and to put into modules, once the activity is stored. */
+/** Comments and modules need a stored activity. */
 function useTabs({ control }: UseFormReturn<ActivityValues>) {
   const activityId = useWatch({ control, name: 'activity_id' });
   const count = useAppSelector((state) => selectRelationships(state, activityId).length);
@@ -165,14 +165,14 @@ function useTabs({ control }: UseFormReturn<ActivityValues>) {
   return { comments: { visible }, modules: { visible, count, alert: count === 0 } };
 }
 
-/** Clearing attempts is asked for anew each time, whatever the last save asked for. */
+/** Never preselect `reopen_attempts`, whatever the last save sent: it clears learners' attempts. */
 const read = (activity: ActivityValues): ActivityValues => ({
   ...activity,
   reopen_attempts: false,
   skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? null,
 });
 
-/** A common element as one type has it, if it does. */
+/** A common element with the type's own changes; none if the type leaves it out. */
 function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement): ActivityElement[] {
   const own =
     (element.tab && common[element.tab]) ??
@@ -180,7 +180,7 @@ function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement
   return own === false ? [] : [{ ...element, ...own } as ActivityElement];
 }
 
-/** The editor of a type of activity, from what is its own. */
+/** Makes the editor for a type of activity. */
 export function activityEditor(row: ActivityEditorRow) {
   const { type, newAs = type, name, block = `ActivityForm${name}`, words = block, rules, codePrefix } = row;
   const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
@@ -252,12 +252,12 @@ export function activityEditor(row: ActivityEditorRow) {
       competitionId: Number(context.address.competitionId ?? 0),
       round_id: Number(context.address.roundId) || values.round_id,
       track_id: Number(context.address.trackId) || values.track_id,
-      // One entry, also without a skill: 0 once people have chosen none.
+      // The service expects one entry even without a skill; its id is 0 if people have chosen none.
       skills_activities: [{ skill_id: values.skill_id && Number(values.skill_id) }],
     }),
     also: (values, context) => [
       async (dispatch) => {
-        // Attempts are graded by them.
+        // Save the questions first, because `placeActivity` grades attempts by them.
         if (questions)
           await dispatch(saveQuestionsBeside(questions, values, storedWithQuestions(context), context));
         await dispatch(rules ? placeWithRules(type, rules, values, context) : placeActivity(values, context));
@@ -271,7 +271,7 @@ export function activityEditor(row: ActivityEditorRow) {
     reload: [
       ReloadKey.competitionRound,
       ReloadKey.competitionTracks,
-      // Learners' pages know the rules for messages among colleagues from these.
+      // Learners' pages read the rules for messages among colleagues from these.
       ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
     ],
   });

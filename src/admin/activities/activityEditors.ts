@@ -4,7 +4,7 @@ import { lazyScreen } from '~/shell/lazyScreen';
 
 const editedBy = (load: () => Promise<{ default: ComponentType }>) => lazyScreen(load, 'default');
 
-/** Every type of activity that can be written here, with its editor. A new type is a new row. */
+/** Every type of activity that administrators can create or edit, with its editor. */
 export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = {
   multipla_escolha: editedBy(() => import('./types/multipleChoice')),
   multiplas_respostas: editedBy(() => import('./types/multipleAnswers')),

@@ -6,7 +6,7 @@ import { loadSkills } from '../skills/skills';
 import { loadActivitiesRelationships } from './activities';
 import { loadReopening } from './reopening';
 
-/** What every editor of activities knows beside the activity: where it stands, and the module that it is for. */
+/** Data that every activity editor loads besides the activity. */
 export const activityNeeds: SideLoad[] = [
   { entity: 'skills', load: (customerId) => loadSkills(customerId) },
   {

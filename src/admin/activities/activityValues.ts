@@ -4,36 +4,35 @@ import type { FormElement } from '../form/elements';
 import type { RowId } from './questions/questionRows';
 import type { GameValues } from './types/minigame/gameValues';
 
-/** A choice of a question, or a statement to judge. */
+/** An option of a question, or a statement to judge as true or false. */
 export interface AlternativeValues {
   alternative_id?: number;
   order?: number | null;
   text?: string;
   is_correct?: boolean;
-  /** a learner may have it taken away */
+  /** whether the help that removes options may remove this one */
   allow_hide?: boolean;
 }
 
-/** A class in an outside meeting service, with the service's own fields, which travel back. */
+/** A class in an external meeting service. All of the service's fields are sent back on a save. */
 export interface MeetingValues {
-  /** as "31/12/2026 23:59", in the service's time */
+  /** in the service's time, such as "31/12/2026 23:59" */
   start_date?: string;
   end_date?: string;
-  /** the company's account that holds it */
+  /** id of the company's account that hosts the class */
   user_zoom_id?: number | null;
   user_teams_id?: number | null;
   name?: string;
   description?: string;
 }
 
-/** A question of a questionnaire. */
 export interface QuestionValues {
   form_question_id: RowId;
   order: number;
   question: string;
   required: boolean;
   type_answer: FormQuestion['type_answer'];
-  /** explains a scale, which runs from one value to the other */
+  /** label of a scale, which runs from `start_value` to `end_value` */
   statement?: string | null;
   start_value?: number | null;
   end_value?: number | null;
@@ -41,8 +40,8 @@ export interface QuestionValues {
 }
 
 /**
- * What an editor of activities works on; its type decides which of the fields it has. Whatever else an activity was
- * loaded with travels back with it.
+ * The form values of all activity types; each type uses some of the fields. Other fields of the stored
+ * activity are sent back unchanged.
  */
 export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activity_id'>> {
   activity_id?: number;
@@ -50,12 +49,12 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   statement?: string | null;
   /** in minutes */
   workload?: number | null;
-  /** file name of its picture */
+  /** file name of the picture */
   image?: string | null;
   order?: number | null;
   external_code?: string | null;
   skill_id?: number | null;
-  /** how the service tells of the same */
+  /** the skill as the service stores it; the form uses `skill_id` */
   skills_activities?: { skill_id?: number | null; skills?: { skill_id: number } }[];
   reopen_attempts?: boolean;
   display_comment?: boolean;
@@ -64,7 +63,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   round_id?: number;
   track_id?: number;
 
-  /** of a questionnaire; they are stored beside it */
+  /** questions of a questionnaire, which are stored separately */
   questions?: QuestionValues[];
 
   alternatives?: AlternativeValues[];
@@ -77,16 +76,16 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   feedback_false?: string | null;
   display_search_indicators?: boolean;
   url?: string;
-  /** of a provider's course, another address that it was given */
+  /** for a provider's course, the address that replaces the usual one */
   link?: string | null;
   video_id?: string;
-  /** address of a film, a sound or a document; of a game, the name of its page */
+  /** address of a video, audio file or document; for a game, the name of its page */
   file?: string | null;
-  /** address of a course's package; `file` is then the page that plays it */
+  /** address of a course's package; `file` is then the page that plays the course */
   full_file_name?: string | null;
-  /** of a course in the authoring tool, its id there; of a story, all of it as URL-encoded JSON */
+  /** for a course from the authoring tool, its id there; for a story, its content as URL-encoded JSON */
   parameters?: string;
-  /** has the service make anew what it has made of the file before */
+  /** tells the service to convert the file again */
   file_changed_in_s3?: boolean;
   display_controls?: boolean;
   auto_play?: boolean;
@@ -94,23 +93,23 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   block_pdf_download?: boolean;
   preview_in_player?: boolean;
   enable_hint?: boolean;
-  /** of a document, whether it lies elsewhere or here, and its address in either case; the form's own */
+  /** form only: whether a document is linked or uploaded, with an address for each case */
   type?: 'url' | 'upload';
   file_url?: string | null;
   file_upload?: string | null;
-  /** what is handed in counts at once, without a corrector */
+  /** true gives points at once, without a corrector */
   automatic?: boolean;
   accepted_exts?: string[];
   display_type_id?: 'total' | 'parcial' | 'restrita';
   zoom_activity?: MeetingValues;
   teams_activity?: MeetingValues;
-  /** what it gives, as one element; the form edits its fields beside it */
+  /** the certificate as the service stores it, in a list of one; the form edits its fields directly */
   activity_certificate?: Partial<ActivityCertificate>[];
-  /** the ready-made activity that it was begun from */
+  /** id of the template that the activity was created from */
   template_id?: string | null;
   minigame_id?: string;
 
-  /** The module that an activity has to itself, once it stands in one. What follows here is stored with that module. */
+  /** Id of the module that holds only this activity. The fields from here on are stored in that module. */
   module_id?: number;
   module_name?: string;
   module_code?: string | null;
@@ -118,7 +117,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   end_date?: string;
   points?: number | null;
   allow_partial_score?: boolean;
-  /** learners may go beyond their goal */
+  /** learners may exceed their goal */
   overcome_goal?: boolean;
   number_of_acknowledgements_sent?: number | null;
   points_per_acknowledgement_sent?: number | null;
@@ -126,11 +125,11 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   points_per_acknowledgement_received?: number | null;
   coins_per_acknowledgement_received?: number | null;
   round_acknowledgement_type_id?: 'automatically' | 'moderated' | '';
-  /** to whom learners may write */
+  /** the people to whom learners may write */
   target_audience_id?: 'competition' | 'group' | '';
-  /** the highest mark of a feedback */
+  /** highest mark of a feedback */
   scale?: number | null;
-  /** what a game is told, with the questions that are stored beside it; the form's own */
+  /** form only: parameters of a game, including its questions, which are stored separately */
   game?: GameValues;
 }
 

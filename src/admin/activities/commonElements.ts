@@ -10,12 +10,12 @@ import { skillField } from './skillField';
 export const STORED: FormPrerequisite<ActivityValues> = { field: 'activity_id' };
 const COMMENTED: FormPrerequisite<ActivityValues> = { field: 'display_comment', value: true };
 
-/** When a learner may comment on an activity. */
+/** Id of the rule that learners may comment at any time. */
 export const COMMENT_ALWAYS = 1;
-/** Who sees comments. */
+/** Id of the audience that sees comments. */
 export const WHOLE_ENVIRONMENT = 3;
 
-/** What is asked about every activity. */
+/** The basic fields of every activity. */
 export const basicElements = ({ isGiven, hasShortStatement }: ActivityEditorRow): ActivityElement[] => [
   {
     tab: 'basic',
@@ -60,7 +60,7 @@ const picture: ActivityElement = {
   extensions: FILE_EXTENSIONS.imagem.extensions,
 };
 
-/** The file is called after the type and, once the activity has one, its id. */
+/** Names the picture after the type and, for a stored activity, its id. */
 const nameOfPicture = (type: string) => () => {
   const id = useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' });
   return { called: [`activity${type}`, id].filter(Boolean).join('_') };
@@ -78,7 +78,7 @@ export const pictureElements = ({
   return [{ ...picture, enableCompression, disabled, useProps, prerequisites }];
 };
 
-/** Help that learners may ask for, behind the switch that their player looks at. */
+/** A hint, shown once `offer` is switched on. Players read different fields for that switch. */
 export const hintBehind = (offer: 'allow_hint' | 'enable_hint'): ActivityElement[] => [
   {
     tab: 'advanced',
@@ -124,7 +124,7 @@ export const advancedElements = ({ alwaysReopens }: ActivityEditorRow): Activity
     label: 'vyx.admin.ActivityForm.ReopenAttempts',
     help: 'vyx.admin.activityFormReopenAttempts.helper',
     isOffered: alwaysReopens ? undefined : mayReopenAttempts,
-    // A new one has no attempts yet.
+    // A new activity has no attempts to reopen.
     prerequisites: [STORED],
   },
 ];

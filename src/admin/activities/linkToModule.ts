@@ -18,7 +18,7 @@ interface ModuleLink {
   roundId: Id;
 }
 
-/** Whether a module holds nothing yet, or this activity alone, which may have been put there by a save that failed later. */
+/** Whether a module is empty or holds only this activity, as after a save that failed halfway. */
 export const isFree =
   (roundId: Id, activityId: Id = ''): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -29,8 +29,8 @@ export const isFree =
   };
 
 /**
- * Puts an activity into one more module. Some types have a module to themselves, which becomes one of their kind: false
- * when it holds something already.
+ * Adds an activity to a module. Some types need an empty module, which takes on their kind; resolves to false
+ * if the module holds something else.
  */
 export const linkToModule =
   ({ activityId, activityTypeId, competitionId, roundId }: ModuleLink): AppThunk<Promise<boolean>> =>

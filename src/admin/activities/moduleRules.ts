@@ -19,29 +19,31 @@ import { placeActivity } from './placing';
 type Field = keyof ActivityValues;
 
 /**
- * What a type that has a module to itself asks about that module: learners play by its rules, so they are stored there. The
- * form edits them as if they were the activity's.
+ * Fields of the activity's form that are stored in its module, for types with a module of their own.
+ * Learners' results depend on these rules.
  */
 export interface ModuleRules {
-  /** the module's own fields, by the form's names for them */
+  /** names of the module's fields, by their names in the form */
   own: Partial<Record<Field, string>>;
-  /** what holds for messages among colleagues: a record of its own in the module */
+  /** the module's record with rules for messages among colleagues */
   criteria?: { name: 'acknowledgement_criteria' | 'feedback_criteria'; fields: Field[] };
 }
 
 const FLAGS: Field[] = ['allow_partial_score', 'overcome_goal'];
 
-/** Where a stored activity stands: in the module that it was opened from, or else in its first. */
+/** The module of a stored activity: the one from which the activity was opened, or the first. */
 function placeOf(state: StoreState, { activityId, roundId }: Record<string, string>) {
   const modules = selectRelationships(state, activityId);
   return modules.find((module) => sameId(module.roundId, roundId)) ?? modules[0];
 }
 
-/** The module that counts. */
+/** Id of the module whose rules the form edits. */
 const moduleOf = (state: StoreState, address: Record<string, string>) =>
   address.activityId ? placeOf(state, address)?.roundId : address.roundId;
 
-/** The module's record: each of its kinds has an address of its own, and only one of them knows it. */
+/**
+ * Loads the module's record. Each kind of module has its own address, and only one of them finds the record.
+ */
 export const partsOfModule: PartLoad[] = [
   { entity: roundRow.entity, load: loadRoundNotRecurrent },
   ...specialKinds.map(({ entity, load }) => ({
@@ -56,7 +58,7 @@ export const partsOfModule: PartLoad[] = [
   },
 }));
 
-/** What the form needs beside the activity and its module. */
+/** Further data that the form needs, without the parts loaded above. */
 export const needsBesideModule: SideLoad[] = activityNeeds.filter(
   ({ entity }) => !partsOfModule.some((part) => part.entity === entity),
 );
@@ -69,7 +71,7 @@ function valuesIn({ own, criteria }: ModuleRules, module: RoundRecord): Partial<
   return { ...ownValues, ...(messages && pick(messages, criteria.fields)) };
 }
 
-/** The rules that the store holds, if the activity stands in a module. */
+/** The rules from the stored module, or none if the activity is in no module. */
 export function readRules(
   rules: ModuleRules,
   { activity_id }: ActivityValues,
@@ -86,15 +88,15 @@ const fieldsOf = ({ own, criteria }: ModuleRules): Field[] => [
   ...(criteria?.fields ?? []),
 ];
 
-/** The activity without what is stored with its module. */
+/** The activity without the fields that are stored in its module. */
 export const withoutRules = (rules: ModuleRules, activity: ActivityValues) =>
   omit(activity, ['module_id', ...fieldsOf(rules)]) as object as ActivityValues;
 
-/** What a form knows of its module once the activity was taken out of there. */
+/** Empty rules, for an activity that was removed from its module. */
 export const noRules = (rules: ModuleRules): Partial<ActivityValues> =>
   Object.fromEntries(['module_id', ...fieldsOf(rules)].map((field) => [field, undefined]));
 
-/** Puts the form's rules into the module's record; nothing where they are the same. */
+/** The changes to the module's record, or undefined if the rules are unchanged. */
 const changesOf =
   (rules: ModuleRules, values: ActivityValues, customerId: string) =>
   (module: RoundRecord): Partial<RoundRecord> | undefined => {
@@ -118,11 +120,12 @@ const changesOf =
       round_id: module.round_id,
       roundId: module.round_id,
     };
-    // The service takes the rules of every kind by the first of these names, and tells them by the module's own.
+    // The service reads the rules of every kind from `acknowledgement_criteria`, but returns them under the
+    // kind's own name.
     return { ...ownFields, acknowledgement_criteria: sent, [criteria.name]: sent };
   };
 
-/** A new activity of these types takes an empty module. */
+/** Rejects if the module for a new activity is no longer empty. */
 export const needFreeModule = (
   { activity_id }: ActivityValues,
   { isNew, address }: SaveContext,
@@ -136,8 +139,8 @@ export const needFreeModule = (
 };
 
 /**
- * Puts a new activity into its module, which then becomes one of its kind. Later saves change the module's rules alone, before
- * answers are graded by them.
+ * Adds a new activity to its module, which takes on the activity's kind. For a stored activity, saves the
+ * module's rules, then has answers graded again.
  */
 export const placeWithRules =
   (
@@ -158,13 +161,13 @@ export const placeWithRules =
       const change = values.module_id ? changesOf(rules, values, customerId) : undefined;
       await dispatch(changeRound(kind, customerId, roundId, change));
     }
-    // They come with the next save, and the form looks as it did before.
+    // A new activity's rules are not stored yet, though the form looks unchanged, so a warning asks for them.
     if (isNew && roundId && rules.criteria) {
       const text = await dispatch(translateAsync('vyx.admin.ActivityForm.RulesMissing'));
       dispatch(addNotificationWarning(text));
     }
     if (isNew) return;
-    // What learners have sent counts by the new rules, wherever the activity was opened.
+    // Have learners' answers graded by the new rules, even if the activity was not opened from its module.
     const inModule = place && { competitionId: String(place.competitionId), roundId: String(roundId) };
     await dispatch(placeActivity(values, { ...context, address: { ...address, ...inModule } }));
   };

@@ -2,12 +2,12 @@ import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 import { fileExtension, stripFileExtension, uniqueFileName } from '~/core/files/fileNames';
 
-/** Where an activity's files lie below the company's folder, by its id or a name that no other folder has. */
+/** An activity's folder below the company's, by the activity's id or a unique name. */
 export const ownFolder = (id: number | string | undefined) => `atividades/atividade${id}`;
 
 /**
- * For a field of stored files: each upload has a folder to itself, where the service lays what it makes of the file. A
- * file without an address is an older one, in the activity's own.
+ * The upload folder for a file field. Each upload gets a new folder, because the service stores converted
+ * versions beside the file. Older files without a full address stay in the activity's folder.
  */
 export function useNewFolder() {
   const [id, ...files] = useWatch({ name: ['activity_id', 'file', 'file_upload'] });
@@ -18,7 +18,7 @@ export function useNewFolder() {
   }, [id, file]);
 }
 
-/** A film or a sound as its player takes it. */
+/** Players expect the address of a recording without its extension. */
 export const recordingAt = (address: string) => ({
   url: stripFileExtension(address),
   extension: fileExtension(address),

@@ -17,21 +17,21 @@ const DELETE_OWN_ATTEMPT = 'vyx.admin.onActivitySaved.MessageAlert';
 
 const nothing = async () => undefined;
 
-/** The questions that may follow a save. */
+/** Keys of the questions to ask before a save. */
 export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
-  // The module behind the form shows the administrator's own try, with the activity as it was.
+  // The module's page behind the form still shows the administrator's own attempt with the old activity.
   const showsOwnAttempt =
     address.roundId && address.attemptId && isReloadRoundAttempt(state, address.attemptId);
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
 }
 
-/** Whether attempts stay, though the form asked to clear them: the question was answered with no. */
+/** Whether people have declined to clear the attempts, although the form asked for that. */
 export const keepsAttempts = (
   { reopen_attempts }: ActivityValues,
   { accepted }: Pick<SaveContext, 'accepted'>,
 ) => reopen_attempts === true && !accepted.includes(CLEAR_ATTEMPTS);
 
-/** Saves a module as a plain one, with all that the service knows of it by now. */
+/** Saves a module as an ordinary one, with its newest stored values. */
 const makePlain =
   (customerId: string, roundId: number): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -39,7 +39,7 @@ const makePlain =
     if (result) await dispatch(postOrPutRoundNotRecurrentAsync({ ...result, customerId }, { silent: true }));
   };
 
-/** The first activity of an empty module makes it a plain one, whatever it was built around before. */
+/** An empty module becomes an ordinary one before its first activity is added, whatever its kind was. */
 export function prepareModule(_: ActivityValues, { state, once, customerId }: SaveContext) {
   const roundId = roundRow.find(state)?.round_id;
   if (!roundId || selectResults(state, 'roundActivities').length > 0) return nothing;
@@ -47,8 +47,8 @@ export function prepareModule(_: ActivityValues, { state, once, customerId }: Sa
 }
 
 /**
- * Puts a new activity into the module that the address names, and has answers graded anew in the one that a stored
- * activity was opened from, unless it was taken out of there. Then attempts are cleared, as far as agreed.
+ * Adds a new activity to the module in the address, or has answers in that module graded again for a stored
+ * activity. Then clears attempts if people have agreed.
  */
 export const placeActivity =
   ({ activity_id }: ActivityValues, context: SaveContext): AppThunk<Promise<void>> =>

@@ -14,28 +14,28 @@ const MANIFEST = 'imsmanifest.xml';
 const NO_PACKAGE = 'vyx.admin.ActivityFormScorm.NoPackage';
 const NO_PLAYER = 'vyx.admin.ActivityFormKordexIFrame.MessageErrorUploadScorm';
 
-/** Whether a ZIP holds a course where its player looks for it. */
+/** Whether a ZIP file contains a course manifest in the place where the player looks for it. */
 export async function isPackage(archive: Blob): Promise<boolean> {
   const { BlobReader, ZipReader } = await import('@zip.js/zip.js');
   const entries = await new ZipReader(new BlobReader(archive)).getEntries().catch(() => []);
   return entries.some(({ filename }) => filename === MANIFEST);
 }
 
-/** Key of why no course could be opened from a file. Other archives than a ZIP can't be looked into here. */
+/** Key of the error if a ZIP file contains no course. Other archives can't be checked here. */
 export const packageFault = async (file: File) =>
   fileExtension(file.name) !== 'zip' || (await isPackage(file)) ? undefined : NO_PACKAGE;
 
-/** The page that plays the course of a package. */
+/** Address of the page that plays the course in a package. */
 export const playerPageOf = (packageAddress: string) => new URL('../scormplayer.html', packageAddress).href;
 
-/** The folders of packages that have not arrived whole: another try uses the same one. */
+/** Folders of packages whose upload failed; another attempt uses the same folder. */
 const begun = new WeakMap<Blob, string>();
 
 const newFolder = () => `cursos/scorm${Date.now().toString(16)}`;
 
 /**
- * Stores a course: its package in a new folder, since learners may be in the one before, and beside it the page that plays
- * it. Gives the folder of the package once both are there; a notice tells what could not be stored.
+ * Uploads a course package into a new folder, since learners may still use the old one, with the page that
+ * plays it. Resolves to the folder; a notice names a file that can't be stored.
  */
 export const publishCourse =
   ({ signal, ...course }: Transfer): AppThunk<Promise<string>> =>

@@ -12,7 +12,10 @@ const hasNewerScreens = (state: StoreState) =>
 const isOnInEnvironment = (state: StoreState) =>
   selectCompetitionSettings(state, true).reopen_attempts_when_activity_content_is_changes?.enabled === true;
 
-/** With the classic screens the environments of an activity decide: looks through them until one has it switched on. */
+/**
+ * Companies with the classic screens set this rule for each environment. Loads the settings of the activity's
+ * environments until one has the rule switched on.
+ */
 export const loadReopening =
   (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -25,7 +28,7 @@ export const loadReopening =
     }
   };
 
-/** Whether learners may be asked again after an activity has changed. */
+/** Whether administrators may clear learners' attempts after an activity has changed. */
 export const mayReopenAttempts = (state: StoreState): boolean =>
   hasNewerScreens(state)
     ? roundRow.find(state)?.reopen_attempts_when_activity_content_changes === true

@@ -15,7 +15,7 @@ import type { ActivityElement } from './activityValues';
 
 const NEW_SKILL = { score: 1, skill_type_id: 'console', status: true, visible: true };
 
-/** Saves a skill and brings the list up to date. */
+/** Saves a skill and reloads the list of skills. */
 const saveSkill =
   (save: (customerId: string) => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -69,7 +69,7 @@ const hasSkills = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
   selectInstanceSettingEnabled(state, 'enable_skills') === true;
 
-/** What an activity trains; skills are made and renamed where they stand. */
+/** The skill that an activity trains. Administrators can also add and rename skills here. */
 export const skillField: ActivityElement = {
   tab: 'advanced',
   type: 'SelectDynamic',

@@ -6,29 +6,29 @@ import { isSame } from '../../form/isSame';
 
 export type RowId = string | number | undefined;
 
-/** A question that is stored beside its activity, or one of its choices. */
+/** A question that is stored separately from its activity, or one of its options. */
 export interface QuestionRow {
-  /** the service's, or a `newRowId` until there is one */
+  /** the service's id, or one from `newRowId` before the row is stored */
   id: RowId;
-  /** what the service keeps of it */
+  /** stored fields, which decide whether the row has changed */
   fields: Record<string, unknown>;
-  /** sent with it, though nothing of it is kept */
+  /** fields that are sent but not stored */
   more?: object;
   choices?: QuestionRow[];
 }
 
 const NEW = 'new-';
 
-/** Knows a row from the others before the service has given it an id. */
+/** Makes a temporary id for a row that is not stored yet. */
 export const newRowId = (name: string = crypto.randomUUID()) => NEW + name;
 
 export const isNewRow = (id: RowId) => String(id ?? NEW).startsWith(NEW);
 
-/** A row that was sent to be added. Its answer may have been lost, or may name no id. */
+/** A new row that was sent to the service. The answer may have been lost, or may lack the id. */
 export interface SentRow extends Pick<QuestionRow, 'fields'> {
-  /** of the question that a choice belongs to */
+  /** id of the question, for an option */
   questionId?: RowId;
-  /** ids that its list held before */
+  /** ids of the rows in the list before this one was sent */
   known: RowId[];
   id?: RowId;
 }
@@ -37,14 +37,14 @@ const withId = (rows: QuestionRow[], id: RowId) => rows.find((row) => sameId(row
 
 const sentBy = new WeakMap<Once, Map<string, SentRow>>();
 
-/** What a form has sent to be added, by the ids that it has for it itself. */
+/** The new rows that a form has sent, by their temporary ids. */
 export function rowsSentBy({ once }: Pick<OpenRecord, 'once'>): Map<string, SentRow> {
   const sent = sentBy.get(once) ?? new Map<string, SentRow>();
   sentBy.set(once, sent);
   return sent;
 }
 
-/** The ids that the service has given what was sent to be added, as far as it has arrived. */
+/** Finds the ids of sent rows whose answer was lost, by comparing their fields with the stored rows. */
 function idsGiven(sent: Map<string, SentRow>, stored: QuestionRow[]) {
   const taken = new Set([...sent.values()].map(({ id }) => String(id)));
   for (const row of sent.values()) {
@@ -59,7 +59,7 @@ function idsGiven(sent: Map<string, SentRow>, stored: QuestionRow[]) {
   return sent;
 }
 
-/** Puts the service's ids in the place of the form's own, wherever the form keeps them. */
+/** Replaces temporary ids by the service's ids throughout the form's values. */
 export function withGivenIds<Values>(
   values: Values,
   sent: Map<string, SentRow>,

@@ -5,30 +5,39 @@ import type { ActivityValues } from '../activityValues';
 import { isNewRow, type QuestionRow, rowsSentBy, withGivenIds } from './questionRows';
 import { saveQuestions } from './saveQuestions';
 
-/** Questions that are stored beside an activity rather than in it, and how its form holds them. */
+/** How a form reads and saves questions that are stored separately from the activity. */
 export interface QuestionsBeside {
   kind: 'form' | 'minigame';
   part: PartLoad;
-  /** the form's values with the stored questions */
+  /** adds the stored questions to the form's values */
   read: (activity: ActivityValues, state: StoreState) => ActivityValues;
-  /** what is to be stored of the form's values; nothing when the questions are none of its business */
+  /** the questions to store; undefined if the form does not edit them */
   rowsOf: (activity: ActivityValues) => QuestionRow[] | undefined;
-  /** mends rows that were read from the form's values of what is stored, where these say something else than the service */
+  /**
+   * corrects rows made from the stored activity where the form's values differ from what the service has
+   * stored
+   */
   asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }
 
-/** An activity may name questions that were never stored, since a save has failed before them. */
+/**
+ * Leaves out questions with a temporary id: an activity may contain them after a save that failed before they
+ * were stored.
+ */
 const storedRowsOf = ({ rowsOf }: QuestionsBeside, stored: ActivityValues) =>
   (rowsOf(stored) ?? [])
     .filter(({ id }) => !isNewRow(id))
     .map((row) => ({ ...row, choices: row.choices?.filter(({ id }) => !isNewRow(id)) }));
 
-/** Goes on with the ids that the service has given what a save has added before it failed. */
+/** Replaces temporary ids of questions that an earlier, failed save has stored. */
 export const recogniseQuestions =
   (questions: QuestionsBeside) => (own: ActivityValues, stored: ActivityValues, open: OpenRecord) =>
     withGivenIds(own, rowsSentBy(open), storedRowsOf(questions, stored));
 
-/** Brings the stored questions to what the form says; `stored` is the activity with them, unless it is a new one. */
+/**
+ * Saves the changes to the questions. `stored` is the activity with its stored questions, or undefined for a
+ * new one.
+ */
 export function saveQuestionsBeside(
   questions: QuestionsBeside,
   activity: ActivityValues,

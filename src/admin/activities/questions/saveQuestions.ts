@@ -8,19 +8,19 @@ import type { QuestionRow, RowId, SentRow } from './questionRows';
 const NOTICES = { silent: true, goneKey: NOT_FOUND };
 
 interface Questions {
-  /** of the activity's questions */
+  /** address of the activity's questions */
   url: string;
-  /** names their ids: `form_question_id`, `form_choice_id` */
+  /** prefix of the id fields, as in `form_question_id` and `form_choice_id` */
   kind: 'form' | 'minigame';
   wanted: QuestionRow[];
   stored: QuestionRow[];
-  /** what this form has sent to be added, by the ids that it has for it */
+  /** new rows that this form has sent already, by their temporary ids */
   sent: Map<string, SentRow>;
 }
 
 /**
- * Stores what is new and what has changed of an activity's questions and choices, one after the other, since choices need
- * the id of their question; then removes what is not wanted any more. The first failure ends it.
+ * Saves new and changed questions and options one by one, since options need the id of their question.
+ * Deletes removed ones last. Stops at the first failure.
  */
 export const saveQuestions =
   ({ url, kind, wanted, stored, sent }: Questions): AppThunk<Promise<void>> =>

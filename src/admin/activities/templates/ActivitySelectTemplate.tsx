@@ -24,18 +24,18 @@ import {
 
 interface ActivitySelectTemplateProps<Type extends keyof TemplateContents> {
   activityTypeTemplates: Type;
-  /** title of the list */
+  /** title of the dialog with the templates */
   templateTitleModal: string;
-  /** id of the template that the activity was begun from */
+  /** id of the template that the activity was created from */
   selectedTemplate?: string | null;
-  /** told what the template holds, in a copy of its own; nothing for one that is not built in */
+  /** called with a copy of the template's content; undefined if the template is not built in */
   onChangeTemplate: (template: ActivityTemplate, content: TemplateContents[Type] | undefined) => void;
-  /** whether something was written that a template would take the place of; people are asked first */
+  /** whether the form holds other content; if so, people are asked before a template replaces it */
   hasOwnContent?: () => boolean;
   customClass?: string;
 }
 
-/** Offers ready-made activities to begin from. */
+/** A button that opens a dialog with templates for an activity. */
 export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
   props: ActivitySelectTemplateProps<Type>,
 ) {
@@ -50,7 +50,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
   const templates = useAppSelector((state) => selectResults(state, 'activityTemplates'));
   const selected = templates.find(({ templateId }) => templateId === selectedTemplate);
   const [isOpen, setIsOpen] = useState(false);
-  /** the template whose content is on its way */
+  /** the template whose content is loading */
   const [coming, setComing] = useState<ActivityTemplate>();
   const awaited = useRef<ActivityTemplate>(undefined);
 
@@ -80,7 +80,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
     try {
       const file = builtInActivityTemplates[activityTypeTemplates][template.templateId];
       const content = file && structuredClone((await untilArrived(file())).default);
-      // The list was closed, or another template chosen.
+      // People have closed the dialog or chosen another template meanwhile.
       if (awaited.current !== template) return;
       waitFor(undefined);
       if (content && props.hasOwnContent?.()) askToReplace(() => apply(template, content));

@@ -1,6 +1,6 @@
 import { storyTemplate } from './storyTemplate';
 
-/** A customer comes back upset with what he has bought. */
+/** A customer complains about a purchase. */
 export default storyTemplate({
   statement:
     'Um cliente volta à loja com um problema e pouca paciência. Você está no balcão: escute, escolha o que dizer e veja aonde cada resposta leva. São dois minutos no relógio.',

@@ -1,6 +1,6 @@
 import { storyTemplate } from './storyTemplate';
 
-/** A leader talks with a member of the team about work that comes late. */
+/** A leader talks with a team member about a late report. */
 export default storyTemplate({
   statement:
     'Você lidera uma equipe, e o relatório do Diego atrasou pela terceira vez. Conduza a conversa: cada escolha muda o que ele ouve e o que vocês combinam.',

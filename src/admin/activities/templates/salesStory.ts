@@ -1,6 +1,6 @@
 import { storyTemplate } from './storyTemplate';
 
-/** The owner of a restaurant is interested, and has objections. */
+/** A restaurant owner is interested in a product but has objections. */
 export default storyTemplate({
   statement:
     'Cláudia tem um restaurante de bairro e pensa em comprar uma lavadora de louças. Ela tem dúvidas, pouco tempo e já ouviu muitos vendedores. Conduza a visita.',

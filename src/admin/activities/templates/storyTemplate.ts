@@ -6,7 +6,10 @@ import type { SimulatorTemplate } from './templates';
 interface TemplateScene<Name> {
   title: string;
   text: string;
-  /** what to do now, the better way first, each with the scene that it leads to; the last scene asks nothing */
+  /**
+   * the answers to the question, the better one first, each with the scene that follows; missing for a last
+   * scene
+   */
   question?: string;
   choices?: [best: [text: string, to: Name], other: [text: string, to: Name]];
 }
@@ -14,15 +17,15 @@ interface TemplateScene<Name> {
 interface TemplateStory<Name extends string> {
   statement: string;
   config: SimulatorConfig;
-  /** folder of its pictures, and what their names begin with and end in */
+  /** folder of the pictures, and the start and end of their file names */
   pictures: [folder: string, start: string, end: string];
-  /** in the order of their pictures */
+  /** scenes in the order of their pictures */
   scenes: Record<Name, TemplateScene<NoInfer<Name>>>;
 }
 
 const config = { advanceScene: 'click-next', keepInBackgroundWhenShowingQuestionScene: true } as const;
 
-/** A ready-made story from its scenes, each with the question that follows it. */
+/** Builds a story from its scenes and the questions between them. */
 export function storyTemplate<Name extends string>(story: TemplateStory<Name>): SimulatorTemplate {
   const [folder, start, end] = story.pictures;
   const rows = Object.entries<TemplateScene<Name>>(story.scenes);

@@ -3,7 +3,9 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { QuestionValues } from '../activityValues';
 
-/** A ready-made activity that the service offers a company. Its content is built in, under the same id. */
+/**
+ * A template that the service offers to a company. The application holds the content of some, by the same id.
+ */
 export interface ActivityTemplate {
   templateId: string;
   imageUrl: string;
@@ -17,19 +19,19 @@ declare module '~/core/store/entityBodies' {
 }
 
 export interface SimulatorTemplate {
-  /** introduces the story */
+  /** introduction to the story */
   track: { statement: string };
   params: SimulatorParameters;
 }
 
 type Choice = QuestionValues['form_choices'][number];
 
-/** A question of a questionnaire, without the ids of what is stored. */
+/** A question of a questionnaire, without the ids that only stored questions have. */
 export interface TemplateQuestion extends Omit<QuestionValues, 'form_question_id' | 'form_choices'> {
   form_choices: Omit<Choice, 'form_choice_id'>[];
 }
 
-/** What a template holds, by the type of activity that it is for. */
+/** The content of a template, by type of activity. */
 export interface TemplateContents {
   simulador: SimulatorTemplate;
   formulario: TemplateQuestion[];
@@ -37,7 +39,7 @@ export interface TemplateContents {
 
 type ContentFile<Content> = () => Promise<{ default: Content }>;
 
-/** Each is fetched when it is chosen. */
+/** Files with the content of templates, loaded once people choose one. */
 export const builtInActivityTemplates: {
   [Type in keyof TemplateContents]: Record<string, ContentFile<TemplateContents[Type]>>;
 } = {

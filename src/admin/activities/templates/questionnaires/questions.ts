@@ -4,7 +4,7 @@ const NOT_CHOSEN = { required: false, form_choices: [] };
 const AGREEMENT = '1 = discordo totalmente, 5 = concordo totalmente';
 const LETTERS = ['A', 'B', 'C', 'D'];
 
-/** Statements to agree with or not, and then a question that people answer in their own words. */
+/** Statements to rate on a scale, followed by an open question. */
 export const reaction = (statements: string[], open: string): TemplateQuestion[] => [
   ...statements.map((question, order) => ({
     ...NOT_CHOSEN,
@@ -18,7 +18,7 @@ export const reaction = (statements: string[], open: string): TemplateQuestion[]
   { ...NOT_CHOSEN, order: statements.length, question: open, type_answer: 'dissertativa' },
 ];
 
-/** A test to be filled in: its right answers are for the company to say. */
+/** Placeholder questions for a test, which the company replaces by its own. */
 export const knowledge = (count: number): TemplateQuestion[] =>
   Array.from({ length: count }, (_, order) => ({
     order,
