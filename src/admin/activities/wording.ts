@@ -4,12 +4,12 @@ import { selectLabels } from '~/core/translation/translate';
 
 const SHARED = 'vyx.admin.ActivityForm.';
 
-/** Shared texts that have another name in the scopes of some types. */
+/** Shared texts that have other names in the scopes of some types. */
 const OTHER_NAMES: Record<string, string> = { AlternativeOrder: 'Order', HintHelp: 'PlaceholderHint' };
 
 /**
- * Rows of data in the words of one type of activity. All types share their texts, but a company may word one anew for a
- * single type: such a text has the type's own scope in its key.
+ * Replaces shared texts by a type's own. A company may reword a text for one type, under a key with that
+ * type's scope.
  */
 export function inWordsOf<Rows>(scope: string, rows: Rows, state: StoreState): Rows {
   const own = selectLabels(state);

@@ -56,7 +56,7 @@ function useFilling() {
   };
 }
 
-/** Lets a new certificate begin with one of the company's templates. */
+/** Offers the company's templates for a new certificate. */
 export function CertificateTemplateSelect() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -68,7 +68,10 @@ export function CertificateTemplateSelect() {
   const turn = useRef(0);
   const { holdSaves } = useFormActions();
 
-  /** Whether the chosen template is in the form, and none was chosen after it. */
+  /**
+   * Loads a template into the form. Resolves to false if that failed or people have chosen another one
+   * meanwhile.
+   */
   async function fillIn(id: string | number): Promise<boolean> {
     const thisTurn = turn.current;
     try {
@@ -79,7 +82,7 @@ export function CertificateTemplateSelect() {
       fill(result);
       return true;
     } catch (error) {
-      // A notice has told of it; the same one can be chosen again.
+      // A notice has told the reason. Clear the choice, so that people can choose the same template again.
       getGeneralCatchError(error);
       if (turn.current === thisTurn) setTemplateId(null);
       return false;

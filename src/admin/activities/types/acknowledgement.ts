@@ -22,7 +22,7 @@ const number = (
   gridSize,
 });
 
-/** Learners thank colleagues. How often, and what it brings, are rules of the module. */
+/** Learners thank colleagues. The limits and the points are rules of the module. */
 export default activityEditor({
   type: 'acknowledgement',
   name: 'Acknowledgement',

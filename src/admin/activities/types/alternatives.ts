@@ -5,7 +5,7 @@ import { hintBehind } from '../commonElements';
 
 type AlternativeField = FieldElement<AlternativeValues>;
 
-/** Where each try draws its choices from a pool, they have no order. */
+/** Options have no order if each attempt draws them from a pool. */
 const useOrder = () => ({
   visible: !useWatch<ActivityValues, 'enable_alternative_pool'>({ name: 'enable_alternative_pool' }),
 });
@@ -27,7 +27,7 @@ const text: AlternativeField = {
   gridSize: 80,
 };
 
-/** What learners choose from; `more` is asked about each choice, `own` what a new one begins with. */
+/** The options of a question. `more` adds fields to each option, `own` sets the start values of a new one. */
 export const alternativesElement = (
   more: AlternativeField[] = [],
   own: AlternativeValues = {},
@@ -39,11 +39,11 @@ export const alternativesElement = (
   start: { order: 0, ...own },
 });
 
-/** A new question has room for three choices. */
+/** A new question starts with three empty options. */
 export const threeAlternatives = (own: AlternativeValues = {}) =>
   Array.from({ length: 3 }, () => ({ order: 0, text: '', ...own }));
 
-/** Marks the right choices, and those that a learner may have taken away. */
+/** Fields for whether an option is right, and whether the help that removes options may remove it. */
 export const MARKED: AlternativeField[] = [
   {
     type: 'Checkbox',
@@ -60,7 +60,7 @@ export const MARKED: AlternativeField[] = [
   },
 ];
 
-/** Help while answering, and what is said afterwards. */
+/** Fields for the hint and for the messages after a right or wrong answer. */
 export const hintElements: ActivityElement[] = [
   ...hintBehind('allow_hint'),
   {
@@ -79,10 +79,10 @@ export const hintElements: ActivityElement[] = [
   },
 ];
 
-/** What a new question sends for its hint and its messages until they are written. */
+/** Start values for `hintElements`: the service expects texts, even empty ones. */
 export const NO_HINTS: Partial<ActivityValues> = { hint: '', feedback_true: '', feedback_false: '' };
 
-/** Learners are offered to have choices taken away as soon as one may go. */
+/** Offers learners to remove options if at least one may be removed. */
 export const offerToHide = (activity: ActivityValues): ActivityValues => ({
   ...activity,
   statement: activity.statement ?? '',

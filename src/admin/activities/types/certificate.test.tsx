@@ -33,7 +33,7 @@ test('a template fills its own fields alone, takes them back, and is saved once 
   world.sandbox.faults.add({ on: `GET /api/*/certificates/${withBack!.certificate_id}`, delay: 200 });
   await user.selectOptions(again, String(ofRounds!.certificate_id));
   await user.selectOptions(again, String(withBack!.certificate_id));
-  // Confirm waits for what was chosen.
+  // The save waits until the chosen template has loaded.
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
   const { title: name, activity_certificate } = company().activities.at(-1)!;

@@ -11,7 +11,7 @@ import type { ActivityValues } from '../activityValues';
 import { STORED } from '../commonElements';
 import { CertificateTemplateSelect } from './CertificateTemplateSelect';
 
-/** What the form edits of the activity's certificate. */
+/** Fields of the activity's certificate that the form edits. */
 const FIELDS = [
   'certificate_id',
   'certificate_title',
@@ -38,7 +38,7 @@ function read(activity: ActivityValues): ActivityValues {
   };
 }
 
-/** The certificate that the activity gives, with sample data. */
+/** Shows the certificate with sample data. */
 function Preview() {
   const { getValues } = useFormContext<ActivityValues>();
   function certificateInForm() {
@@ -66,7 +66,7 @@ function Preview() {
   );
 }
 
-/** Gives learners who reach it a certificate of its own. */
+/** An activity that gives each learner a certificate. */
 export default activityEditor({
   type: 'certificado',
   name: 'Certificate',
@@ -125,7 +125,7 @@ export default activityEditor({
       label: 'vyx.admin.ActivityFormCertificate.CertificateBackBackground',
       useProps: useBackHelp,
       called: 'background',
-      // Whatever is written on the back needs something to stand on.
+      // Text on the back needs a background picture.
       check: ({ text_verse, image_background_verse }) =>
         text_verse ? requiredValidator(image_background_verse) : undefined,
     },

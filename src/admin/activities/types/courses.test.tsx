@@ -7,13 +7,13 @@ import { openAdministration } from '../../../../tests/openAdministration';
 import { startWorld } from '../../../../tests/world';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
-// The application has no site of its own here; any archive will do.
+// The player's archive is part of the deployed site, which tests don't have; any archive will do.
 vi.mock('~/core/course/playerArchive', () => ({
   get SCORM_PLAYER_ZIP_PATH() {
     return packageAt('Player');
   },
 }));
-// What is fetched is of Node's kind, what is sent of the page's.
+// `fetch` returns a Blob of Node's, but uploads need one of the simulated browser's.
 vi.mock('~/core/files/remoteFiles', async (load) => {
   const { fetchBlob, ...others } = await load<typeof import('~/core/files/remoteFiles')>();
   return {
@@ -42,7 +42,6 @@ type User = ReturnType<typeof openAdministration>;
 const company = () => world.sandbox.world.instances[0]!;
 const confirm = async (user: User) => user.click(await screen.findByTestId('Modal__BtnConfirm'));
 const isClosed = () => waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
-/** The folders into which courses were published. */
 const folders = () => [
   ...new Set(Object.keys(world.sandbox.world.uploads).map((path) => path.split('/').slice(0, 3).join('/'))),
 ];
@@ -51,7 +50,7 @@ const courseIn = (folder: string) => {
   return /<h1>(.*)<\/h1>/.exec(String(Buffer.from(page!.bytes)))?.[1];
 };
 
-/** A message from the authoring tool, unless `from` names another sender. */
+/** Simulates a message from the authoring tool, or from another sender given in `from`. */
 function say(data: object, from: Partial<MessageEventInit> = {}) {
   const frame = document.querySelector<HTMLIFrameElement>('.ActivityFormKordexIFrame iframe')!;
   const event = { data, origin: origin(), source: frame.contentWindow, ...from };

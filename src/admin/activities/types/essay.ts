@@ -1,6 +1,6 @@
 import { activityEditor } from '../activityEditor';
 
-/** A corrector reads the answers. */
+/** A question that learners answer with a text, which a corrector marks. */
 export default activityEditor({
   type: 'dissertativa',
   name: 'Dissertative',

@@ -1,7 +1,7 @@
 import { activityEditor } from '../activityEditor';
 import { moduleFields } from './moduleFields';
 
-/** Learners tell colleagues how they are doing, with a mark. The scale and whom they may write to are rules of the module. */
+/** Learners give colleagues feedback with a mark. The scale and the audience are rules of the module. */
 export default activityEditor({
   type: 'feedback',
   name: 'Feedback',

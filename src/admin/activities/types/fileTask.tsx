@@ -9,7 +9,7 @@ import { hintBehind } from '../commonElements';
 
 const KINDS = Object.values<FileTypeCategory>(FILE_EXTENSIONS).filter((kind) => kind.isAcitivityUpload);
 
-/** What learners may answer with: any file while nothing is ticked. */
+/** The file types that learners may upload; any type if none is ticked. */
 function AcceptedKinds() {
   const t = useTranslate();
   const { field } = useController<ActivityValues, 'accepted_exts'>({ name: 'accepted_exts' });
@@ -31,7 +31,10 @@ function AcceptedKinds() {
   );
 }
 
-/** A task that is answered with a file. The service makes either type by `automatic`, at one address for all new ones. */
+/**
+ * A task that learners answer with a file. New ones share one address; the service sets their type by
+ * `automatic`.
+ */
 const fileTask = (type: 'uploadPontuacao' | 'uploadAguarda') =>
   activityEditor({
     type,

@@ -13,13 +13,13 @@ import { ownFolder } from '../ownFolder';
 
 const useActivityId = (): ActivityValues['activity_id'] => useWatch({ name: 'activity_id' });
 
-/** Players find a game in its activity's folder, so a new archive is unpacked over the one before. */
+/** The player looks for the game in the activity's folder, so a new archive replaces the files there. */
 function useGameFolder() {
   const id = useActivityId();
   return useMemo(() => ({ path: ownFolder(id) }), [id]);
 }
 
-/** What to do next: a game can be uploaded once its activity has an id. */
+/** Explains the next step: the game can be uploaded only once the activity has an id. */
 function ActivityFormLudicHtmlWarning() {
   const t = useTranslate();
   const id = useActivityId();
@@ -47,7 +47,7 @@ function ActivityFormLudicHtmlWarning() {
   );
 }
 
-/** A game made of web pages. */
+/** A game made of HTML pages. */
 export default activityEditor({
   type: 'ludica_html',
   name: 'LudicHtml',

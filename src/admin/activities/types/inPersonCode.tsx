@@ -11,10 +11,13 @@ import type { ActivityValues } from '../activityValues';
 import './inPersonCode.css';
 
 const BLOCK = 'ActivityFormQrcodeInpersonQrcodes';
-/** In pixels: people save the picture, and print it larger than it is shown. */
+/** Size in pixels of the saved picture, which is printed larger than it is shown here. */
 const POSTER = 960;
 
-/** What proves that a learner was there: printed codes go on working, so it must stay as it is. */
+/**
+ * The codes that learners scan to prove their attendance. Printed codes must keep working, so never change
+ * their content.
+ */
 function AttendanceCodes() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -7,7 +7,7 @@ import { activityEditor } from '../activityEditor';
 import type { ActivityElement } from '../activityValues';
 import { moduleFields } from './moduleFields';
 
-/** Other systems count how far people are. */
+/** Links to an article on how other systems report learners' progress. */
 function AboutGoals() {
   const t = useTranslate();
   const { goalArticleAddress } = appConfig();
@@ -24,7 +24,7 @@ function AboutGoals() {
   );
 }
 
-/** Something that each learner is to reach in a time. The module is the goal, and has its text as its name. */
+/** A goal for each learner within a period. The module holds the goal's rules and is named after its text. */
 export default activityEditor({
   type: 'individualGoal',
   name: 'IndividualGoal',

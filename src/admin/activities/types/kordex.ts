@@ -1,7 +1,7 @@
 import { activityEditor } from '../activityEditor';
 import { KordexFrame } from './kordex/KordexFrame';
 
-/** A course that is made here, in the authoring tool, and played like a packaged one. */
+/** A course made in the authoring tool, and played like an uploaded package. */
 export default activityEditor({
   type: 'kordex',
   name: 'Kordex',

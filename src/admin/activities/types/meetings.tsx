@@ -11,15 +11,15 @@ import { type ActivityEditorRow, activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 
 interface NoAccountProps {
-  /** keys of its texts */
+  /** keys of the texts */
   warning: string;
   clickHere: string;
-  /** where accounts are connected */
+  /** the editor in which accounts are connected */
   command: EditorCommand;
   askAgain: () => void;
 }
 
-/** Accounts are connected in a tab of its own, so that what is typed here stays. */
+/** Links to the editor for accounts in a new browser tab, so that the typed values here are not lost. */
 function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
   const t = useTranslate();
   const { pathname } = useLocation();
@@ -76,7 +76,7 @@ const shown = ({ start_date, end_date, ...meeting }: MeetingValues = {}): Meetin
   end_date: serviceDateTime(end_date),
 });
 
-/** A class that is held in a meeting service, by one of the company's accounts there. */
+/** A class in a meeting service, hosted by one of the company's accounts. */
 const meetingEditor = (
   field: Field,
   account: ActivityElement,

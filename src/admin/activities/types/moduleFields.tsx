@@ -10,7 +10,10 @@ import { requiredValidator } from '../../form/requiredValidator';
 import { selectRelationships } from '../activities';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 
-/** Leads on from an activity that was put into its module while its form was open; what was typed is saved first. */
+/**
+ * Opens the activity's module rules if the activity was added to a module while its form was open. The link
+ * saves typed values first.
+ */
 function ToRules({ activityId }: { activityId?: number }) {
   const t = useTranslate();
   const { pathname } = useLocation();
@@ -27,20 +30,20 @@ function ToRules({ activityId }: { activityId?: number }) {
   );
 }
 
-/** What a form says of a required field that is empty. */
+/** The usual error for an empty required field. */
 const NOTHING_ENTERED = requiredValidator('');
 
 interface ModuleFields {
-  /** key of what is said before the activity stands in a module */
+  /** key of the text shown while the activity is in no module */
   warning: string;
-  /** style class of all of it */
+  /** style class around everything */
   block: string;
-  /** style class of the fields */
+  /** style class around the fields */
   details: string;
   fields: ActivityElement[];
 }
 
-/** What is asked about the module that an activity has to itself. */
+/** Fields for the rules of the module that holds only this activity. */
 export function moduleFields({ warning, block, details, fields }: ModuleFields): ActivityElement[] {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   function NoModule() {

@@ -75,7 +75,7 @@ test('a module that another administrator has filled meanwhile is left as it is'
 
 test('the rules of the module that an activity was opened from are changed, and nothing else of it', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
-  // It stands in another one before that.
+  // The activity is also in another module, which comes first in its list.
   const other = roundOf(ROUND);
   Object.assign(other, { activities: [{ activity_id, order: 0, weight: 1 }] });
   const before = structuredClone(other);
@@ -83,14 +83,14 @@ test('the rules of the module that an activity was opened from are changed, and 
   await fill(user, /^Reconhecimentos por pessoa/, '4');
   await user.type(screen.getByRole('textbox', { name: /^Enunciado/ }), 'Quem?');
   await user.clear(screen.getByLabelText(/^Início/));
-  // Another administrator changes it, too.
+  // Another administrator changes the module meanwhile.
   roundOf(THANKS).name = 'Um novo nome';
   roundOf(THANKS).acknowledgement_criteria!.points_per_acknowledgement_sent = 12;
   await confirm(user);
   await isLeft();
   expect(roundOf(THANKS)).toMatchObject({
     name: 'Um novo nome',
-    // Learners would find a module without a beginning closed.
+    // A module without a start date would be closed to learners.
     start_date: expect.stringMatching(/^\d/),
     acknowledgement_criteria: { number_of_acknowledgements_sent: 4, points_per_acknowledgement_sent: 12 },
   });

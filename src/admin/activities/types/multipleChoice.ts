@@ -10,7 +10,7 @@ import {
   threeAlternatives,
 } from './alternatives';
 
-/** All of the choices, until another number is typed. */
+/** The number of options to draw is the number of all options until people type another. */
 function useTotal() {
   const { length } = useWatch<ActivityValues, 'alternatives'>({ name: 'alternatives' }) ?? [];
   return { max: length, initialValue: length };

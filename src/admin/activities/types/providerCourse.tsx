@@ -11,7 +11,7 @@ import { createActivities, placeActivities } from './providerCourses/createActiv
 
 const NOTHING = { title: '' };
 
-/** Makes several activities at once, one of each course that is chosen. */
+/** Creates one activity for each chosen course. */
 const NewCourses = recordEditor({
   form: 'editorActivityAluraForm',
   entity: 'activityTypeAlura',
@@ -38,7 +38,7 @@ const NewCourses = recordEditor({
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
 });
 
-/** What the provider says of a course can't be changed here. */
+/** The provider's data about a course can't be changed here. */
 const StoredCourse = activityEditor({
   type: 'alura',
   name: 'Alura',
@@ -70,7 +70,7 @@ const StoredCourse = activityEditor({
   }),
 });
 
-/** A course of the outside provider: chosen from its catalogue, or one that was chosen before. */
+/** For a new activity, the provider's catalogue; for a stored one, the form for its course. */
 export default function ProviderCourseEditor() {
   const { isNew } = useEditorAddress('activityId');
   if (!isNew) return <StoredCourse />;

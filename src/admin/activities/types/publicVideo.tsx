@@ -11,7 +11,7 @@ function Video({ address }: { address: string }) {
   return <MessageAlert type="danger">{t('vyx.admin.ActivityFormYoutube.MessageAlertWarning')}</MessageAlert>;
 }
 
-/** A video of the public video site. */
+/** A video from the public video site. */
 const publicVideo = (row: ActivityEditorRow) =>
   activityEditor({
     hasShortStatement: true,

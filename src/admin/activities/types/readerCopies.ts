@@ -7,18 +7,19 @@ import { selectResult } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { queryUsers } from '../../people/users';
 
-/** Addresses in one request. */
+/** Number of addresses in one request. */
 const AT_ONCE = 5000;
 
 /**
- * Companies may have each reader's name stamped into a document, in a copy that the service makes once. After another
- * document was saved, all copies of the one before go.
+ * With `enable_water_mark`, the service keeps a copy of the document with each reader's name on it. Deletes
+ * these copies after another document was saved.
  */
 export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // As it was when the form opened: a save whose answer was lost has changed it, too.
+    // Use the document from when the form was opened: a save whose answer was lost may have replaced the
+    // newer record's already.
     const before = selectResult(state, 'activityTypeReading')?.file;
     if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
     const { customerId } = selectIdentity(state);

@@ -8,7 +8,7 @@ import { renewReaderCopies } from './readerCopies';
 
 const { presentation, spreadsheet, text } = FILE_EXTENSIONS;
 
-/** Older addresses name the file store's provider, and a bucket that is called after our domain. */
+/** Older addresses contain the name of the storage provider and a bucket named after the product's domain. */
 function isOurs(address: string): boolean {
   const { s3, productDomain } = appConfig();
   if (address.startsWith(`${s3.BASE_BUCKET_URL}/`)) return true;
@@ -22,11 +22,11 @@ const read = (activity: ActivityValues): ActivityValues => {
     : { ...activity, type: 'url', file_upload: null, file_url: file };
 };
 
-/** Without an upload the address stays as it was. */
+/** Without an uploaded file, the address stays unchanged. */
 const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
   (type === 'upload' && file_upload) || file_url;
 
-/** A document to read, from elsewhere or uploaded. */
+/** A document to read, either linked or uploaded. */
 export default activityEditor({
   type: 'leitura_texto',
   name: 'Reading',

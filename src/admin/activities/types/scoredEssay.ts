@@ -1,6 +1,6 @@
 import { activityEditor } from '../activityEditor';
 
-/** An answer earns the points at once. */
+/** A question that learners answer with a text, which earns its points at once. */
 export default activityEditor({
   type: 'dissertativaPontuacao',
   name: 'AutomaticDissertative',

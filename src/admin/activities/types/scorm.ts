@@ -3,10 +3,10 @@ import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';
 import { packageFault, playerPageOf, publishCourse } from '../publishCourse';
 
-/** Older courses name no package; their page stands for it. */
+/** Older courses store only the address of their page, not of their package. */
 const packageOf = ({ full_file_name, file }: ActivityValues) => full_file_name || file;
 
-/** A packaged course. */
+/** An uploaded course package. */
 export default activityEditor({
   type: 'scorm',
   name: 'Scorm',

@@ -35,7 +35,7 @@ test('a new story keeps the picture that was uploaded for its scene', async () =
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   await isClosed();
 
-  // By the time that it shows again, what goes with a form that closes has gone.
+  // Open the editor again, so that any clean-up after closing the form has run.
   const { activity_id, minigame_id, parameters } = stories().at(-1)!;
   window.location.hash = addressOf(activity_id);
   await screen.findByRole('textbox', { name: /^Nome/ });

@@ -8,11 +8,11 @@ import { ActivitySelectTemplate } from '../templates/ActivitySelectTemplate';
 import { ActivityFormSimulatorParams } from './simulator/ActivityFormSimulatorParams';
 import { defaultStory } from './simulator/storyNodes';
 
-/** Begins the story from a ready-made one. */
+/** Offers templates for the story. */
 function StoryTemplate() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<ActivityValues>();
-  /** what the last template has filled in */
+  /** the values that the last template has filled in */
   const [given, setGiven] = useState({ parameters: '', statement: '' });
   const selected = useWatch<ActivityValues, 'template_id'>({ name: 'template_id' });
   return (
@@ -38,10 +38,10 @@ function StoryTemplate() {
   );
 }
 
-/** The service keeps stories among the games, under the name of this one. */
+/** The service stores stories as a game with this id. */
 const GAME = 'race';
 
-/** A story with choices. */
+/** A story in which learners make choices. */
 export default activityEditor({
   type: 'simulador',
   name: 'Simulator',
@@ -63,7 +63,7 @@ export default activityEditor({
   clean: (activity, _, { state }) => ({
     ...activity,
     minigame_id: GAME,
-    // Saving without opening the story stores the one that the tab would show.
+    // If people save without opening the tab with the story, store the default one that the tab would show.
     parameters: activity.parameters || encodeJsonParam(defaultStory(selectTranslate(state))),
   }),
 });

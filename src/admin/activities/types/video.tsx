@@ -10,12 +10,12 @@ import type { ActivityValues } from '../activityValues';
 import { recordingAt, useNewFolder } from '../ownFolder';
 import { Preview } from '../Preview';
 
-/** By the memory of each open form: the films that were stored before its tries to save. */
+/** Videos that were stored before a save, by the `once` of each open form. */
 const filmsBefore = new WeakMap<Once, Set<string>>();
 
 /**
- * The films that a save puts another one in the place of. A try whose answer was lost may have done so already; the
- * stored activity doesn't name its film any more.
+ * The stored videos that a save replaces. If the answer to an earlier attempt was lost, the stored activity
+ * no longer names the replaced video.
  */
 function replacedFilms({ file }: ActivityValues, stored: ActivityValues | undefined, { once }: SaveContext) {
   const films = filmsBefore.get(once) ?? new Set<string>();

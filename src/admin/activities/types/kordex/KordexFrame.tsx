@@ -19,21 +19,21 @@ const ALLOWED =
 
 const idOf = ({ id }: KordexFrameMessage) => (typeof id === 'number' ? String(id) : id);
 
-/** The authoring tool, in which the activity's course is made. Whatever it publishes there is published here, too. */
+/** Shows the authoring tool with the activity's course, and stores each course that people publish there. */
 export function KordexFrame() {
   const t = useTranslate();
   const { getState } = useStore<StoreState>();
   const { pathname } = useLocation();
   const { getValues, setValue, formState } = useFormContext<ActivityValues>();
   const frame = useRef<HTMLIFrameElement>(null);
-  // A new address would reload the tool and lose the work in it.
+  // The address must not change: the frame would reload, and unsaved work would be lost.
   const [address] = useState(() => kordexAddress(getState(), getValues('parameters')));
   const { take, share, retry } = useArrivingCourses();
 
   function noteCreated(id: string) {
     if (sameId(id, getValues('parameters'))) return;
     setValue('parameters', id);
-    // What was published before is another course.
+    // The tool has started another course, so drop the address of the one published before.
     setValue('file', formState.defaultValues?.file);
     setValue('full_file_name', formState.defaultValues?.full_file_name);
   }

@@ -6,19 +6,22 @@ import { PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';
 import { isInEnvironment } from '~/shell/theme/themeName';
 
-/** What the authoring tool tells its frame's page. It comes from outside: check what matters. */
+/** A message from the authoring tool. Its fields come from outside, so check them before use. */
 export interface KordexFrameMessage {
   type?: unknown;
-  /** of the course */
+  /** id of the course */
   id?: unknown;
-  /** where its package can be fetched */
+  /** address of the course's package */
   fileUrl?: unknown;
 }
 
-/** The tool's own origin, which is all that its address begins with. */
+/** The tool's origin; its page addresses begin with the same text. */
 export const kordexOrigin = () => appConfig().application.BASE_KORDEX_URL;
 
-/** The tool with a course, or with an empty one. It signs people in by the token, so the address is for its frame alone. */
+/**
+ * Address of the tool with a course, or with an empty one. The address contains the session's token, so use
+ * it only for the tool's frame.
+ */
 export function kordexAddress(state: StoreState, course: string | undefined): string {
   const { customerId = '', userId = '', accessToken = '' } = selectSession(state);
   const place = Object.entries({
@@ -35,7 +38,7 @@ export function kordexAddress(state: StoreState, course: string | undefined): st
 
 const ENVIRONMENT_COLORS = [1, 2, 3, 4, 5, 6, 7];
 
-/** What the tool is to wear: the colours of the environment around the editor, else the company's. */
+/** Colours for the tool: those of the environment around the editor, or else the company's. */
 export function kordexColors(state: StoreState, pathname: string): Record<string, string> {
   if (isInEnvironment(pathname)) {
     const style = getComputedStyle(document.documentElement);

@@ -15,16 +15,16 @@ import { useOwnSave } from './useOwnSave';
 
 interface ArrivingCourse {
   id: string;
-  /** where its package can be fetched */
+  /** address of the course's package */
   fileUrl: string;
-  /** once it was fetched */
+  /** the package, once fetched */
   package?: Blob;
 }
 
-/** The services know a package of the tool by its folder, and want this name behind it. */
+/** The services find the tool's package by its folder, but expect this file name in the address. */
 const PACKAGE_NAME = 'scormplayer.html';
 
-/** Loads the tool's package of a course from its public address, without the session's token. */
+/** Fetches a course's package from its public address, without the session's token. */
 async function fetchPackage(fileUrl: string, signal: AbortSignal): Promise<Blob> {
   const address = webAddress(fileUrl);
   const archive = address && (await fetchBlob(address, { signal }));
@@ -32,7 +32,7 @@ async function fetchPackage(fileUrl: string, signal: AbortSignal): Promise<Blob>
   return archive;
 }
 
-/** Publishes the courses that the tool hands over, one after the other, and saves the activity with the last. */
+/** Publishes courses from the tool one after the other, and saves the activity with the last one. */
 export function useArrivingCourses() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -62,7 +62,7 @@ export function useArrivingCourses() {
     setValue('file', playerPageOf(address));
   }
 
-  /** Whether the last one is there, on which the activity depends. */
+  /** Resolves to whether the last course was published, since the activity uses only that one. */
   async function publishWaiting(): Promise<boolean> {
     let missing: ArrivingCourse | undefined;
     for (let course = waiting.current[0]; course; course = waiting.current[0]) {
@@ -72,7 +72,7 @@ export function useArrivingCourses() {
       try {
         await publish(course);
       } catch (error) {
-        // A notice has told of it.
+        // A notice has told the reason.
         getGeneralCatchError(error);
         missing = course;
       }
@@ -90,9 +90,9 @@ export function useArrivingCourses() {
 
   return {
     take,
-    /** how much of a package has been sent, while one is on its way */
+    /** progress of the current upload */
     share,
-    /** takes the last course again, if it could not be published */
+    /** publishes the last course again; undefined unless that has failed */
     retry: failed && (() => take(failed)),
   };
 }

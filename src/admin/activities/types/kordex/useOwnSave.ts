@@ -9,10 +9,13 @@ import { useFormActions } from '../../../form/formActions';
 import { useEditorHost } from '../../../host/editorHost';
 import type { ActivityValues } from '../../activityValues';
 
-/** place of the tab with the authoring tool */
+/** number of the tab with the authoring tool */
 const TOOL_TAB = 2;
 
-/** Saves the activity without a press, as Confirm does; a new one opens again, for people to go on with its course. */
+/**
+ * Saves the activity without a click on Confirm. A new activity opens again, so that people can go on with
+ * the course.
+ */
 export function useOwnSave() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

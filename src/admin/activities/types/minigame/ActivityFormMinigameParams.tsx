@@ -23,7 +23,7 @@ const LANGUAGES = [
   { id: ES_ES, name: 'vyx.admin.ActivityFormMinigame.Spanish' },
 ];
 
-/** What the chosen game is told: its questions, and what it says by itself. */
+/** The fields of the chosen game: its questions, texts and settings. */
 export function ActivityFormMinigameParams() {
   const t = useTranslate();
   const game = useChosenGame();
@@ -45,12 +45,14 @@ function GameFields({ game }: { game: MinigameRecord }) {
   const dispatch = useAppDispatch();
   const { setValue } = useFormContext<ActivityValues>();
   const ownLanguage = useAppSelector(selectLanguage);
-  /** another object with each choice, the same language again among them, which closes the list */
+  /**
+   * An object, so that choosing the current language again also triggers an update, which closes the list.
+   */
   const [chosen, setChosen] = useState({ language: ownLanguage });
   const { language } = chosen;
   const elements = useMemo(() => elementsOf(schemaOf(game), STARTS), [game]);
 
-  /** The texts alone: questions and words are people's own. */
+  /** Changes the language of the game's own texts, but not of people's questions and words. */
   function speak({ id, name }: (typeof LANGUAGES)[number]) {
     setChosen({ language: id });
     setValue('game.labels', labelsIn(game, id));

@@ -12,7 +12,7 @@ import './MinigamePreview.css';
 import { withoutNewIds } from './gameValues';
 import { useChosenGame } from './useChosenGame';
 
-/** The game as learners will play it; it begins anew when something about it has changed. */
+/** Shows the game as learners will play it. The game restarts when its parameters change. */
 export function MinigamePreview() {
   const t = useTranslate();
   const game = useChosenGame();
@@ -29,7 +29,7 @@ export function MinigamePreview() {
 }
 
 function GameFrame({ address, parameters }: { address: string; parameters: string }) {
-  // Nothing of it is stored.
+  // Answers in the preview are not stored.
   const activity = { parameters, isDone: 'false' } as ActivityPlayerProps['activity'];
   const { messages } = useCommonMessages({ activity, onActivityCompleted: () => {} });
   const [turn] = useState(() => Date.now());

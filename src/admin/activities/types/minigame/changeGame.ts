@@ -14,10 +14,10 @@ import {
 } from './gameValues';
 import { readJson, selectMinigame } from './minigames';
 
-/** What each game was told before another one was chosen in the same form. */
+/** The values of each game chosen earlier in the same form. */
 const toldBefore = new WeakMap<object, Map<unknown, GameValues>>();
 
-/** Whether people have written questions, rather than left them as they came with a game. */
+/** Whether people have changed the questions that came with a game. */
 const hasOwnQuestions = ({ questions = [] }: GameValues, state: StoreState) =>
   questions.length > 0 &&
   !selectResults(state, 'minigames').some((game) =>
@@ -25,8 +25,8 @@ const hasOwnQuestions = ({ questions = [] }: GameValues, state: StoreState) =>
   );
 
 /**
- * Goes on with another game: as it was left, else as it comes, with the questions that people have written. What the games
- * between could not take of these is there again.
+ * Switches to another game. Restores the game's earlier values or uses its defaults, and takes over people's
+ * own questions. Fields that games in between lacked are restored too.
  */
 export function changeGame(
   { control, getValues, setValue }: UseFormReturn<ActivityValues>,

@@ -2,12 +2,12 @@ import { pickBy } from 'es-toolkit';
 import type { AnyElement } from '../../../form/elements';
 import type { FieldKind } from '../../../form/fieldKinds';
 
-/** As much of a JSON schema as games describe themselves with. */
+/** The part of JSON Schema that games use to describe their parameters. */
 export interface GameSchema {
   type?: string | string[];
   title?: string;
   description?: string;
-  /** kept out of sight, such as ids */
+  /** true for values without a field, such as ids */
   hidden?: boolean;
   enum?: (string | number)[];
   maxLength?: number;
@@ -15,17 +15,16 @@ export interface GameSchema {
   maximum?: number;
   minItems?: number;
   maxItems?: number;
-  /** names of the properties that need a value */
+  /** names of the required properties; for a single value, true if required */
   required?: string[] | boolean;
   properties?: Record<string, GameSchema>;
   items?: GameSchema;
 }
 
-/** Texts that may be longer have room for several lines, those that may not, half of one. */
+/** Longest text for a one-line field; longer texts get several lines. Texts up to `HALF_LINE` share a row. */
 const ONE_LINE = 200;
 const HALF_LINE = 60;
 
-/** The kind of field for a value, with its limits. */
 function kindOf(schema: GameSchema): { type: FieldKind } {
   const { maxLength = Infinity, minimum: min, maximum: max } = schema;
   const [type] = [schema.type ?? 'string'].flat();
@@ -41,7 +40,7 @@ function kindOf(schema: GameSchema): { type: FieldKind } {
   return { type: 'InputText', maxLength } as { type: FieldKind };
 }
 
-/** What a record begins with that is added to the list of this name. */
+/** Functions that return the start values of a new record, by the name of its list. */
 type Starts = Record<string, () => object>;
 
 function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts: Starts): AnyElement[] {
@@ -56,14 +55,14 @@ function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts
   if (items && [items.type ?? 'string'].flat().includes('string')) {
     return [{ type: 'TextLines', name, label, help, required, min, max } as AnyElement];
   }
-  // Other lists, and what the schema says nothing about, stay as the game brings them.
+  // Other lists and objects have no field, and keep the game's own values.
   if (['array', 'object'].includes(String(schema.type))) return [];
   const kind = kindOf(schema);
   const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);
   return [{ ...kind, ...{ name, label, help, required }, gridSize: isShort ? 50 : undefined }];
 }
 
-/** The form's rows for what a game is told. */
+/** The form elements for a game's parameters. */
 export function elementsOf({ properties = {}, required }: GameSchema, starts: Starts): AnyElement[] {
   return Object.entries(properties).flatMap(([name, own]) => {
     if (own.hidden) return [];
@@ -80,6 +79,6 @@ export function elementsOf({ properties = {}, required }: GameSchema, starts: St
 const ID = /^(id|.*Id)$/;
 export const isIdField = (field: unknown) => ID.test(String(field));
 
-/** What a record says to this game. It may hold more that only other games know. */
+/** Keeps only the fields that this game's schema knows, and ids. */
 export const ownFields = <Row extends object>(row: Row, { properties }: GameSchema = {}): Row =>
   properties ? (pickBy(row, (_, field) => String(field) in properties || isIdField(field)) as Row) : row;

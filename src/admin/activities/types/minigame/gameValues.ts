@@ -12,14 +12,14 @@ import { isNewRow, newRowId, type QuestionRow, type RowId } from '../../question
 import { type GameSchema, isIdField, ownFields } from './gameSchema';
 import { type MinigameRecord, readJson } from './minigames';
 
-/** What a game is told, as the form holds it. */
+/** The parameters of a game, as the form holds them. */
 export interface GameValues extends MinigameGameParameters {
-  /** what it says by itself, and the same in every language */
+  /** the game's own texts, and the same texts in every language */
   labels?: Record<string, string>;
   labelsLanguage?: Record<string, Record<string, string>>;
 }
 
-/** Where a game's schema does not say how many questions it takes. */
+/** Largest number of questions, for games whose schema lacks that limit. */
 const MOST_QUESTIONS: Record<string, number> = { liguepontos: 6 };
 
 export function schemaOf(game: MinigameRecord): GameSchema {
@@ -32,7 +32,7 @@ export function schemaOf(game: MinigameRecord): GameSchema {
 
 const CHOICES = [1, 2, 3, 4, 5, 6];
 
-/** Choices have ids of their own from the start: an answer may be added to a question that is stored. */
+/** Gives all options an id, even unused ones, since people may add an option to a stored question. */
 const withIds = (question: GameQuestion, questionId: RowId): GameQuestion => ({
   ...question,
   questionId,
@@ -44,17 +44,17 @@ const withIds = (question: GameQuestion, questionId: RowId): GameQuestion => ({
   ),
 });
 
-/** What is added to the lists of a game. */
+/** Start values of records that people add to a game's lists. */
 export const STARTS: Record<string, () => object> = {
   questions: () => withIds({}, newRowId()),
   correctWords: () => ({ id: newRowId() }),
   incorrectWords: () => ({ id: newRowId() }),
 };
 
-/** Parts that are made of the stored questions for every game, whatever it is told. */
+/** Parameters made from the stored questions, even for games that don't use them. */
 const MADE = ['questions', 'correctWords', 'incorrectWords', 'param'] as const;
 
-/** What this game is told, each question and word with an id; what only other games know goes. */
+/** Drops parameters that this game does not use, and gives each question and word an id. */
 export function valuesFor(given: GameValues, { properties }: GameSchema): GameValues {
   const values: GameValues = omit(given, properties ? MADE.filter((name) => !properties[name]) : []);
   const { questions, param } = values;
@@ -91,11 +91,11 @@ export const labelsIn = (game: MinigameRecord, language: string) => {
 
 export const selectLanguage = (state: StoreState) => selectUser(state).languageId?.trim() || PT_BR;
 
-/** A game as it comes. */
+/** The default parameters of a game. */
 export const defaultsOf = (game: MinigameRecord, language: string): GameValues =>
   valuesFor({ ...readJson<GameValues>(game.json_data), labels: labelsIn(game, language) }, schemaOf(game));
 
-/** What the service is told: the form's own ids mean nothing to it. */
+/** Removes temporary ids, which the service does not know. */
 export function withoutNewIds<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(withoutNewIds) as Value;
   if (!isPlainObject(value)) return value;
@@ -103,11 +103,11 @@ export function withoutNewIds<Value>(value: Value): Value {
   return mapValues(kept, withoutNewIds) as Value;
 }
 
-/** Questions and choices to be stored beside the game. */
+/** The game's questions and options as rows to store. */
 export function gameRows(values: GameValues | undefined): QuestionRow[] {
   if (!values) return [];
   const { minigameQuestions, minigameChoices } = minigameParametersToRows(encodeJsonParam(values));
-  // Words belong to all questions, and are stored with the first.
+  // Words belong to all questions, so only the first question stores them.
   const seen = new Set<RowId>();
   return minigameQuestions.map(({ minigame_question_id: id, virtual_question_id, ...fields }) => {
     const more = { virtual_question_id };

@@ -41,7 +41,7 @@ async function startNew(game: string) {
   return user;
 }
 
-/** The demo game opened on its questions, the first of which has four answers. */
+/** Opens the questions of the demo game, after adding a fourth option to the first one. */
 async function edit() {
   const [game] = games();
   const [first] = rowsOf(game!);

@@ -42,7 +42,7 @@ export default activityEditor({
       tab: 'game',
       component: ActivityFormMinigameParams,
       checks: 'game',
-      // Another game may take fewer questions, or ask for more about each.
+      // After a change of the game, this tab may hold too many questions or lack required fields.
       checksUnseen: true,
       names: { game: 'vyx.admin.ActivityFormMinigame.Parameters' },
     },

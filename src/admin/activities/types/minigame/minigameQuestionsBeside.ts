@@ -22,7 +22,8 @@ export const questionsOfMinigame: QuestionsBeside = {
   },
   read(activity, state) {
     const game = selectMinigame(state, activity.minigame_id);
-    // The rules of a game that is no longer offered are unknown, so it stays as it is.
+    // Without the record of the game, which may no longer be offered, its schema is unknown, so the
+    // parameters stay unchanged.
     if (!game) return activity;
     const rows = selectResults(state, 'minigameQuestions').map((question) => ({
       ...question,
@@ -39,7 +40,8 @@ export const questionsOfMinigame: QuestionsBeside = {
     const isCorrect = new Map(
       choices.map((choice) => [String(choice.minigame_choice_id), choice.is_correct]),
     );
-    // Games know one right answer, even if a save has failed between two and left both of them right, or none.
+    // The form's values mark exactly one right option. A save that failed halfway may have stored two or
+    // none, so use the stored marks.
     const mended = rows.map((row) => ({
       ...row,
       choices: row.choices?.map(({ id, fields, ...choice }) => ({
@@ -49,7 +51,8 @@ export const questionsOfMinigame: QuestionsBeside = {
       })),
     }));
     if (rows.length > 0) return mended;
-    // What a game has asked that is not offered any more goes when another one takes its place.
+    // The stored game may no longer be offered. Its questions can't be read then, but must be deleted when
+    // another game replaces it.
     return stored.map(({ minigame_question_id: id }) => ({ id, fields: {} }));
   },
 };

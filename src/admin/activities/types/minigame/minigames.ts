@@ -9,12 +9,12 @@ import { MAX_TAKE } from '~/data/listConstants';
 /** A game that companies fill with their own questions. */
 export interface MinigameRecord {
   minigame_id: string;
-  /** its name */
+  /** name of the game */
   description: string;
-  /** its settings, as a JSON schema, and their start values; some come encoded */
+  /** JSON schema and start values of the parameters; some are URL-encoded */
   json_schema: string;
   json_data: string;
-  /** address of its page; empty when it has none */
+  /** address of the game's page; empty if there is none */
   file: string;
 }
 
@@ -37,7 +37,7 @@ export const loadMinigames = defineLoad({
 export const selectMinigame = (state: StoreState, id: unknown) =>
   selectResults(state, 'minigames').find(({ minigame_id }) => minigame_id === id);
 
-/** The contents of a game's JSON text; an empty record if it can't be read. */
+/** Parses plain or encoded JSON; returns an empty object if that fails. */
 export function readJson<Value extends object>(text: string | null | undefined): Partial<Value> {
   try {
     return text?.trimStart().startsWith('{') ? JSON.parse(text) : parseJsonParam<Value>(text);

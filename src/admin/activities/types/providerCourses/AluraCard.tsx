@@ -15,7 +15,7 @@ interface AluraCardProps {
   onToggle: () => void;
 }
 
-/** A course of the provider's: the card opens it there, its button chooses it. */
+/** A course in the catalogue. A click on the card opens the course at the provider; the button chooses it. */
 export function AluraCard({ course, isSelected, onToggle }: AluraCardProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -21,14 +21,16 @@ import {
 } from './filterCourses';
 
 export interface ChosenCourses {
-  /** in the order in which they were chosen */
+  /** in the order of choosing */
   courses: ProviderCourse[];
 }
 
-/** Cards drawn at first, and once more whenever people come to the end of them: a search may find thousands. */
+/**
+ * Number of cards drawn at first, and added whenever people scroll to the end: a search may find thousands.
+ */
 const PORTION = 60;
 
-/** There is nothing to confirm before something is chosen. */
+/** Disables Confirm until a course is chosen. */
 function useConfirmOnceChosen(isChosen: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
@@ -37,7 +39,7 @@ function useConfirmOnceChosen(isChosen: boolean) {
   }, [dispatch, isChosen]);
 }
 
-/** The course provider's catalogue, from which any number of courses can be chosen. */
+/** The course provider's catalogue, in which people can choose several courses. */
 export function Catalogue() {
   const t = useTranslate();
   const all = useAppSelector(selectAluraCourseList);

@@ -16,7 +16,7 @@ const optionsOf = (all: string, names: string[]) => [
   ...names.map((name) => ({ value: name, label: name })),
 ];
 
-/** Narrows down the course provider's catalogue. */
+/** The filters and the search above the provider's catalogue. */
 export function FilterAlura({ courses, filter, onChange }: FilterAluraProps) {
   const t = useTranslate();
   const { school, formation, search } = filter;

@@ -14,10 +14,12 @@ interface Made {
   title: string;
 }
 
-/** Which activity each course has become, by its id, for as long as the form is open. */
+/** Ids of the activities created so far, by the id of their course. Kept while the form is open. */
 const madeFrom = ({ once }: SaveContext) => once('courses', async () => new Map<string, number>());
 
-/** Finds the activities of these courses that were not there before, in the order in which they were made. */
+/**
+ * Finds the activities that a request has created after its answer was lost, in the order of their creation.
+ */
 function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): Trace<Made[], number[]> {
   const titles = courses.map((course) => course.name);
   const ask = (): AppThunk<Promise<Made[]>> => async (dispatch) => {
@@ -39,7 +41,7 @@ function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): 
   };
 }
 
-/** Makes one activity of each chosen course. Those that an earlier try has made already are not made again. */
+/** Creates one activity for each chosen course, except for courses that an earlier attempt has covered. */
 export const createActivities =
   ({ courses }: ChosenCourses, context: SaveContext): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -76,14 +78,14 @@ export const createActivities =
     note(trace.what, await dispatch(save<Made[]>(request, { silent: true, trace: trace as Trace })));
   };
 
-/** Puts the new activities into the module one after the other, since each goes behind those that stand there. */
+/** Adds the new activities to the module one by one, since each is appended to the end. */
 export const placeActivities =
   ({ courses }: ChosenCourses, context: SaveContext): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const made = await dispatch(madeFrom(context));
     for (const [place, { id }] of courses.entries()) {
       const activity_id = made.get(String(id));
-      // What else was agreed to is done once, with the last.
+      // Other agreed actions, such as clearing attempts, run only once, with the last activity.
       const accepted = place === courses.length - 1 ? context.accepted : [];
       await dispatch(
         context.once(

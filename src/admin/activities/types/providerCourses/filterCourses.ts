@@ -1,7 +1,7 @@
 import { groupBy, uniq } from 'es-toolkit';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';
 
-/** What the catalogue is narrowed down by; empty texts for all. */
+/** The filters of the catalogue; an empty text means all. */
 export interface CourseFilter {
   school: string;
   formation: string;
@@ -10,7 +10,7 @@ export interface CourseFilter {
 
 export const WHOLE_CATALOGUE: CourseFilter = { school: '', formation: '', search: '' };
 
-/** The catalogue has thousands of courses: it is shown once people have said what they are looking for. */
+/** The catalogue has thousands of courses, so none are shown before people filter or search. */
 const SHORTEST_SEARCH = 5;
 export const isNarrow = ({ school, formation, search }: CourseFilter) =>
   Boolean(school && formation) || search.trim().length >= SHORTEST_SEARCH;
@@ -30,14 +30,14 @@ export const schoolsOf = (courses: ProviderCourse[]) => uniq(courses.map(({ cate
 export const formationsOf = (courses: ProviderCourse[], school: string) =>
   uniq(courses.filter(({ category }) => category === school).map(({ subcategory }) => subcategory));
 
-/** Courses by their schools, and those by their formations, in the order of the catalogue. */
+/** Groups courses by school and then by formation, in the order of the catalogue. */
 export const groupCourses = (courses: ProviderCourse[]) =>
   Object.entries(groupBy(courses, ({ category }) => category)).map(([school, ofSchool]) => ({
     school,
     formations: Object.entries(groupBy(ofSchool, ({ subcategory }) => subcategory)),
   }));
 
-/** The first of them in the order in which they are shown. */
+/** The first courses in the order in which the groups show them. */
 export const firstCourses = (courses: ProviderCourse[], count: number) =>
   groupCourses(courses)
     .flatMap(({ formations }) => formations.flatMap(([, ofFormation]) => ofFormation))

@@ -31,7 +31,10 @@ const read = ({ form_choices, ...question }: FormQuestion): QuestionValues => ({
   ),
 });
 
-/** Only the fields of the question's kind: the form keeps the rest, in case the kind is changed back. */
+/**
+ * Sends only the fields that the question's type uses. The form keeps the others, in case people change the
+ * type back.
+ */
 function rowOf(question: QuestionValues, index: number): QuestionRow {
   const { form_question_id: id, type_answer, statement, start_value, end_value, form_choices } = question;
   const scale = { statement, start_value: Number(start_value), end_value: Number(end_value) };
@@ -61,7 +64,7 @@ export const questionsOfForm: QuestionsBeside = {
     entity: 'formQuestions',
     load: (customerId, { activityId }) => (activityId ? loadQuestions(customerId, activityId) : undefined),
   },
-  // In the order in which learners see them.
+  // Sorted as learners see them.
   read: (activity, state) => ({
     ...activity,
     questions: sortBy(selectResults(state, 'formQuestions'), ['order', 'form_question_id']).map(read),
@@ -71,7 +74,10 @@ export const questionsOfForm: QuestionsBeside = {
 
 const storedId = (id: RowId) => (isNewRow(id) ? undefined : id);
 
-/** The questions as the activity's own record has them, under other names, and with the answers of their kind alone. */
+/**
+ * The questions in the format of the activity's own record, which uses other names and only the options that
+ * the question's type needs.
+ */
 export const questionsInRecord = ({ questions = [] }: ActivityValues) =>
   questions.map((question) => ({
     formQuestionId: storedId(question.form_question_id),

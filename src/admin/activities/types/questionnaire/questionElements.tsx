@@ -23,7 +23,7 @@ export const newQuestion = (order: number): QuestionValues => ({
   form_choices: [],
 });
 
-/** What the answers to a question of another kind begin with, where there is nothing of it yet. */
+/** Start values after a change of the question's type, unless the question has such values already. */
 const BEGINNINGS: Partial<
   Record<QuestionValues['type_answer'], (question: QuestionValues) => Partial<QuestionValues>>
 > = {
@@ -32,7 +32,7 @@ const BEGINNINGS: Partial<
   escala: ({ end_value }) => (end_value ? {} : { start_value: 1, end_value: 2, statement: '' }),
 };
 
-/** The scale as learners will see it. */
+/** Shows the scale as learners will see it. */
 function ScaleExample({ within = '' }) {
   const t = useTranslate();
   const [from, to] = useWatch({ name: [`${within}.start_value`, `${within}.end_value`] });
@@ -47,7 +47,7 @@ function ScaleExample({ within = '' }) {
 const OF_CHOICES = { field: 'type_answer', value: 'multipla_escolha' } as const;
 const OF_SCALES = { field: 'type_answer', value: 'escala' } as const;
 
-/** What a questionnaire asks. */
+/** The questions of a questionnaire. */
 export const questionsElement: ActivityElement = {
   tab: 'basic',
   name: 'questions',

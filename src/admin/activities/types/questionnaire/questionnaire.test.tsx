@@ -20,7 +20,7 @@ const isClosed = () => waitFor(() => expect(window.location.hash).toBe('#/menu')
 const field = (name: RegExp) => screen.findByRole('textbox', { name });
 const told = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
 
-/** What is stored: the questions, each with its choices. */
+/** The texts of the stored questions, each followed by its options. */
 const questionsOf = (activityId: number) =>
   findActivity(company(), activityId).form_questions.map(({ question, form_choices }) =>
     [question, ...form_choices.map(({ choice }) => choice)].join(' '),
@@ -32,7 +32,7 @@ const questionIds = (activityId: number) =>
     ...form_choices.map(({ form_choice_id }) => form_choice_id),
   ]);
 
-/** The questionnaire that everybody answers, with the ids of its questions. */
+/** The seeded questionnaire that everybody answers. */
 function stored() {
   const activity = company().activities.find(({ form_questions }) => form_questions.length > 0)!;
   return {
@@ -69,7 +69,7 @@ test.each([
     const idsOf = () => JSON.stringify(questionIds(activity_id)).match(/\d+/g);
     const before = idsOf();
 
-    // What is stored by now may be changed before the next try.
+    // Change a question that the first attempt has stored.
     await user.click(screen.getByRole('button', { name: 'Um' }));
     await user.type(await field(/^Pergunta 1/), ' só');
     await confirm(user);

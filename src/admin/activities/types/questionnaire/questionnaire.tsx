@@ -15,7 +15,7 @@ const asNew = (questions: TemplateQuestion[]) =>
     form_choices: question.form_choices.map((choice) => ({ ...choice, form_choice_id: newRowId() })),
   }));
 
-/** Ready-made questions, which take the place of what is there. */
+/** Offers templates with questions, which replace those in the form. */
 function Templates() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<ActivityValues>();

@@ -11,7 +11,7 @@ interface ConfigProps {
   onClose: () => void;
 }
 
-/** What holds for the whole story: lives, a clock, and questions that come again. */
+/** Settings of the whole story: lives, time limit and repeated questions. */
 export function ActivityFormSimulatorConfig({ config, ...dialog }: ConfigProps) {
   const t = useTranslate();
   return (

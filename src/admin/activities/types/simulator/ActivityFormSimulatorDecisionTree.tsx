@@ -7,7 +7,7 @@ import './ActivityFormSimulatorDecisionTree.css';
 import { type NodeActs, SimulatorTreeBox } from './SimulatorTreeBox';
 import { reachedNodes } from './storyEdits';
 
-/** The nodes below each, by its id. */
+/** The child nodes of each node, by its id. */
 type Below = Partial<Record<string, SimulatorNode[]>>;
 
 interface PathProps {
@@ -16,24 +16,27 @@ interface PathProps {
   reached: Set<SimulatorNode>;
   acts: NodeActs;
   isRoot?: boolean;
-  /** it begins with a scene that the score leads to */
+  /** whether the path starts with a scene that is chosen by the score */
   isChosenByScore?: boolean;
 }
 
 const BOXES = '.SimulatorTreeBox__open';
 
-/** The nodes that follow one another, down to where the story ends or divides. */
+/** The nodes from `start` up to the next branch or the end of the story. */
 function stepsFrom(start: SimulatorNode, below: Below) {
   const steps = [start];
   for (const step of steps) {
     const [next, ...others] = below[String(step.id)] ?? [];
-    // The scenes of a score are ends of their own, even if there is only one.
+    // Scenes chosen by the score are drawn as branches, even if there is only one.
     if (next && others.length === 0 && step.type !== 'conditional-end') steps.push(next);
   }
   return steps;
 }
 
-/** One line of the story. Lists lie in lists only where it divides: long stories would run out of the page. */
+/**
+ * One path of the story. Only branches are nested lists: with a list for each node, long stories would not
+ * fit on the page.
+ */
 function StoryPath({ start, below, reached, acts, isRoot, isChosenByScore }: PathProps) {
   const steps = stepsFrom(start, below);
   const branches = below[String(steps.at(-1)?.id)] ?? [];
@@ -52,7 +55,7 @@ function StoryPath({ start, below, reached, acts, isRoot, isChosenByScore }: Pat
         </li>
       ))}
       {branches.length > 0 && (
-        // A step that is put in before them leaves them where they are.
+        // A fixed key keeps the branches mounted when a node is inserted before them.
         <li key="branches" className="ActivityFormSimulatorDecisionTree__branches">
           {branches.map((branch) => (
             <StoryPath
@@ -72,11 +75,11 @@ function StoryPath({ start, below, reached, acts, isRoot, isChosenByScore }: Pat
 
 interface DecisionTreeProps {
   scenes: SimulatorNode[];
-  /** the same for as long as the tree is open */
+  /** must keep its identity, so that boxes are not drawn anew */
   acts: NodeActs;
 }
 
-/** A story as a tree that is read from top to bottom. The arrow keys walk it. */
+/** The story as a tree from top to bottom. The arrow keys move between its boxes. */
 export function ActivityFormSimulatorDecisionTree({ scenes, acts }: DecisionTreeProps) {
   const t = useTranslate();
   const below: Below = groupBy(scenes, ({ parentId }) => String(parentId ?? ''));

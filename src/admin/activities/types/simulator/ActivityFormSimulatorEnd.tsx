@@ -33,7 +33,7 @@ const firstPaths = () => [
   newPath({ condition: 'smallerThan', score1: 99 }),
 ];
 
-/** Says which scene follows at the end of the story, by the score. */
+/** Edits which scene follows at the end of the story, depending on the score. */
 export function ActivityFormSimulatorEnd({ node, scenes, onConfirm, onClose }: EndProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -21,7 +21,7 @@ import { applySimulatorNodeEdit, deleteSimulatorNode, insertSimulatorNode } from
 import { newEnd, titleOf } from './storyNodes';
 import { useStory } from './useStory';
 
-/** Writes the story of an activity: what happens, what learners choose, and where that leads. */
+/** The editor for an activity's story, with its scenes, questions and branches. */
 export function ActivityFormSimulatorParams() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -25,7 +25,7 @@ interface QuestionProps {
 
 const SCORES = ['100', '50', '0'].map((score) => ({ value: score, label: score }));
 
-/** A question with its choices: what each is worth, and where it leads. */
+/** Edits a question with its options, their points and the scenes that follow them. */
 export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose }: QuestionProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -35,7 +35,7 @@ export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose
   }));
   const others = scenes.filter(({ id }) => !sameId(id, node.id));
 
-  /** Where a choice leads; one that leads nowhere gets a scene. */
+  /** The id of the node after an option; a new scene's id if there is none. */
   function targetOf({ goSceneId }: EditedChoice, place: number) {
     const isKnown = goSceneId === made.question + place || findNode(scenes, goSceneId);
     return isKnown && goSceneId ? goSceneId : made.scene + place;

@@ -24,19 +24,19 @@ import { MediaLibraryZenu } from './MediaLibraryZenu';
 interface SceneProps {
   node: SimulatorNode;
   activityId?: number;
-  /** the whole story */
+  /** all nodes of the story */
   scenes: SimulatorNode[];
   onConfirm: (node: SimulatorNode) => void;
   onClose: () => void;
 }
 
 interface AddMediaProps extends Pick<SceneProps, 'activityId'> {
-  /** addresses that the story shows already */
+  /** addresses of media that the scene shows already */
   shown: string[];
   onChoose: (kind: MediaKind, url: string) => void;
 }
 
-/** Lets people choose what the scene shows. */
+/** Adds a picture, video or audio file to the scene. */
 function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -52,7 +52,7 @@ function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
     setFolder(undefined);
   }
   function choose({ url }: MediaSelection) {
-    // The library was closed before the file had arrived.
+    // People have closed the library before the file was uploaded.
     if (!isOpen.current) return;
     const kind = mediaKindOf(url);
     if (!kind) {
@@ -94,7 +94,7 @@ function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
   );
 }
 
-/** What a scene tells and shows, and how it gives way to the next one. */
+/** Edits a scene: its text, its media, and how the next scene follows. */
 export function ActivityFormSimulatorScene({ node, activityId, scenes, ...dialog }: SceneProps) {
   const t = useTranslate();
   const others = scenes.filter(({ id }) => id !== node.id);

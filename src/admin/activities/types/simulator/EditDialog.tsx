@@ -4,17 +4,17 @@ import { WorkDialog } from '../../../host/WorkDialog';
 
 interface EditDialogProps<Part> {
   title: string;
-  /** what is edited, in a copy */
+  /** the part of the story to edit; the dialog changes a copy */
   part: Part;
   onConfirm: (part: Part) => void;
   onClose: () => void;
-  /** class of its contents */
+  /** style class of the content */
   block: string;
   medium?: boolean;
   children: (part: Part, change: Dispatch<SetStateAction<Part>>) => ReactNode;
 }
 
-/** Edits one part of a story. Nothing of it reaches the story before Confirm. */
+/** A dialog that edits one part of a story, which changes only on Confirm. */
 export function EditDialog<Part>(props: EditDialogProps<Part>) {
   const { title, part, onConfirm, onClose, block, medium, children } = props;
   const [edited, setEdited] = useState(part);

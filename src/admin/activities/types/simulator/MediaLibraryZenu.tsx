@@ -2,12 +2,12 @@ import { useTranslate } from '~/core/translation/translate';
 import { RobotMain } from '../../../webSearch/RobotMain';
 
 interface MediaLibraryZenuProps {
-  /** addresses that are in use already: they are not offered again */
+  /** addresses of media in use, which are not offered again */
   chosen: string[];
   onChoose: (kind: 'image' | 'video', url: string) => void;
 }
 
-/** Has the assistant look for pictures and films on the web. */
+/** Lets the assistant search the web for pictures and videos. */
 export function MediaLibraryZenu({ chosen, onChoose }: MediaLibraryZenuProps) {
   const t = useTranslate();
   return (

@@ -37,7 +37,7 @@ const NAMES = {
   audio: 'vyx.admin.ActivityFormSimulatorParams.Audio',
 };
 
-/** A picture, a film or a sound of a scene, and how it is shown. */
+/** Edits how a scene shows one picture, video or audio file. */
 export function SceneMediaEditor({ kind, media, onChange, onRemove }: SceneMediaEditorProps) {
   const t = useTranslate();
   const name = t(NAMES[kind]);

@@ -7,7 +7,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { titleOf } from './storyNodes';
 
-/** What can be done with the nodes of a story. */
+/** Actions on the nodes of a story. */
 export interface NodeActs {
   onOpen: (node: SimulatorNode) => void;
   onAdd: (node: SimulatorNode, type: 'scene' | 'question') => void;
@@ -17,18 +17,18 @@ export interface NodeActs {
 interface SimulatorTreeBoxProps {
   node: SimulatorNode;
   acts: NodeActs;
-  /** learners can come to it */
+  /** whether learners can reach the node */
   isReached: boolean;
   mayDelete: boolean;
-  /** something can be put between it and what follows */
+  /** whether a node can be inserted after this one */
   mayAdd: boolean;
-  /** a question follows already */
+  /** whether a question follows already */
   hasQuestion: boolean;
 }
 
 const ICONS = { scene: 'tv', question: 'code-branch', 'conditional-end': 'flag-checkered' };
 
-/** One scene or question of a story. Long stories have hundreds: each is drawn anew for its own changes alone. */
+/** One scene or question in the tree. Memoised, because long stories have hundreds. */
 export const SimulatorTreeBox = memo(function SimulatorTreeBox(props: SimulatorTreeBoxProps) {
   const { node, acts, isReached, mayDelete, mayAdd, hasQuestion } = props;
   const t = useTranslate();

@@ -5,12 +5,12 @@ import type { SimulatorMedias, SimulatorNode } from '~/player/players/simulator/
 
 const { imagesWithGif, videos, audios } = FILE_EXTENSIONS;
 
-/** What a scene can show or play beside its text. */
+/** File types that a scene can show or play. */
 export const MEDIA_EXTENSIONS = [imagesWithGif, videos, audios].flatMap(({ extensions }) => extensions);
 
 export type MediaKind = Exclude<keyof SimulatorMedias, 'text'>;
 
-/** As what a scene shows the file or the video of an address; nothing for what it can't show. */
+/** The kind of media at an address; undefined if a scene can't show it. */
 export function mediaKindOf(address: string): MediaKind | undefined {
   const extension = fileExtension(address);
   if (imagesWithGif.extensions.includes(extension)) return 'image';
@@ -19,6 +19,5 @@ export function mediaKindOf(address: string): MediaKind | undefined {
   return youtubeVideoId(address) ? 'video' : undefined;
 }
 
-/** What a scene shows and plays. */
 export const mediaAddresses = ({ medias }: Pick<SimulatorNode, 'medias'>) =>
   Object.values(medias ?? {}).flatMap((media) => (media && 'url' in media ? [media.url] : []));

@@ -36,7 +36,7 @@ const path = (id: Id, deleted?: boolean) => ({ id, deleted, condition: 'biggerTh
 
 const MADE = `${NEW_SCENE}1`;
 const MADE_TOO = `${NEW_SCENE}2`;
-/** A question in the middle, whose choices have scenes of their own; the first goes on. */
+/** A question whose two options have scenes of their own; the story goes on after the first one. */
 const STORY = [
   scene('a', undefined, 'q'),
   question('q', 'a', [MADE, MADE_TOO]),
@@ -45,7 +45,7 @@ const STORY = [
   scene('b', MADE),
 ];
 
-/** Each node with what it stands below and where it leads. Ids that were made at random are told by their title. */
+/** Lists each node with its parent and the nodes that follow. Nodes with random ids appear by their title. */
 function outline(scenes: SimulatorNode[]) {
   const name = (id: Id | null | undefined) => {
     const { medias, question: asked } = findNode(scenes, id) ?? {};
@@ -54,7 +54,7 @@ function outline(scenes: SimulatorNode[]) {
   return scenes.map((node) => `${name(node.parentId)} > ${name(node.id)}: ${waysFrom(node).map(name)}`);
 }
 
-/** Confirms a node after some of its choices were marked, led elsewhere or added. */
+/** Applies an edit that deletes, redirects or adds options of a question. */
 const edit = (id: Id, change: (choices: EditedChoice[]) => EditedChoice[], scenes = STORY) => {
   const node = findNode(scenes, id)!;
   const asked = node.question!;

@@ -4,12 +4,15 @@ import type { Translate } from '~/core/translation/translate';
 import type { ConditionalPath, SimulatorChoice, SimulatorNode } from '~/player/players/simulator/script';
 import { type NodeId, newNode } from './storyNodes';
 
-/** A question whose editor has marked the choices that go. */
+/** An option in the question's editor, which marks deleted ones until Confirm. */
 export interface EditedChoice extends SimulatorChoice {
   deleted?: boolean;
 }
 
-/** What a choice names until its scene or its question is made; the names tell later on that it was made for one. */
+/**
+ * Prefixes of the ids of nodes that are created for an option. Later, they show that the node belongs to that
+ * option.
+ */
 export const NEW_SCENE = 'new-scene-';
 export const NEW_QUESTION = 'new-question-';
 
@@ -19,7 +22,7 @@ export const findNode = (scenes: SimulatorNode[], id: NodeId | null | undefined)
 export const childrenOf = (scenes: SimulatorNode[], id: NodeId) =>
   scenes.filter(({ parentId }) => sameId(parentId, id));
 
-/** Puts a node between another one and all that follows it. */
+/** Inserts a node between `parent` and everything that follows it. */
 export function insertSimulatorNode(
   scenes: SimulatorNode[],
   parent: SimulatorNode,
@@ -36,7 +39,7 @@ export function insertSimulatorNode(
   return [...moved, added];
 }
 
-/** Has all that leads to one node lead to another, or nowhere. */
+/** Replaces every link to a node by a link to another one, or by none. */
 function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): SimulatorNode[] {
   const lead = <Way extends { goSceneId?: NodeId | null }>(way: Way): Way =>
     sameId(way.goSceneId, from) ? { ...way, goSceneId: to } : way;
@@ -46,7 +49,8 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
     if (question?.choices.some(({ goSceneId }) => sameId(goSceneId, from))) {
       return { ...led, question: { ...question, choices: question.choices.map(lead) } };
     }
-    // The scene of a path without one is made anew when its paths are confirmed.
+    // A path by score always needs a scene, so one without a scene keeps the old id, and gets a new scene on
+    // Confirm.
     if (to !== null && conditionalPaths?.some(({ id }) => sameId(id, from))) {
       const paths = conditionalPaths.map((path) => (sameId(path.id, from) ? { ...path, id: to } : path));
       return { ...led, conditionalPaths: paths };
@@ -55,7 +59,7 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
   });
 }
 
-/** Takes a node out. What followed it moves up, and what led to it leads on to where it led. */
+/** Deletes a node. Its children move up, and links to the node lead to the one after it. */
 export function deleteSimulatorNode(scenes: SimulatorNode[], id: NodeId): SimulatorNode[] {
   const node = findNode(scenes, id);
   if (!node) return scenes;
@@ -67,18 +71,21 @@ export function deleteSimulatorNode(scenes: SimulatorNode[], id: NodeId): Simula
   return redirect(rest, id, next?.id ?? null);
 }
 
-/** The ways on that learners can take from a node. */
+/** Ids of the nodes that can follow a node. */
 export function waysFrom({ type, goSceneId, question, conditionalPaths }: SimulatorNode): (NodeId | null)[] {
   if (type === 'question') return question?.choices.map((choice) => choice.goSceneId ?? null) ?? [];
   if (type === 'scene') return [goSceneId ?? null];
   return conditionalPaths?.filter(({ deleted }) => !deleted).map(({ id }) => id) ?? [];
 }
 
-/** Nodes that learners can come to. The others stay in the tree until a choice leads to them, as after a question is gone. */
+/**
+ * The nodes that learners can reach. Others, such as those after a deleted question, stay in the tree until
+ * an option leads to them.
+ */
 export function reachedNodes(scenes: SimulatorNode[]): Set<SimulatorNode> {
   const byId = new Map(scenes.map((node) => [String(node.id), node]));
   const reached = new Set(scenes.filter(({ type }, place) => place === 0 || type === 'conditional-end'));
-  // More are found while it goes on.
+  // The loop also visits nodes that it adds to the set.
   for (const node of reached) {
     for (const way of waysFrom(node)) {
       const next = byId.get(String(way));
@@ -88,7 +95,7 @@ export function reachedNodes(scenes: SimulatorNode[]): Set<SimulatorNode> {
   return reached;
 }
 
-/** Whether a node was made for a choice or a path of another one, rather than put into the story by itself. */
+/** Whether a node was created for an option or a path of `owner`, not inserted by itself. */
 const isMadeFor = (owner: SimulatorNode, node: SimulatorNode) =>
   sameId(node.parentId, owner.id) &&
   (owner.type === 'conditional-end' ||
@@ -115,8 +122,8 @@ function withoutMarked(node: SimulatorNode): SimulatorNode {
 }
 
 /**
- * Puts an edited node in its place. What its new choices or paths lead to is made; what was made for those that are
- * marked as deleted goes, unless something else leads there.
+ * Stores an edited node. Creates nodes for its new options or paths, and deletes those created for removed
+ * ones, unless something else leads to them.
  */
 export function applySimulatorNodeEdit(
   scenes: SimulatorNode[],
@@ -143,7 +150,7 @@ export function applySimulatorNodeEdit(
   return story;
 }
 
-/** Nodes that have lost their place in the tree get one below what leads to them, so that nothing of a story is hidden. */
+/** Gives nodes without a place in the tree a parent that leads to them, so that the whole story is shown. */
 export function placeLostNodes(scenes: SimulatorNode[]): SimulatorNode[] {
   const start = scenes[0];
   if (!start) return scenes;
@@ -165,7 +172,7 @@ export function placeLostNodes(scenes: SimulatorNode[]): SimulatorNode[] {
     newParents.set(node, parentId);
     place(node);
   }
-  // More are found while it goes on.
+  // The loop also visits nodes that it adds to the map.
   for (const node of found.values()) for (const way of waysFrom(node)) adopt(findNode(scenes, way), node.id);
   for (const node of scenes) adopt(node, start.id);
   return scenes.map((node) =>

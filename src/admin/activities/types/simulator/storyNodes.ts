@@ -4,7 +4,7 @@ import type { SimulatorNode, SimulatorParameters } from '~/player/players/simula
 
 export type NodeId = SimulatorNode['id'];
 
-/** The player finds the conditional end by its type, older editors by this id. */
+/** The player finds the conditional end by its type, but older editors by this id. */
 const END_ID = 2;
 
 const NODE_CONFIG = {
@@ -12,7 +12,7 @@ const NODE_CONFIG = {
   keepInBackgroundWhenShowingQuestionScene: true,
 } as const;
 
-/** What a new story begins with, and one that is reset. */
+/** The story of a new activity, also used to reset one. */
 export const defaultStory = (t: Translate): SimulatorParameters => ({
   scenes: [
     {
@@ -35,9 +35,9 @@ interface NewNode {
   id: NodeId;
   type: 'scene' | 'question';
   parentId: NodeId;
-  /** which one of the story it is */
+  /** the number in the title of a new node */
   number: number;
-  /** where a scene leads, and at first each choice of a question */
+  /** id of the node after a scene, or after each option of a question */
   next: NodeId | null;
 }
 
@@ -64,7 +64,7 @@ export function newNode({ id, type, parentId, number, next }: NewNode, t: Transl
   };
 }
 
-/** Where every path ends whose last scene leads nowhere: there the score chooses one more scene. */
+/** The end of every path whose last scene has no successor. Here, the score decides on one more scene. */
 export const newEnd = (t: Translate): SimulatorNode => ({
   id: END_ID,
   type: 'conditional-end',
@@ -84,6 +84,6 @@ const TYPE_NAMES = {
   'conditional-end': 'vyx.admin.ActivityFormSimulatorParams.EndTitle',
 };
 
-/** What a node is called in lists of the story. */
+/** The title of a node in lists. */
 export const titleOf = ({ medias, question, type }: SimulatorNode, t: Translate): string =>
   medias?.text?.title || question?.question || t(TYPE_NAMES[type]);

@@ -17,7 +17,7 @@ function parse(text: string): SimulatorParameters | undefined {
   }
 }
 
-/** Gives the same scenes for as long as the text is the same, so that an edit draws only what it has changed. */
+/** Returns the same objects for the same text, so that an edit redraws only the changed nodes. */
 function storyReader() {
   let last: { text: string; story: SimulatorParameters | undefined } | undefined;
   return {
@@ -32,7 +32,10 @@ function storyReader() {
   };
 }
 
-/** The story of the activity in the form; nothing when it can't be read. A change goes into the form at once. */
+/**
+ * The story in the activity's form, or undefined if its text can't be parsed. Changes are written into the
+ * form at once.
+ */
 export function useStory() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<ActivityValues>();
