@@ -14,10 +14,10 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Stands for no group above. */
+/** Value of the option "no parent group". */
 const NONE = 0;
 
-/** Where a group can stand: below any active group but itself and those below it. */
+/** Options for the parent group: all active groups except the edited one and its descendants. */
 function useParents() {
   const groups = useAppSelector(selectGroups);
   const [id, chosen] = useWatch<GroupRecord, ['group_id', 'parent_group_id']>({
@@ -43,7 +43,7 @@ export default recordEditor({
   entity: 'group',
   load: defineRecordLoad('group', 'groups'),
   param: 'groupId',
-  // Inactive ones, too: what stands below them is below the group all the same.
+  // Inactive groups are loaded too, since the descendants of a group may belong to them.
   needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: 'all' }) }],
   path: ({ group_id }) => (group_id ? 'groups' : 'groups/new'),
   id: 'group_id',

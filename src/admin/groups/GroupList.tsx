@@ -23,7 +23,6 @@ const DELETION = deletionOf<{ group_id: NodeId }>(
   'group_id',
 );
 
-/** The groups that the filters ask for. */
 function useGroups({ status, search }: Record<string, string>) {
   const { customerId } = useAppSelector(selectIdentity);
   const loading = useScreenLoad(
@@ -35,13 +34,12 @@ function useGroups({ status, search }: Record<string, string>) {
     }),
   );
   const groups = useAppSelector(selectGroups);
-  // The tree and the search field stay while a search runs.
+  // Keeps the tree and the search field on the screen while a search runs.
   const [isThere, setIsThere] = useState(false);
   if (loading.status === 'loaded' && !isThere) setIsThere(true);
   return { ...loading, groups, isThere };
 }
 
-/** The tree of the company's groups. */
 export default function GroupList() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -51,7 +49,7 @@ export default function GroupList() {
   const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
   const { openedId, noteOpened } = useOpenedRecord();
   const [ticked, setTickedIds] = useState<string[]>([]);
-  // Groups that a search has hidden don't count as ticked, so they are not deleted unseen.
+  // Groups hidden by a search count as not ticked, so that nobody deletes them unseen.
   const tickedIds = useMemo(() => {
     const isFound = ({ name }: GroupRecord) => name.toLowerCase().includes(text.toLowerCase());
     const shown = new Set(groups.filter(isFound).map(({ group_id }) => String(group_id)));

@@ -27,7 +27,7 @@ interface GroupTreeProps
   onDelete: (id: NodeId) => void;
 }
 
-/** The icons stand in rows that open their group. */
+/** Keeps the click on an icon from also opening the group of its row. */
 const alone =
   (act: (id: NodeId) => void): NodeAction =>
   (id, event: MouseEvent) => {
@@ -35,7 +35,7 @@ const alone =
     act(id);
   };
 
-/** The company's groups, to tick and to act on. The default one is there to stay. */
+/** The tree of groups. The default group can be neither ticked nor deleted. */
 export function GroupTree({ groups, onTick, onOpen, onAddBelow, onDelete, ...tree }: GroupTreeProps) {
   const nodes = useMemo(
     () => groups.map((group) => ({ ...group, customRenderBeforeLabel: { help: groupHelp(group) } })),
@@ -45,7 +45,7 @@ export function GroupTree({ groups, onTick, onOpen, onAddBelow, onDelete, ...tre
     () => groups.filter(({ is_default }) => is_default).map(({ group_id }) => group_id),
     [groups],
   );
-  // Thousands of groups are drawn bit by bit, so that the page stays usable.
+  // `useDeferredValue` keeps the page responsive while thousands of groups are drawn.
   const shown = useDeferredValue(nodes, NOT_YET);
   if (shown === NOT_YET) return <Spinner />;
   return (

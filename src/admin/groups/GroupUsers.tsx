@@ -19,11 +19,10 @@ const COLUMNS = {
   email: { label: 'vyx.admin.UserForm.Email' },
 };
 
-/** Written apart or together, with or without a hyphen: people are found by the words. */
+/** `lowerCase` reduces names to plain words, so that "ana-paula" finds "Ana Paula". */
 const isFound = ({ name, login, email }: GroupUser, words: string) =>
   [name, login, email].some((text) => lowerCase(text ?? '').includes(words));
 
-/** The people of the group that is open. */
 export function GroupUsers() {
   const t = useTranslate();
   const groupId = getQuerystringByKey(useLocation(), 'groupId') ?? '';

@@ -56,7 +56,7 @@ test('a ticked group that a search takes out of sight is not deleted with the ot
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(1)');
-  // The service takes its time; the tree does not.
+  // The service is slow to answer, but the tree must filter at once.
   world.sandbox.faults.add({ on: 'GET /api/*/groups', delay: 60_000 });
   await user.click(screen.getByRole('button', { name: 'Buscar' }));
   await user.keyboard('Torre');

@@ -1,6 +1,5 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 
-/** A member of a group. */
 export interface GroupUser {
   name: string;
   login: string;
@@ -13,7 +12,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Those who are active, or all of them. */
+/** Loads the active members of a group; with "all", the inactive ones too. */
 export const loadGroupUsers = defineLoad({
   entity: 'groupUsers',
   request: (customerId: string, groupId: string, userStatus?: 'all') => ({

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 const PAUSE_MS = 700;
 
-/** The typed text, and the search after a pause in typing. */
+/** Searches after a pause in typing. */
 export function useGroupSearch(wanted: string, onSearch: (text: string) => void) {
   const [text, setText] = useState(wanted);
   const search = useEffectEvent(() => onSearch(text));

@@ -7,7 +7,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import { EditorModal } from './EditorModal';
 import { mayOpenScreen } from './rights';
 
-/** Opens the screen that the address names, or says that this administrator may not. */
+/** Opens the screen that the address names, or says that this administrator may not open it. */
 export function AddressedScreen({ command }: { command: EditorCommand }) {
   const mayOpen = useAppSelector((state) => mayOpenScreen(state, command));
   return mayOpen ? <EditorModal command={command} /> : <Refusal />;

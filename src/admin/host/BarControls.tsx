@@ -7,7 +7,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { useWayOut } from '~/shell/ui/useWayOut';
 import { EditorNavbarDropdown } from '../menu/EditorNavbarDropdown';
 
-/** The way into the administration's areas, and the way out of it. At the side the menu needs no button. */
+/** Opens the administration's menu and ends the administration. The menu of a side bar is always open. */
 export function BarControls({ side }: { side: boolean }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -16,7 +16,10 @@ export function BarControls({ side }: { side: boolean }) {
   const isOpen = isChosen || isHeld;
   const buttonRef = useRef<HTMLButtonElement>(null);
 
-  /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */
+  /**
+   * Focuses the menu's button before the menu disappears, so that a dialog opened from the menu can return
+   * the focus there.
+   */
   function close() {
     buttonRef.current?.focus();
     setIsOpen(false);

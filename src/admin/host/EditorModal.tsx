@@ -32,10 +32,10 @@ const SCREENS = Object.fromEntries(
   ]),
 );
 
-/** These leave the page around them in sight. */
+/** Screens shown in a window that leaves the page around it in sight. */
 const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit', 'instance/manageColors/edit'];
 
-/** What the administration remembers from screen to screen, until it is closed. */
+/** Notes the open screen, and forgets tabs and filters when the administration closes. */
 function useSharedMemory(command: EditorCommand) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setActiveEditor(command)), [dispatch, command]);
@@ -78,12 +78,12 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   useSharedMemory(command);
 
   const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);
-  // Behind a list that was filtered lie only its earlier filters.
+  // The history behind a filtered list only holds the list's earlier filters.
   const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      {/* Its own buttons, too: administrators who reword the text of one leave the screen. */}
+      {/* HeldNavigation surrounds the dialog's buttons too: rewording the text of a button leaves the screen. */}
       <HeldNavigation pass={passWork}>
         <Modal
           title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}

@@ -13,7 +13,6 @@ const submit = vi.fn<() => Promise<boolean>>();
 let saving: Promise<unknown> | undefined;
 let host: EditorHost;
 
-/** A form with one field, in the way that a screen brings it. */
 function Form() {
   const ofScreen = useEditorHost();
   const { openForm } = ofScreen;
@@ -148,7 +147,7 @@ test('a save leads back past the tabs, or nowhere once its screen was left', asy
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(address()).toContain('theme/all');
 
-  // A screen that the save asks for and that lies behind comes back, rather than a second time.
+  // `openInstead` goes back to a screen that lies right behind, instead of opening it again.
   act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
   await field();
   act(() => host.openInstead('/menu?editor=theme/all&skillId=1'));

@@ -23,7 +23,7 @@ import { useEditorRights } from './useEditorRights';
 
 const TextEditing = lazyScreen(() => import('../wording/TextEditing'), 'TextEditing', { isOptional: true });
 
-/** The administration over every page: its bar, and the screen that the address names. */
+/** The administration's bar on every page, and the screen that the address names. */
 export function EditorNavbar() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -39,13 +39,14 @@ export function EditorNavbar() {
   }, [dispatch, customerId]);
   const isOnPage = command === undefined;
   useEffect(() => {
-    // Screens fill the list with what they search for, and change what is in it.
+    // Administration screens replace this list by their search results and change its records, so the page
+    // reloads it.
     if (isOnPage) dispatch(loadCompetitionsDecentralizeManagement(customerId, 0, MAX_TAKE));
   }, [dispatch, customerId, isOnPage]);
 
   const title = t('vyx.admin.editorNavBar.EnableEdit');
   return (
-    // The page below has a banner of its own.
+    // A section keeps this header from being a second banner beside the page's own.
     <section aria-label={title}>
       <header
         data-testid="EditorNavbar"

@@ -8,12 +8,12 @@ import { addScript } from '~/shell/widgets/addScript';
 declare global {
   interface Window {
     npsSurveySettings?: { email: string; created_at: number; account_token: string };
-    /** the survey's own, once its script has run */
+    /** defined by the survey's script */
     npsSurvey?: (command: 'run') => void;
   }
 }
 
-/** Adds the survey that asks administrators how satisfied they are, once in the life of the page. */
+/** Loads the survey that asks administrators how satisfied they are. */
 export function NpsSurveyLoader() {
   const email = useAppSelector((state) => selectUser(state).email);
   const { scriptAddress, accountToken = '' } = appConfig().npsSurvey ?? {};

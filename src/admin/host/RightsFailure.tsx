@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import './RightsFailure.css';
 
-/** Without the administrator's rights no screen can be offered or refused; loading them again may help. */
+/** Shown when the administrator's rights could not be loaded, without which no screen can open. */
 export function RightsFailure({ onRetry }: { onRetry: () => void }) {
   const t = useTranslate();
   return (

@@ -5,12 +5,15 @@ import { findWrongNumber } from '~/shell/ui/numberFault';
 import { useOpenWork } from './useOpenWork';
 
 interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenWork, 'saving'> {
-  /** something was typed or ticked that Confirm has not taken yet */
+  /** true while something typed or ticked is not saved */
   hasChanges: boolean;
   onClose: () => void;
 }
 
-/** A dialog inside an administration screen. Every way out of it, or of the screen, asks before work is lost. */
+/**
+ * A dialog inside an administration screen. Leaving the dialog or the screen asks first while work would be
+ * lost.
+ */
 export function WorkDialog({ hasChanges, saving, onClose, onConfirm, ...modal }: WorkDialogProps) {
   const work: OpenWork = { hasChanges: () => hasChanges, saving };
   useOpenWork(work);

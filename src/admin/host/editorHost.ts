@@ -2,30 +2,30 @@ import { createContext, useContext } from 'react';
 import type { OpenWork } from '~/shell/leaving/heldWork';
 
 export interface OpenForm extends OpenWork {
-  /** checks and saves everything; resolves to false when something is wrong or could not be saved */
+  /** checks and saves the form; resolves to false if a value is wrong or the save fails */
   submit: () => Promise<boolean>;
 }
 
 /**
- * What the frame around an administration screen does for it. Whatever leads away asks first while work would be lost, such
- * as what a save of the form does not take; links inside the form save it.
+ * Services of the frame around an administration screen. Every way out asks first while unsaved work would be
+ * lost.
  */
 export interface EditorHost {
-  /**
-   * Puts a form in front of those beneath it: Confirm speaks to it, and not again before it has answered. The result
-   * takes it away again.
-   */
+  /** Makes `form` the one that Confirm submits, until the returned function is called. */
   openForm: (form: OpenForm) => () => void;
-  /** The same for work that Confirm does not save, such as a dialog's. */
+  /**
+   * Registers unsaved work that Confirm does not save, such as a dialog's, until the returned function is
+   * called.
+   */
   openWork: (work: OpenWork) => () => void;
-  /** Leaves, as after a save: to the screen that opened this one, else back to the page. */
+  /** Leaves for the screen that opened this one, or else for the page. */
   goBack: () => void;
   /**
-   * Leads on to another screen in the place of this one: Back must not lead into a form that has done its work. A screen
-   * that lies right behind comes back as it was left.
+   * Replaces this screen by another one, so that Back does not return to a finished form. If the other screen
+   * lies right behind, goes back to it.
    */
   openInstead: (address: string) => void;
-  /** Closes the administration over the page. */
+  /** Closes the administration. */
   close: () => void;
 }
 

@@ -15,7 +15,6 @@ afterEach(async () => {
 });
 
 type User = ReturnType<typeof openAdministration>;
-/** Answers the question whether to leave work behind. */
 async function answer(user: User, isLeaving: boolean) {
   const question = await screen.findByRole('alertdialog');
   expect(question.textContent).toContain('Sair sem salvar?');
@@ -26,7 +25,7 @@ test('what was ticked in a dialog outlasts another search, and is dropped only a
   const user = openAdministration(world, 'marina', '#/menu?editor=round/all&competitionId=201&trackId=20101');
   await user.click(await screen.findByText('Módulo existente'));
   await screen.findByText('Adicionar módulos existentes');
-  // The list beneath has one, too.
+  // The first search field belongs to the list behind the dialog.
   const search = screen.getAllByPlaceholderText<HTMLInputElement>('Buscar por ID ou nome')[1]!;
   for (const name of ['Leite e arte', 'Temperatura do leite']) {
     await user.clear(search);

@@ -13,7 +13,7 @@ export const loadUserPermissions = defineLoad({
   entity: 'userPermissions',
   request: (customerId: Id, userId: Id) => ({
     url: `/${customerId}/users/${userId}/permissions`,
-    // The administration bar tells of the failure, with another try.
+    // The administration's bar reports the failure and offers another try.
     disableErrorMessage: true,
   }),
 });
@@ -22,13 +22,16 @@ export const loadUserPermissions = defineLoad({
 export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
   mayOpen(selectUserPermissionIds(state), command);
 
-/** Whether a screen is for the signed-in administrator. After a reload that may be known later than what they may open. */
+/**
+ * Some screens are for certain administrators only. After a reload their settings may arrive later than the
+ * permissions.
+ */
 export function isScreenMeant(state: StoreState, command: EditorCommand) {
   const approvers = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');
   return isMeantFor(command, selectUser(state), approvers?.enabled ? String(approvers.value) : undefined);
 }
 
-/** Whether to offer a way to a screen: there is one, and this administrator may open it. */
+/** Whether to offer a link to a screen: the screen exists, and this administrator may open it. */
 export function isScreenOffered(state: StoreState, command: EditorCommand) {
   const screen = views[command] ?? command;
   return Object.hasOwn(screens, screen) && mayOpenScreen(state, screen) && isScreenMeant(state, screen);

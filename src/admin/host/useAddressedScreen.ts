@@ -8,8 +8,8 @@ const isScreen = (command: string | null): command is EditorCommand =>
   command !== null && Object.hasOwn(screens, command);
 
 /**
- * The administration screen that the address names, be it by a view of its own. For a name that is in no table, the open
- * screen stays.
+ * The administration screen that the address names, directly or through `views`. An unknown name leaves the
+ * open screen as it is.
  */
 export function useAddressedScreen(): EditorCommand | undefined {
   const command = getQuerystringByKey(useLocation(), 'editor');

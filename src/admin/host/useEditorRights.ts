@@ -14,14 +14,16 @@ const askForRights =
     return selectServiceError(getState(), 'userPermissions').message === undefined ? 'known' : 'failed';
   };
 
-/** Learners' menus go by an administrator's rights, too, whether or not the administration is on. */
+/**
+ * Clears the rights only after the user has changed: learners' menus need them too, also while the
+ * administration is closed.
+ */
 const forgetRightsOf =
   (user: string | number): AppThunk =>
   (dispatch, getState) => {
     if (selectIdentity(getState()).userId !== user) dispatch(clearEntity('userPermissions'));
   };
 
-/** Loads what the signed-in administrator may do. */
 export function useEditorRights() {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);

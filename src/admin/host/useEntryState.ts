@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 
 /**
- * A part of a screen's state that the browser keeps with the screen's entry of the history: it is there again after a
- * reload, and when people come back.
+ * State that the browser keeps in the history entry of the screen, so that it survives a reload and returns
+ * with Back.
  */
 export function useEntryState<Value>(name: string) {
   const { pathname, search, state } = useLocation();

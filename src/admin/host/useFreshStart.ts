@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** No longer than browsers take two clicks for one double click. */
+/** Clicks within this time can be a double click. */
 const DOUBLE_CLICK_MS = 500;
 
-/** Keeps the second click of a double click from the next screen, whose buttons may be the same ones. */
+/** Ignores the second click of a double click, which would press a button of the next screen. */
 function ignoreSecondClick() {
   const ending = new AbortController();
   const ignore = (event: MouseEvent) => {
@@ -18,8 +18,8 @@ function ignoreSecondClick() {
 }
 
 /**
- * Lets a screen that takes the place of another begin as the first one did: with the focus on the dialog around it. What
- * was selected goes, too, since browsers give no focus to a field in the midst of a selection.
+ * Moves the focus to the dialog when one screen replaces another. Browsers refuse the focus while text is
+ * selected, so the selection is removed first.
  */
 export function useFreshStart(command: string) {
   const frameRef = useRef<HTMLDivElement>(null);

@@ -5,7 +5,7 @@ import { holdWork, type OpenWork } from '~/shell/leaving/heldWork';
 import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
 import { useScreenEntry } from './useScreenEntry';
 
-/** Whether a place shows what another names, which may name records beside it. */
+/** Whether `place` already shows the screen and records of `wanted`, which may name further records. */
 function shows(place: Place, wanted: Place): boolean {
   const names = new URLSearchParams(wanted.search);
   return (
@@ -15,7 +15,7 @@ function shows(place: Place, wanted: Place): boolean {
   );
 }
 
-/** The ways out of an administration screen, each with a question while something typed would be lost. */
+/** Ways out of an administration screen. Each asks first while unsaved work would be lost. */
 export function useLeaving(work: OpenWork) {
   const { hasChanges } = work;
   const navigate = useNavigate();
@@ -37,7 +37,7 @@ export function useLeaving(work: OpenWork) {
   }, [subject, hasChanges, ask]);
 
   return useMemo(() => {
-    // A save that ends after its screen was left leads nowhere.
+    // A save that ends after people have left its screen must not navigate.
     const leaveBy = (leave: () => void) => {
       const leaveIfOpen = () => {
         if (open.current === subject && !isWaiting()) leave();

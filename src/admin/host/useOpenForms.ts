@@ -2,7 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import type { OpenForm } from './editorHost';
 
-/** The forms that the open screen has put in front of each other, the last one topmost, and what is done beside them. */
+/** Keeps the forms of the open screen, the topmost last, and its other unsaved work. */
 export function useOpenForms() {
   const [forms, setForms] = useState<OpenForm[]>([]);
   const current = useRef(forms);

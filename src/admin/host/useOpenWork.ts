@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import { useEditorHost } from './editorHost';
 
-/** Has the frame around the screen ask before what is typed or ticked here is lost, and wait while it is being saved. */
+/** Makes every way out of the screen ask before this work is lost, and wait while it is being saved. */
 export function useOpenWork(work: OpenWork) {
   const { openWork } = useEditorHost();
   const current = useEffectEvent(() => work);

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Holds the running save, for code that has to wait for it. */
+/** Keeps the promise of the running save, for code that has to wait for it. */
 export function useSaving() {
   const running = useRef<Promise<unknown>>(undefined);
   const [isSaving, setIsSaving] = useState(false);

@@ -4,7 +4,10 @@ import { type Place, pageOf } from '~/core/pages';
 import { addressOfEntry, heldEntry, isEntryBefore } from '~/shell/leaving/heldEntry';
 import { placeAt } from '~/shell/leaving/heldWork';
 
-/** Where the open screen began in the browser's history: its tabs and filters may have entries of their own. */
+/**
+ * Remembers the history entry in which the open screen began. Its tabs and filters may have added further
+ * entries.
+ */
 export function useScreenEntry() {
   const location = useLocation();
   const start = useRef(0);
@@ -22,16 +25,16 @@ export function useScreenEntry() {
 
   return useMemo(
     () => ({
-      /** false for a page that was opened by its address, with nothing of ours behind it */
+      /** false if the page was opened by its address, with no entry of the application before it */
       canGoBack: () => isEntryBefore(start.current),
-      /** what opened the screen, when that was another screen of the administration */
+      /** place shown before the screen was opened */
       placeBehind() {
         const number = start.current - 1;
-        // Only the browser remembers what lay there before a reload.
+        // Places visited before a reload are known to the browser only.
         const address = addressOfEntry(number);
         return places.current[number] ?? (address ? placeAt(address) : undefined);
       },
-      /** Goes back to what opened the screen, without a question. */
+      /** Goes back to the place shown before the screen was opened, without a question. */
       goBack: () => heldEntry.leaveBy(start.current - 1 - heldEntry.arrive()),
     }),
     [],

@@ -10,7 +10,7 @@ interface AbortImportProps {
   onEnd: () => void;
 }
 
-/** Calls off an import that has not begun. */
+/** Cancels an import that has not begun yet. */
 export function AbortImport({ data: { id, jobStatus }, onEnd }: AbortImportProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -21,7 +21,7 @@ export function AbortImport({ data: { id, jobStatus }, onEnd }: AbortImportProps
     setIsSending(true);
     await dispatch(abortImport(id)).catch((error) => dispatch(tellFailure(error, 'vyx.admin.ErrorSave')));
     setIsSending(false);
-    // Also after a failure: it may have begun.
+    // The list reloads after a failure too, since the import may have begun meanwhile.
     onEnd();
   }
   return (

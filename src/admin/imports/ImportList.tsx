@@ -18,7 +18,7 @@ import { useTemplate } from './TemplateDownload';
 
 const EXTENSIONS = ['xlsx', 'xls'];
 
-/** Brings a spreadsheet in at once, and tells what was wrong with its rows. */
+/** Imports a spreadsheet at once, and lists the errors in its rows. */
 export default function ImportList() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -28,7 +28,7 @@ export default function ImportList() {
   const [type, setType] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [faults, setFaults] = useState<ImportRowErrors[]>([]);
-  /** the last upload got no answer */
+  /** true if the answer to the last upload was lost */
   const [isUnknown, setIsUnknown] = useState(false);
   const { importFieldsArticleAddress } = appConfig();
 

@@ -15,19 +15,19 @@ import './QueueImportDetails.css';
 
 interface QueueImportDetailsProps {
   id: string;
-  /** those of the list */
+  /** jobs that the list shows */
   jobs?: ImportJob[];
-  /** they are on their way */
+  /** true while `jobs` are loading */
   isListLoading: boolean;
   onClose: () => void;
 }
 
-/** How an import went, and what was wrong with which rows. */
+/** Shows the result of an import, with the errors in its rows. */
 export function QueueImportDetails({ id, jobs, isListLoading, onClose }: QueueImportDetailsProps) {
   const t = useTranslate();
   const listed = jobs?.find((job) => job.id === id);
   const isAlone = !listed && !isListLoading;
-  // The list shows the newest ones, or those of a kind.
+  // The list may lack the job, since it shows only the newest jobs or those that match its filters.
   const all = useAnswer(isAlone ? fetchImportQueue({ isWhole: true }) : undefined, id);
   const job = listed ?? all.answer?.find((one) => one.id === id);
   const isLoading = isListLoading || all.status === 'loading';
@@ -52,7 +52,7 @@ function outcomeOf(job: ImportJob) {
   return { type: 'info', text: 'vyx.admin.ImportData.Aborted' } as const;
 }
 
-/** As people count the rows of the spreadsheet, whose first one is the heading. */
+/** Number of the row in the spreadsheet, whose heading is row 1. */
 const rowNumber = ({ record_number }: ImportRowErrors) => Number(record_number) + 1;
 const numbered = (messages: string[]) => messages.map((message, index) => `${index + 1}. ${message}`);
 

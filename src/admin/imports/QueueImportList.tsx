@@ -52,7 +52,10 @@ const LIST: Pick<EditorListProps<Row>, 'label' | 'plural' | 'command' | 'testId'
   name: 'name',
 };
 
-/** What the address says of the list and its dialogs. They take its place, so Back leads to where it was opened. */
+/**
+ * The address holds the list's filters and the open dialog. Changes replace the history entry, so that Back
+ * leaves the list.
+ */
 function useQueueAddress() {
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
@@ -63,7 +66,7 @@ function useQueueAddress() {
   return { address, filters, open };
 }
 
-/** The jobs, asked for anew for as long as one of them waits or runs. */
+/** Loads the jobs, and repeats that while one of them waits or runs. */
 function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
   const asked = { jobStatus, importType: importType ?? initialFilter, isWhole: Boolean(loadAll) };
   const [isFollowing, setIsFollowing] = useState(false);
@@ -83,7 +86,7 @@ function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters
   };
 }
 
-/** What an administrator has imported, and what is on its way. */
+/** The imports of the signed-in administrator. */
 export default function QueueImportList() {
   const t = useTranslate();
   const { address, filters, open } = useQueueAddress();
@@ -171,7 +174,7 @@ export default function QueueImportList() {
           initialType={initialFilter}
           isTypeFixed={Boolean(filterDisabled)}
           onSent={follow}
-          // What was filtered out before would hide the new one.
+          // Removes the filters that could hide the new import.
           onClose={() => open(pick(filters, ['filterDisabled', 'initialFilter']))}
         />
       )}

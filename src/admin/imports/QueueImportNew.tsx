@@ -20,22 +20,22 @@ import { TemplateDownload } from './TemplateDownload';
 const EXTENSIONS = ['xlsx'];
 
 interface QueueImportNewProps {
-  /** the only type that is offered */
+  /** the only type on offer; all types if left out */
   initialType?: string;
   isTypeFixed: boolean;
-  /** the file has joined the queue, be it after the dialog was closed */
+  /** called when the file has joined the queue, perhaps after the dialog was closed */
   onSent: () => void;
   onClose: () => void;
 }
 
-/** Lets people fetch the spreadsheet of a type, and hand it in once it is filled. */
+/** Offers the template of an import type, and uploads the filled spreadsheet. */
 export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: QueueImportNewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const types = useAppSelector(selectImportTypes);
   const [value, setValue] = useState(initialType ?? '');
   const [file, setFile] = useState<File | null>(null);
-  /** of the file that is on its way */
+  /** uploaded part of the file, from 0 to 1 */
   const [share, setShare] = useState<number>();
   const [isSent, setIsSent] = useState(false);
   const type = importTypeOf(value);
@@ -121,7 +121,6 @@ export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: Qu
   );
 }
 
-/** What to know before a spreadsheet is filled. */
 function ImportNotices({ limit }: { limit?: string }) {
   const t = useTranslate();
   const { importFieldsArticleAddress } = appConfig();

@@ -10,7 +10,6 @@ const TEXTS: Record<ImportJob['jobStatus'], string> = {
   aborted: 'vyx.admin.QueueStatus.aborted',
 };
 
-/** How an import is, in a table's cell. */
 export function QueueStatus({ data: { jobStatus } }: { data: Pick<ImportJob, 'jobStatus'> }) {
   const t = useTranslate();
   return (

@@ -15,7 +15,10 @@ import type { Within } from '../choices/choices';
 import { RecordSelect } from '../choices/RecordSelect';
 import type { QueueImportType } from './importTypes';
 
-/** Saves the spreadsheet that people fill in, perhaps with what there is already. */
+/**
+ * Downloads the spreadsheet template of an import. With an environment, the template comes with existing
+ * data.
+ */
 export function useTemplate() {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -52,7 +55,10 @@ function TemplateButton({ isComing, disabled, onPress }: TemplateButtonProps) {
   );
 }
 
-/** The template of a type; for some it can be asked for with the people of an environment in it. */
+/**
+ * Downloads the template of an import type. Types with a `scope` ask first which data the template shall
+ * contain.
+ */
 export function TemplateDownload({ type }: { type?: QueueImportType }) {
   const { isComing, download } = useTemplate();
   const [isAsking, setIsAsking] = useState(false);

@@ -1,4 +1,4 @@
-/** What the older import can bring in: as the addresses of its template and of its upload have it, each in its own way. */
+/** Types of the older import. The service names each type differently for the template and for the upload. */
 export const DIRECT_TYPES = [
   {
     template: { value: 'Alternative', label: 'vyx.admin.ImportData.ExportAlternatives' },

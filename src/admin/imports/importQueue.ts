@@ -7,7 +7,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 
-/** A spreadsheet that the platform brings in, in its own time. */
+/** A spreadsheet in the import queue. */
 export interface ImportJob {
   id: string;
   jobStatus: 'waiting' | 'inprogress' | 'success' | 'failed' | 'aborted';
@@ -19,7 +19,7 @@ export interface ImportJob {
     rowsFailed?: number;
     message?: string;
     details?: ImportRowErrors[];
-    /** why the whole of it has failed */
+    /** reason why the whole import failed */
     error?: unknown;
   };
 }
@@ -35,7 +35,7 @@ export interface QueueFilters {
 export const FIRST_JOBS = 10;
 const ALL_JOBS = 999;
 
-/** What the signed-in administrator has imported. */
+/** Loads the imports of the signed-in administrator. */
 export const fetchImportQueue =
   ({ importType = '', jobStatus = '', isWhole }: QueueFilters = {}): AppThunk<Promise<ImportJob[]>> =>
   async (_, getState) => {
@@ -59,7 +59,7 @@ const SHEET_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.
 const putFile =
   (importType: string, file: File, onProgress: (share: number) => void): AppThunk<Promise<true>> =>
   async (_, getState) => {
-    // The address is good for a file of this type alone.
+    // The signed address accepts only a file of this type.
     const file_type = file.type || SHEET_TYPE;
     const params = { import_type: importType, user_name: selectUser(getState()).name, file_type };
     const { data } = await serverlessRequest<{ url: string }>(
@@ -75,8 +75,8 @@ const putFile =
   };
 
 /**
- * Hands in a spreadsheet, which joins the queue by that. When the answer is lost, the queue tells whether it has arrived:
- * its rows must not come in twice.
+ * Uploads a spreadsheet, which adds it to the import queue. After a lost answer the queue is checked first,
+ * so that no row is imported twice.
  */
 export const sendImport = (importType: string, file: File, onProgress: (share: number) => void) => {
   const newest = (): AppThunk<Promise<string>> => async (dispatch) => {

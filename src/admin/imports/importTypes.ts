@@ -1,24 +1,24 @@
 import { selectInstanceSetting } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 
-/** What administrators can import from a spreadsheet. */
+/** A type of data that administrators can import from a spreadsheet. */
 export interface QueueImportType {
-  /** as the queue calls it */
+  /** name of the type in the import queue */
   value: string;
   label: string;
-  /** as its template is called */
+  /** name of the template */
   model: string;
-  /** key of how many rows it takes at most */
+  /** key of the text that tells the largest number of rows */
   limit?: string;
-  /** false for what the queue's list can't be narrowed down to */
+  /** false if the import list cannot be filtered by this type */
   isInFilter?: false;
-  /** its template can come filled in for an environment, down to this */
+  /** the template can be filled with data of an environment, down to a track or a module */
   scope?: 'track' | 'round';
 }
 
 const VALIDATION_VALUES = 'attributes/values';
 
-/** In the order in which they are offered. */
+/** Import types in the order of the select. */
 const IMPORT_TYPES: QueueImportType[] = [
   {
     value: 'alternatives',
@@ -118,13 +118,13 @@ export const importTypeOf = (value: string | undefined) => IMPORT_TYPES.find((ty
 
 const WITHOUT_VALIDATION = IMPORT_TYPES.filter(({ value }) => value !== VALIDATION_VALUES);
 
-/** What this company can import. */
+/** Import types that the company's settings allow. */
 export const selectImportTypes = (state: StoreState): QueueImportType[] =>
   selectInstanceSetting(state, 'enable_send_validation_fields_in_self_registration')?.enabled
     ? IMPORT_TYPES
     : WITHOUT_VALIDATION;
 
-/** Keys of what the service says of an import as a whole. */
+/** Translation keys for the service's messages about a whole import. */
 export const OUTCOMES: Partial<Record<string, string>> = {
   'Data imported successfully': 'vyx.admin.ImportData.importedSuccessfully',
   'Data imported with errors': 'vyx.admin.ImportData.importedWithErrors',

@@ -34,7 +34,7 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));
   faults.add({ on: 'PUT /sls/import/upload', lose: true });
-  // The queue is asked for before; afterwards it can't be read.
+  // The first fault spends itself on the check before the upload; the second makes the check after it fail.
   faults.add({ on: QUEUE, delay: 0 });
   faults.add({ on: QUEUE, status: 500 });
   await pressStart(user);
@@ -56,7 +56,7 @@ test('an import is called off by a second press where the first has failed', asy
   const abort = () => screen.findByRole('button', { name: /^abortar/ });
   await abort();
   const [job] = world.sandbox.world.jobs;
-  // It waits for long, however slow this machine is.
+  // The import must not begin before the test cancels it, however slow the machine is.
   job!.begins_at = job!.ends_at = '2099-01-01T00:00:00Z';
   await user.click(await abort());
   await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));

@@ -7,17 +7,17 @@ import { LegacyPage } from './LegacyPage';
 
 interface EnvironmentPageProps {
   command: EditorCommand;
-  /** style block of the screen */
+  /** prefix of the style classes */
   block: string;
-  /** below the back office's own address */
+  /** path within the back office */
   path: string;
-  // Texts stand by key.
+  // Texts are translation keys.
   title: string;
-  /** while no environment is chosen */
+  /** message shown while no environment is chosen */
   empty: { title: string; description: string };
 }
 
-/** A page that the older back office has for each environment. */
+/** A page of the older back office about one environment. */
 export function EnvironmentPage({ command, block, path, title, empty }: EnvironmentPageProps) {
   const t = useTranslate();
   const filtering = useListFilters(command);

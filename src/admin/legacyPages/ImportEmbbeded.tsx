@@ -1,6 +1,6 @@
 import { EnvironmentPage } from './EnvironmentPage';
 
-/** The scores of an environment, as the older back office updates them. */
+/** The older back office's page for updating the scores of an environment. */
 export default function ImportEmbbeded() {
   return (
     <EnvironmentPage

@@ -11,9 +11,9 @@ import './LegacyPage.css';
 import { selectLegacyBase } from './legacyAddress';
 
 interface LegacyPageProps {
-  /** from the back office's own address, with a slash first */
+  /** path within the back office, with a slash at its start */
   path: string;
-  /** what it shows, for those who do not see it */
+  /** title of the frame, for screen readers */
   title: string;
   className: string;
 }

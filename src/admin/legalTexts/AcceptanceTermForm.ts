@@ -4,9 +4,9 @@ import { ACCEPTANCE_TERM, saveLegalText } from './saveLegalText';
 
 interface StoredTerm {
   acceptance_term_id: number;
-  /** markup */
+  /** HTML */
   acceptance_term_text: string;
-  /** in force */
+  /** whether the term is in force */
   status: boolean;
 }
 
@@ -16,10 +16,10 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The term itself has none. */
+/** Pictures are only uploaded here, for use in the text. The stored term has no field for them. */
 const pictures = picturesForText('custom', 'vyx.admin.TextPictures.OfTerm');
 
-/** What learners agree to before they learn. */
+/** The terms that learners accept before they start. */
 export default recordEditor({
   form: 'EditAcceptanceTerm',
   block: 'BlogForm',

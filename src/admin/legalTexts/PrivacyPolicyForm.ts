@@ -1,7 +1,7 @@
 import { recordEditor } from '../editors/recordEditor';
 import { PRIVACY_POLICY, saveLegalText } from './saveLegalText';
 
-/** What visitors are told of their data, on the sign-in page. */
+/** The privacy notice on the sign-in page. */
 export default recordEditor({
   form: 'EditPrivacyPolicy',
   block: 'PrivacyPolicyForm',
@@ -30,7 +30,7 @@ export default recordEditor({
       label: 'vyx.admin.PrivacyPolicy.TimeToShowBanner',
       min: 1,
       isWhole: true,
-      // Without it the notice would never go.
+      // Without a time limit the notice would never disappear.
       required: true,
       gridSize: 50,
     },

@@ -21,7 +21,9 @@ const element = (path: string, label: string) =>
     ],
   }) satisfies FormElement<WithPictures>;
 
-/** Uploads pictures into a folder, whose addresses are then used in a text; `label` is the key of a picture's caption. */
+/**
+ * Form fields that upload pictures, whose addresses can then be used in a text. `label` is a translation key.
+ */
 export const picturesForText = (path: string, label: string) => ({
   element: element(path, label),
   start: { post_images: [{ image: '' }] },

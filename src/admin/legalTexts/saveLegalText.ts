@@ -1,14 +1,14 @@
 import { type SaveNotices, save } from '~/core/http/saves';
 
-/** How the service names a text that a company has only one of. */
+/** The service's names for a text of which each company has only one. */
 interface LegalText {
-  /** address of the stored text, and of a new one with a slash at the end */
+  /** path of the stored text; with a slash at its end, path for creating the text */
   path: string;
-  /** address of a change, below which the text's id stands */
+  /** path for changing the text, followed by its id */
   changes: string;
-  /** field with the id in a stored text */
+  /** field with the id in the stored text */
   id: string;
-  /** field in which the service wants the id back */
+  /** field for the id in requests */
   sentId: string;
 }
 
@@ -26,7 +26,7 @@ export const PRIVACY_POLICY: LegalText = {
   sentId: 'privacyPolicyId',
 };
 
-/** Stores the first text, or changes the stored one. */
+/** Creates the text, or changes the stored one. */
 export function saveLegalText(
   { path, changes, id: idField, sentId }: LegalText,
   text: object & { customerId: string },

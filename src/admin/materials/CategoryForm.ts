@@ -8,7 +8,7 @@ import {
   saveCategory,
 } from './categories';
 
-/** One of the headings under which learners find materials. */
+/** Categories are the headings under which learners find materials. */
 export default recordEditor<'category', MaterialCategory, 'basic'>({
   form: 'editorCategoryForm',
   entity: 'category',

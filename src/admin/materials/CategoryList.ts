@@ -9,7 +9,7 @@ export default recordList({
   entity: 'categories__inEditor',
   load: (customerId) => loadEditedCategories(customerId),
   select: selectCategorizedItems,
-  // Materials show under the names of theirs.
+  // Learners see materials under the names of their categories.
   reload: ['categories', 'complementaryMaterials'],
   read: (category) => category,
   id: 'categoryId',

@@ -20,7 +20,7 @@ const EXTENSIONS = [presentation, audios, spreadsheet, text, videos, compressedF
   ({ extensions }) => extensions,
 );
 
-/** Every environment keeps the files of its materials apart. */
+/** Each environment has a folder of its own for the files of its materials. */
 function useFolder() {
   const competitionId = useWatch<EditedMaterial, 'competition_id'>({ name: 'competition_id' });
   return useMemo(() => ({ path: `materialcomplementar/competition${competitionId}` }), [competitionId]);
@@ -43,7 +43,7 @@ function useCategories() {
 const cell = cellProps(40);
 const BESIDE_SELECT = { ...cell, style: { ...cell.style, alignSelf: 'flex-end' } };
 
-/** Makes a category on the spot, or removes the chosen one, which others may use, too. */
+/** Creates a category, or deletes the chosen one, which other materials may use too. */
 function CategoryButtons() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -56,7 +56,6 @@ function CategoryButtons() {
 
   async function add(name: string) {
     const created = await dispatch(addCategory(name));
-    // A new category is chosen for this material at once.
     if (created?.category_id) setValue('category_id', created.category_id);
   }
   function askToRemove() {
@@ -82,7 +81,7 @@ function CategoryButtons() {
   );
 }
 
-/** A file that an environment offers beside its tracks. */
+/** A material is a file that an environment offers beside its tracks. */
 export default recordEditor<'complementaryMaterial', EditedMaterial>({
   form: 'editorComplementaryMaterialForm',
   entity: 'complementaryMaterial',
@@ -97,7 +96,7 @@ export default recordEditor<'complementaryMaterial', EditedMaterial>({
   needs: [{ entity: 'categories__inEditor', load: (customerId) => loadEditedCategories(customerId) }],
   read(material, state) {
     const isOf = ({ categoryId }: { categoryId: number }) => sameId(categoryId, material.category_id);
-    // Its category may be deleted.
+    // The material's category may have been deleted.
     return selectCategorizedItems(state).some(isOf) ? material : { ...material, category_id: null };
   },
   start: ({ competitionId }) => ({ competition_id: Number(competitionId) }),

@@ -8,10 +8,10 @@ import { useScreenLoad } from '../useScreenLoads';
 import { type AnyMaterial, cloneMaterials, loadComplementaryMaterialsAll } from './materials';
 
 interface AddExistingMaterialProps {
-  /** the environment that gets the copies */
+  /** the environment that receives the copies */
   competitionId: string;
   onClickOutside: () => void;
-  /** called once there are copies, or perhaps some */
+  /** called after copying, also if some copies failed */
   onDone: () => void;
 }
 
@@ -24,7 +24,8 @@ export function ComplementaryMaterialsButtonsAddExisting(props: AddExistingMater
   const loading = useScreenLoad('complementaryMaterialsAll', loadComplementaryMaterialsAll(customerId));
   const all = useAppSelector((state) => selectResults(state, 'complementaryMaterialsAll'));
   const own = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor'));
-  // Copies have ids of their own. Where some were refused, the next try is for those alone.
+  // Copies have new ids, so the copied originals are noted here. After a partial failure only the remaining
+  // ones are offered.
   const [copied, setCopied] = useState<AnyMaterial[]>([]);
   const others = useMemo(() => {
     const ids = new Set(own.map(({ complementaryMaterialId }) => complementaryMaterialId));

@@ -34,7 +34,10 @@ const LIST: RecordList<'complementaryMaterials__inEditor', ListedMaterial> = {
   },
 };
 
-/** What an environment offers beside its tracks; `isInside` the environment's own editor there is no other to choose. */
+/**
+ * The materials of an environment. Inside the environment's own editor (`isInside`) no other environment can
+ * be chosen.
+ */
 export function MaterialList({ isInside }: { isInside?: boolean }) {
   const t = useTranslate();
   const [isAdding, setIsAdding] = useState(false);

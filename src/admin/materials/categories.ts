@@ -9,7 +9,7 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** What materials are sorted by, in all environments. */
+/** A category of materials, shared by all environments. */
 export interface MaterialCategory {
   category_id?: number;
   name: string;
@@ -20,7 +20,7 @@ export interface MaterialCategory {
 }
 
 interface ListedCategory {
-  /** null for what stands in none */
+  /** null for materials without a category */
   categoryId: number | null;
   name: string;
   description: string;
@@ -33,11 +33,11 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The kind of record that they sort. */
+/** Entity type of materials, whose categories this file handles. */
 export const MATERIAL = 'MC';
 
 export const categoryPath = (id: unknown) => `categories/${id}/types/${MATERIAL}`;
-/** Where a category is deleted; the service wants its id twice. */
+/** The service wants the id twice: in the path and as a parameter. */
 export const categoryDeletionPath = (id: unknown) => `${categoryPath(id)}?categoryId=${id}`;
 const listUrl = (customerId: string) => `/${customerId}/categories/types/${MATERIAL}`;
 
@@ -50,7 +50,7 @@ export const loadCategory = defineLoad({
   }),
 });
 
-/** A copy beside that of the learner's page, which may lie beneath. */
+/** Kept apart from the `categories` of the learner's page, which may be open beneath the editor. */
 export const loadEditedCategories = defineLoad({
   entity: 'categories__inEditor',
   request: (customerId: string) => ({ url: listUrl(customerId) }),
@@ -59,13 +59,12 @@ export const loadEditedCategories = defineLoad({
 const isNamed = (category: ListedCategory): category is ListedCategory & { categoryId: number } =>
   category.categoryId !== null;
 
-/** The service may list what has no category as one without an id. */
+/** Leaves out the entry without an id, under which the service may list materials without a category. */
 export const selectCategorizedItems = createSelector(
   [(state: StoreState) => selectResults(state, 'categories__inEditor')],
   (categories) => categories.filter(isNamed),
 );
 
-/** Creates a category, or changes the one that has an id. */
 export function saveCategory(customerId: string, category: MaterialCategory, notices?: SaveNotices) {
   const { category_id: id } = category;
   const url = id ? `/${customerId}/${categoryPath(id)}` : listUrl(customerId);
@@ -73,7 +72,7 @@ export function saveCategory(customerId: string, category: MaterialCategory, not
   return save<Partial<MaterialCategory> | undefined>({ url, method: id ? 'put' : 'post', data }, notices);
 }
 
-/** Runs a save of a category and brings the lists up to date, also that of the learner's page beneath. */
+/** Runs a request and reloads the categories, also those of the learner's page beneath. */
 const andReload =
   <Answer>(
     request: (customerId: string, state: StoreState) => AppThunk<Promise<Answer>>,
@@ -86,7 +85,6 @@ const andReload =
     return answer;
   };
 
-/** Adds a category where a material needs one. */
 export const addCategory = (name: string) =>
   andReload((customerId, state) => {
     const order = selectCategorizedItems(state).length + 1;

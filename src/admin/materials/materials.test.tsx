@@ -33,7 +33,7 @@ test('a material is copied once with its file, though the answer is lost, and sh
 
   await waitFor(() => expect(shown().map(({ name }) => name)).toEqual(['Café gelado da casa']));
   expect(materialsOf(202)).toHaveLength(1);
-  // The first one's may go.
+  // The copy needs a file of its own, since the original may be deleted.
   const { file } = shown()[0]!;
   expect(file).toContain('/competition202/');
   expect((await fetch(file)).status).toBe(200);
@@ -81,6 +81,6 @@ test('a category of one’s own making replaces a deleted one without a question
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
   const { categories } = world.sandbox.world.instances[0]!;
   const { category_id } = categories.find(({ name }) => name === 'Primeiros dias')!;
-  // It stays in its environment, whatever the address says.
+  // The material stays in environment 201, although the address names 202.
   expect(materialsOf(201)[1]).toMatchObject({ category_id, file: 'cafe-gelado.pdf' });
 });

@@ -7,26 +7,26 @@ import { saveAll } from '../saveAll';
 
 type Id = string | number;
 
-/** A material as its editor gets it and sends it back. */
+/** A material as its editor loads and saves it. */
 export interface EditedMaterial {
   complementary_material_id?: number;
   name: string;
-  /** name in the folder of its environment */
+  /** file name within the environment's folder */
   file: string;
   category_id?: number | null;
-  /** learners may download it */
+  /** whether learners may download the file */
   fl_permitir_download: boolean;
   competition_id: number;
 }
 
-/** A material as the list of its environment shows it. */
+/** A material in the list of its environment. */
 export interface ListedMaterial {
   complementaryMaterialId: number;
   name: string;
   sendDate?: string;
 }
 
-/** A material of any environment. */
+/** A material in the list of all environments. */
 export interface AnyMaterial {
   complementary_material_id: number;
   name: string;
@@ -41,7 +41,9 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** A copy beside that of the learner's page, which may lie beneath. */
+/**
+ * Kept apart from the `complementaryMaterials` of the learner's page, which may be open beneath the editor.
+ */
 export const loadEditedMaterials = defineLoad({
   entity: 'complementaryMaterials__inEditor',
   request: (customerId: Id, competitionId: Id) => ({
@@ -57,7 +59,10 @@ export const loadComplementaryMaterialsAll = defineLoad({
   }),
 });
 
-/** Copies materials of other environments into this one, each with its file; tells of each that is done. */
+/**
+ * Copies materials of other environments into this one, each with its file. `onCopied` is called for every
+ * copy.
+ */
 export const cloneMaterials =
   (
     materials: AnyMaterial[],

@@ -19,9 +19,9 @@ import { askAuthorizationAddress, countAccounts } from './meetingAccounts';
 
 interface AuthorizeAccountProps {
   provider: MeetingProvider;
-  /** parameter that names an account which is authorised already */
+  /** address parameter with the id of an account that is authorised already */
   param: EditorParam;
-  /** keys of its texts */
+  /** translation keys */
   texts: Record<
     | 'introduction'
     | 'warning'
@@ -35,7 +35,10 @@ interface AuthorizeAccountProps {
 
 const PAUSE_MS = 3000;
 
-/** Whether the account is there: its return page says so, or the list of accounts has grown. */
+/**
+ * Whether the account was authorised: the provider's return page reports it, or there are more accounts than
+ * before.
+ */
 function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefined) {
   const [isTold, setIsTold] = useState(false);
   const isWaiting = countBefore !== undefined && !isTold;
@@ -51,7 +54,10 @@ function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefi
   return countBefore !== undefined && (isTold || answer > countBefore);
 }
 
-/** Leads to the provider, where the owner of an account allows the platform to hold classes in it. */
+/**
+ * Sends the owner of a meeting account to the provider, to allow the platform to hold classes with that
+ * account.
+ */
 export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -68,7 +74,7 @@ export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountPro
       return undefined;
     };
     try {
-      // Browsers open a window at the press alone.
+      // Browsers let a page open a window only in direct answer to a click.
       await openWhenKnown(async (opened) => {
         if (!opened && !isNativeApp()) return refuse('vyx.admin.UserList.SpyAccessWindow');
         const count = await dispatch(countAccounts(provider));

@@ -2,7 +2,6 @@ import { useTranslate } from '~/core/translation/translate';
 import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 
-/** The company's application at Microsoft, and the accounts that it works with. */
 export default function IntegrateTeamsMenu() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

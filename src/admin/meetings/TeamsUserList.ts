@@ -1,7 +1,7 @@
 import { recordList } from '../list/recordList';
 import { loadTeamsAccounts, type TeamsAccount } from './meetingAccounts';
 
-/** The company's accounts at Microsoft Teams, in which its classes are held. */
+/** The Microsoft Teams accounts with which the company holds classes. */
 export default recordList<'teamsAccounts', TeamsAccount>({
   label: 'vyx.integration.newTeams',
   plural: 'vyx.integration.teams',

@@ -1,7 +1,7 @@
 import { recordList } from '../list/recordList';
 import { loadZoomAccounts, type ZoomAccount } from './meetingAccounts';
 
-/** The company's accounts at Zoom, in which its classes are held. */
+/** The Zoom accounts with which the company holds classes. */
 export default recordList<'zoomAccounts', ZoomAccount>({
   label: 'vyx.integration.newZoom',
   plural: 'vyx.integration.zoom',

@@ -16,7 +16,7 @@ afterEach(() => {
 test.each(['integrations/zoom/users', 'infos/platforms'])(
   'the provider’s window closes again, and people hear why, when %s fails',
   async (path) => {
-    // The page repeats no message within a second.
+    // The page shows no message twice within a second.
     await setTimeout(1000);
     const close = vi.fn();
     vi.spyOn(window, 'open').mockReturnValue({ close } as unknown as Window);

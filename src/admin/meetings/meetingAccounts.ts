@@ -40,7 +40,6 @@ const accountsLoad = (entity: 'zoomAccounts' | 'teamsAccounts', provider: Meetin
 export const loadZoomAccounts = accountsLoad('zoomAccounts', 'zoom');
 export const loadTeamsAccounts = accountsLoad('teamsAccounts', 'teams');
 
-/** How many accounts there are by now. */
 export const countAccounts =
   (provider: MeetingProvider, notices?: QueryNotices): AppThunk<Promise<number>> =>
   async (dispatch, getState) => {
@@ -48,7 +47,10 @@ export const countAccounts =
     return (await dispatch(query<{ results?: unknown[] }>(request, notices))).results?.length ?? 0;
   };
 
-/** Where the provider asks for the authorisation; the service knows by the address who has asked for it. */
+/**
+ * Loads the provider's address for authorising an account. The service recognises the company by that
+ * address.
+ */
 export const askAuthorizationAddress =
   (provider: MeetingProvider): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {

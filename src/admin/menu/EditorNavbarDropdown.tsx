@@ -14,13 +14,13 @@ import { MenuFooter } from './MenuFooter';
 import { eventOf, type MenuRow, menuRowsOf } from './menuRows';
 
 interface EditorNavbarDropdownProps {
-  /** beside the page, where it is always open */
+  /** true for the menu in a side bar, which is always open */
   side: boolean;
-  /** called when something was chosen */
+  /** called after a choice */
   onChoose: () => void;
 }
 
-/** The areas of the administration, and the help around it. */
+/** The administration's menu, with links to help. */
 export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -28,7 +28,7 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
   const rows = useAppSelector(menuRowsOf, shallowEqual);
   const place = side ? 'side' : 'top';
 
-  /** Tells what was chosen before it happens. */
+  /** Reports the choice to product analytics before acting on it. */
   const choose = (event: string, action: () => void) => {
     dispatch(adminAccessEvent(`Menu Admin - ${event}`));
     onChoose();

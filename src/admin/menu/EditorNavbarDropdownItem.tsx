@@ -4,7 +4,7 @@ interface EditorNavbarDropdownItemProps {
   label: string;
   onClick: () => void;
   id?: string;
-  /** for what opens elsewhere */
+  /** marks links that leave the application */
   icon?: string;
 }
 

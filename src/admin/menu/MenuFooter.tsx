@@ -15,7 +15,10 @@ interface MenuFooterProps {
   choose: (event: string, action: () => void) => void;
 }
 
-/** Help for administrators, where the deployment has an address for it, and the place of the bar. */
+/**
+ * Links to help for administrators, as far as the deployment has addresses for them, and the switch for the
+ * bar's position.
+ */
 export function MenuFooter({ choose }: MenuFooterProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

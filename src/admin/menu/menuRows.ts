@@ -5,16 +5,16 @@ import { isScreenOffered } from '../host/rights';
 import { screenInUse } from '../newerScreens';
 
 export interface MenuRow {
-  /** key of its text */
+  /** translation key */
   label: string;
   command: EditorCommand;
-  /** for those alone who may not open this one, whose screen shows it, too */
+  /** screen that includes this one; administrators who may open it don't get this row */
   unless?: EditorCommand;
-  /** for this company alone */
+  /** the only company that gets this row */
   customerId?: string;
-  /** what the guided tour aims at */
+  /** element id that the guided tour points at */
   id?: string;
-  /** the id of the element around this row and its neighbours */
+  /** element id of the group that the row stands in */
   groupId?: string;
 }
 
@@ -42,7 +42,7 @@ const ROWS: MenuRow[] = [
   },
 ];
 
-/** The areas that this administrator may open. */
+/** The menu's rows for this administrator. */
 export const menuRowsOf = (state: StoreState): MenuRow[] =>
   ROWS.filter(
     ({ command, customerId, unless }) =>
@@ -51,7 +51,7 @@ export const menuRowsOf = (state: StoreState): MenuRow[] =>
       isScreenOffered(state, screenInUse(state, command)),
   );
 
-/** How product analytics call the areas; the others are counted without a name. */
+/** Names of the screens in product analytics; other screens are counted without a name. */
 const EVENTS: Partial<Record<EditorCommand, string>> = {
   'competitionV2/all': 'Ambientes',
   'trackV2/all': 'Trilhas',

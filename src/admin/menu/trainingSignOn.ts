@@ -5,7 +5,10 @@ import { serverlessRequest } from '~/core/http/httpClients';
 import { isNativeApp } from '~/core/nativeShell';
 import type { AppThunk } from '~/core/store/store';
 
-/** Opens the platform on which administrators are trained. The back end gives them an account there, and a key. */
+/**
+ * Opens the training platform for administrators. The back end creates their account there and returns a key
+ * for signing in.
+ */
 export const openTraining = (): AppThunk<Promise<void>> => async (_, getState) => {
   const { signOnAddress, webAppAddress } = appConfig().trainingPortal ?? {};
   if (!signOnAddress) return;
