@@ -24,14 +24,14 @@ const PARTS: Record<string, string[]> = {
     'src/player/Activity.tsx',
   ],
   questions: ['src/player/players/MultipleQuiz.tsx'],
-  administration: ['src/admin/host/EditorNavbar.tsx'],
-  longLists: ['src/shell/ui/useLinesInSight.ts'],
+  administration: ['src/admin/kit/host/EditorNavbar.tsx'],
+  longLists: ['src/shell/ui/behaviour/useLinesInSight.ts'],
   lists: [
-    'src/admin/list/recordList.tsx',
-    'src/admin/editors/useRecordLoads.ts',
-    'src/admin/changeStored.ts',
+    'src/admin/kit/list/recordList.tsx',
+    'src/admin/kit/editors/useRecordLoads.ts',
+    'src/admin/kit/changeStored.ts',
   ],
-  forms: ['src/admin/editors/recordEditor.tsx'],
+  forms: ['src/admin/kit/editors/recordEditor.tsx'],
 };
 
 /**

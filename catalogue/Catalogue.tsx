@@ -5,7 +5,7 @@ import { setEntity } from '~/core/store/entities';
 import { useAppDispatch } from '~/core/store/store';
 import { Notification } from '~/shell/notices/Notification';
 import { ColorVariables } from '~/shell/theme/ColorVariables';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import texts from '../sandbox/labels/server.json';
 import { colorsOf } from '../sandbox/seed/colors';
 import './Catalogue.css';

@@ -3,8 +3,8 @@ import '~/shell/styles/all.css';
 
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
+import { setNavigator } from '~/core/addresses/navigation';
 import { loadAppConfig } from '~/core/config';
-import { setNavigator } from '~/core/navigation';
 import { createAppStore } from '~/core/store/store';
 import { LoadFailure } from '~/shell/LoadFailure';
 import { OutsideHelpers } from '~/shell/OutsideHelpers';

@@ -1,4 +1,4 @@
-import { originOf, readAddress } from '~/core/addresses';
+import { originOf, readAddress } from '~/core/addresses/addresses';
 import { appConfig, loadAppConfig } from '~/core/config';
 import { applicationOrigins } from '~/core/trackMap/applicationOrigins';
 

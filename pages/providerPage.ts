@@ -1,6 +1,6 @@
-import { tabStorage } from '~/core/storage';
+import { tabStorage } from '~/core/device/storage';
 import './providerPage.css';
-import { isOfShell, readAddress } from '~/core/addresses';
+import { isOfShell, readAddress } from '~/core/addresses/addresses';
 import { loadAppConfig } from '~/core/config';
 import {
   awaitProviderAnswer,

@@ -1,4 +1,4 @@
-import type { NativeShell } from '../src/core/nativeShell';
+import type { NativeShell } from '../src/core/device/nativeShell';
 
 /**
  * Runs on the page, before the application, and alone: it may use nothing of this file. What the device would do, the

@@ -1,6 +1,6 @@
 import { Blob } from 'node:buffer';
 import { vi } from 'vitest';
-import type { NativeShell } from '~/core/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 
 /** The one of this environment can't read the files that its requests bring. */
 class FileReader {

@@ -2,7 +2,7 @@ import { render } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { vi } from 'vitest';
-import { setEditorMode } from '~/core/editorMode';
+import { setEditorMode } from '~/core/user/editorMode';
 import { App } from '~/shell/App';
 import type { startWorld } from './world';
 

@@ -2,8 +2,8 @@ import { render } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { createMemoryRouter, type RouteObject, RouterProvider } from 'react-router';
+import { setNavigator } from '~/core/addresses/navigation';
 import { loadLabels } from '~/core/instance/loads';
-import { setNavigator } from '~/core/navigation';
 import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
 import type { startWorld } from './world';
 

@@ -1,9 +1,9 @@
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { Label } from '~/shell/ui/Label';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { Case } from '../Case';
 
 export const title = 'Buttons and icons';

@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
-import { Alert } from '~/shell/ui/Alert';
-import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
-import { Autocomplete } from '~/shell/ui/Autocomplete';
-import { Button } from '~/shell/ui/Button';
-import { Dropdown } from '~/shell/ui/Dropdown';
-import { Help } from '~/shell/ui/Help';
-import { InputColor } from '~/shell/ui/InputColor';
-import { InputText } from '~/shell/ui/InputText';
-import { Label } from '~/shell/ui/Label';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Alert } from '~/shell/ui/dialogs/Alert';
+import { Dropdown } from '~/shell/ui/dialogs/Dropdown';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Label } from '~/shell/ui/display/Label';
+import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
+import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
+import { InputColor } from '~/shell/ui/inputs/InputColor';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { Table } from '~/shell/ui/table/Table';
 import { Case } from '../Case';
 

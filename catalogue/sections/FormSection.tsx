@@ -1,9 +1,9 @@
 import { maskitoTimeOptionsGenerator } from '@maskito/kit';
 import { useState } from 'react';
-import type { FormElement } from '~/admin/form/elements';
-import { FormEngine } from '~/admin/form/FormEngine';
-import { EditorHostContext, type OpenForm } from '~/admin/host/editorHost';
-import { Button } from '~/shell/ui/Button';
+import type { FormElement } from '~/admin/kit/form/elements';
+import { FormEngine } from '~/admin/kit/form/FormEngine';
+import { EditorHostContext, type OpenForm } from '~/admin/kit/host/editorHost';
+import { Button } from '~/shell/ui/buttons/Button';
 import { Case } from '../Case';
 
 export const title = 'Form';

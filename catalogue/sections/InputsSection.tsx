@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { FileUploader } from '~/shell/ui/FileUploader';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { InputText } from '~/shell/ui/InputText';
-import { MentionsField } from '~/shell/ui/MentionsField';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { FileUploader } from '~/shell/ui/inputs/FileUploader';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { MentionsField } from '~/shell/ui/inputs/MentionsField';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
+import { Select } from '~/shell/ui/inputs/Select';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
-import { Select } from '~/shell/ui/Select';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { Case } from '../Case';
 
 export const title = 'Inputs';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Accordion } from '~/shell/ui/Accordion';
-import { Autocomplete } from '~/shell/ui/Autocomplete';
-import { Button } from '~/shell/ui/Button';
-import { Dropdown } from '~/shell/ui/Dropdown';
-import { Help } from '~/shell/ui/Help';
-import { Icon } from '~/shell/ui/Icon';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import { Button } from '~/shell/ui/buttons/Button';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
+import { Dropdown } from '~/shell/ui/dialogs/Dropdown';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { Accordion } from '~/shell/ui/display/Accordion';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
 import { Case } from '../Case';
 
 export const title = 'Menus, tabs and tooltips';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { Badge } from '~/shell/ui/Badge';
-import { Button } from '~/shell/ui/Button';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { ResourceNotFound } from '~/shell/ui/ResourceNotFound';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Badge } from '~/shell/ui/display/Badge';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
+import { ResourceNotFound } from '~/shell/ui/display/ResourceNotFound';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Case } from '../Case';
 
 export const title = 'Messages and progress';

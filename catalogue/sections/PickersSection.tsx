@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
-import { Button } from '~/shell/ui/Button';
-import { DropdownContent } from '~/shell/ui/DropdownContent';
-import { InputColor } from '~/shell/ui/InputColor';
-import { InputText } from '~/shell/ui/InputText';
-import { SelectDynamic } from '~/shell/ui/SelectDynamic';
-import { StepGroup } from '~/shell/ui/StepGroup';
+import { Button } from '~/shell/ui/buttons/Button';
+import { StepGroup } from '~/shell/ui/buttons/StepGroup';
+import { DropdownContent } from '~/shell/ui/dialogs/DropdownContent';
+import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
+import { InputColor } from '~/shell/ui/inputs/InputColor';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { SelectDynamic } from '~/shell/ui/inputs/SelectDynamic';
 import { Case } from '../Case';
 
 export const title = 'Pickers and option managers';

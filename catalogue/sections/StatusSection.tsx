@@ -2,10 +2,10 @@ import { uniqBy } from 'es-toolkit';
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
-import { Button } from '~/shell/ui/Button';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
-import { StarGroup } from '~/shell/ui/StarGroup';
-import { TimeAgoText } from '~/shell/ui/TimeAgoText';
+import { Button } from '~/shell/ui/buttons/Button';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
+import { StarGroup } from '~/shell/ui/display/StarGroup';
+import { TimeAgoText } from '~/shell/ui/display/TimeAgoText';
 import { Case } from '../Case';
 
 export const title = 'States, stars and times';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { InputText } from '~/shell/ui/InputText';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify';
-import { readAddress, safeAddress } from '~/core/addresses';
-import { deviceStorage } from '~/core/storage';
+import { readAddress, safeAddress } from '~/core/addresses/addresses';
+import { deviceStorage } from '~/core/device/storage';
 import { getTextParameter, getUrlParameter } from './urlParameter';
 
 const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;

@@ -1,6 +1,6 @@
-import { readAddress } from '~/core/addresses';
+import { readAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { type BridgePeer, Messenger } from '~/core/messenger';
+import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 
 /** On one of our hosts companies may have names of their own below the product's domain. */
 function isApplication({ origin, hostname, protocol }: URL): boolean {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { NativeShell } from '~/core/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 import { getCustomerId, validateHash } from './courseAccess';
 import { readLocation, writeLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled, scoreOf } from './courseProgress';

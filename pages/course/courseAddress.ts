@@ -1,6 +1,6 @@
-import { isOfWeb, readAddress } from '~/core/addresses';
+import { isOfWeb, readAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { textCipher } from '~/core/textCipher';
+import { textCipher } from '~/core/texts/textCipher';
 import { pageParameters } from './pageParameters';
 
 const originAt = (address: string) => readAddress(address)?.origin;

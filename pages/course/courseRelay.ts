@@ -1,4 +1,4 @@
-import { type BridgePeer, Messenger } from '~/core/messenger';
+import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 
 const FROM_COURSE = ['getUserRelated', 'getLocation', 'saveLocation', 'saveAnswer'];
 const TO_COURSE = ['receiveUserRelated', 'receiveLocation'];

@@ -1,5 +1,5 @@
-import { originOf, readAddress } from '~/core/addresses';
-import { type BridgePeer, Messenger } from '~/core/messenger';
+import { originOf, readAddress } from '~/core/addresses/addresses';
+import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 
 /** What the platform tells a course of its learner. */
 interface Learner {

@@ -1,6 +1,6 @@
-import { originOf } from '~/core/addresses';
+import { originOf } from '~/core/addresses/addresses';
 import { loadAppConfig } from '~/core/config';
-import type { BridgePeer } from '~/core/messenger';
+import type { BridgePeer } from '~/core/windows/messenger';
 import { inOwnLanguage } from '../ownLanguage';
 import { applicationWindow, askForToken } from './applicationWindow';
 import { getCustomerId, isAuthorized, validateHash } from './courseAccess';

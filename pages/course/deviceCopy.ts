@@ -1,6 +1,6 @@
-import { isOfShell, originOf, readAddress } from '~/core/addresses';
+import { isOfShell, originOf, readAddress } from '~/core/addresses/addresses';
 import { COURSE_WINDOW_FOLDER } from '~/core/course/deviceFolders';
-import type { NativeShell } from '~/core/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 
 /** The shell of the page that frames this one; a page of another site tells nothing of it. */
 function shellOfFrame(): NativeShell | undefined {

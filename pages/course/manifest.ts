@@ -1,4 +1,4 @@
-import { readAddress } from '~/core/addresses';
+import { readAddress } from '~/core/addresses/addresses';
 
 const PACKAGE_FOLDER = 'scormpackage/';
 

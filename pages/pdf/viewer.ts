@@ -2,7 +2,7 @@ import { GlobalWorkerOptions, getDocument } from 'pdfjs-dist/legacy/build/pdf.mj
 import workerAddress from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?url';
 import { EventBus, LinkTarget, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 import 'pdfjs-dist/legacy/web/pdf_viewer.css';
-import { isOfShell, readAddress } from '~/core/addresses';
+import { isOfShell, readAddress } from '~/core/addresses/addresses';
 import { loginLanguage } from '~/core/translation/loginText';
 import { inOwnLanguage } from '../ownLanguage';
 import './viewer.css';

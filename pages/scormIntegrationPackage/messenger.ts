@@ -1,4 +1,4 @@
-import { Messenger } from '~/core/messenger';
+import { Messenger } from '~/core/windows/messenger';
 
 declare global {
   interface Window {

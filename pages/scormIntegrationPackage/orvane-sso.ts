@@ -1,4 +1,4 @@
-import { PACKAGE_WINDOW } from '~/core/packageWindow';
+import { PACKAGE_WINDOW } from '~/core/windows/packageWindow';
 import { loadCredentials, PATIENCE_MS } from './credentials';
 import { courseFrame, showError, showSuccess, showWaiting } from './statusPage';
 

@@ -1,6 +1,6 @@
-import { PACKAGE_WINDOW } from '~/core/packageWindow';
 import type { LanguageId } from '~/core/translation/languages';
 import { loginLanguage } from '~/core/translation/loginText';
+import { PACKAGE_WINDOW } from '~/core/windows/packageWindow';
 import { inOwnLanguage } from '../ownLanguage';
 
 type Texts = Record<LanguageId, string>;

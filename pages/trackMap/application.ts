@@ -1,4 +1,4 @@
-import { Messenger } from '~/core/messenger';
+import { Messenger } from '~/core/windows/messenger';
 import { allowedOrigins } from '../framedBy';
 
 /** Speaks with the application that frames this page, and with no other window. */

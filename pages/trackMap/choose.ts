@@ -1,4 +1,4 @@
-import { mayOpen } from '~/core/addresses';
+import { mayOpen } from '~/core/addresses/addresses';
 import type { PinAction, TrackLayer } from '~/core/trackMap/layers';
 import { roundOf, type TrackMap } from './map';
 

@@ -1,4 +1,4 @@
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
 import type { MapText } from '~/core/trackMap/mapTexts';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { MeetingProvider } from '../../src/core/meetingAccounts';
+import type { MeetingProvider } from '../../src/core/windows/meetingAccounts';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse } from '../kit/refusal';
 import { connectionsOf } from '../world/connections';

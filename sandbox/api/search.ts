@@ -1,4 +1,4 @@
-import type { SearchItem } from '../../src/core/search';
+import type { SearchItem } from '../../src/core/user/search';
 import type { Family } from '../kit/family';
 import { isOpen, memberOf } from '../world/environments';
 import { ownRecord } from '../world/people';

@@ -1,4 +1,4 @@
-import type { LanguageText } from '../../src/admin/languageTexts';
+import type { LanguageText } from '../../src/admin/kit/languageTexts';
 import { refuse } from '../kit/refusal';
 import type { AvatarItem } from './avatarCatalogue';
 import { type Environment, memberOf } from './environments';

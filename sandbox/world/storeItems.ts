@@ -1,4 +1,4 @@
-import type { LanguageText } from '../../src/admin/languageTexts';
+import type { LanguageText } from '../../src/admin/kit/languageTexts';
 import type { LanguageId } from '../../src/core/translation/languages';
 import { nothingFound } from '../kit/refusal';
 import {

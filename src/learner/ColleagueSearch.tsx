@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
-import { Autocomplete } from '~/shell/ui/Autocomplete';
+import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
 
 interface Colleague {
   id: string | number;

@@ -1,13 +1,13 @@
 import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
-import { isOnline, isViewportMobile } from '~/core/platform';
+import { isOnline, isViewportMobile } from '~/core/device/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EnvironmentComing } from '~/shell/EnvironmentComing';
 import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { SECTIONS } from '~/shell/sections';
-import { classNames } from '~/shell/ui/classNames';
-import { Spinner } from '~/shell/ui/Spinner';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { AcceptanceTerm } from './acceptanceTerm/AcceptanceTerm';
 import { selectIsAvatarDemanded } from './avatar/avatarType';
 import { Celebration } from './celebration/Celebration';

@@ -2,9 +2,9 @@ import { createContext, use } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { isRefused } from '~/core/http/apiError';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
+import { EmptyState } from './layout/EmptyState';
 import { addressOf } from './places';
-import { TrackMessage } from './track/TrackMessage';
 
 /** Opens the environment afresh: when one thing of it has failed to load, others may have too. */
 export const RestartEnvironment = createContext(() => {});
@@ -25,13 +25,13 @@ export function RetryMessage({ text, error, onRetry }: RetryMessageProps) {
   const restart = use(RestartEnvironment);
   const isRefusal = isRefused(error);
   return (
-    <TrackMessage icon={isRefusal ? 'user-lock' : 'cloud'} text={isRefusal ? t('vyx.ui.notallowed') : text}>
+    <EmptyState icon={isRefusal ? 'user-lock' : 'cloud'} text={isRefusal ? t('vyx.ui.notallowed') : text}>
       {!isRefusal && <Button clickHandler={onRetry ?? restart}>{t('vyx.all.tryagain')}</Button>}
       {competitionId && (
         <Button type="4" clickHandler={() => navigate(addressOf('environments'))}>
           {t('vyx.ui.changecompetition')}
         </Button>
       )}
-    </TrackMessage>
+    </EmptyState>
   );
 }

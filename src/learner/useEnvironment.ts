@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { isOnline } from '~/core/device/platform';
 import { loadCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { loadCompetition } from '~/core/environment/environment';
 import {
@@ -9,13 +10,12 @@ import {
 import { clearCompetitionSettings, loadCompetitionSettings } from '~/core/environment/settings';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
-import { isOnline } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { within } from '~/core/within';
+import { within } from '~/core/time/within';
 import { loadStanding } from './standing';
 
 const loadLooks =

@@ -2,7 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { NativeShell } from '~/core/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';

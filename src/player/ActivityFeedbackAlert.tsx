@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
-import { Alert } from '~/shell/ui/Alert';
-import { Icon } from '~/shell/ui/Icon';
+import { Alert } from '~/shell/ui/dialogs/Alert';
+import { Icon } from '~/shell/ui/display/Icon';
 import './ActivityFeedbackAlert.css';
 import type { Feedback } from './feedback';
 

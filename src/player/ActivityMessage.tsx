@@ -1,10 +1,13 @@
+import { isOnline } from '~/core/device/platform';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isRefused } from '~/core/http/apiError';
-import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
-import { useWhenOnline } from '~/core/useWhenOnline';
-import { Button } from '~/shell/ui/Button';
-import { FriendlyWarningMessage, type FriendlyWarningMessageProps } from '~/shell/ui/FriendlyWarningMessage';
-import { Icon } from '~/shell/ui/Icon';
+import { Button } from '~/shell/ui/buttons/Button';
+import {
+  FriendlyWarningMessage,
+  type FriendlyWarningMessageProps,
+} from '~/shell/ui/display/FriendlyWarningMessage';
+import { Icon } from '~/shell/ui/display/Icon';
 
 const MESSAGES = {
   error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },

@@ -1,16 +1,16 @@
 import { Navigate, useLocation } from 'react-router';
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { sameId } from '~/core/legacy';
-import { saveRedirectTo } from '~/core/redirectTo';
+import { saveRedirectTo } from '~/core/session/redirectTo';
 import { useAppSelector } from '~/core/store/store';
 import { followLink, isRoundClosed } from '~/core/tracks/roundStart';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { checkUserPermission } from '~/core/user/permissions';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ActivityMessage } from './ActivityMessage';
 

@@ -1,12 +1,12 @@
 import { Suspense, useState } from 'react';
 import { useSearchParams } from 'react-router';
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
 import { goTrack } from '~/core/round/leaveRound';
 import { selectTopRoundRanking } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 
 const ActivityIntro = lazyScreen(() => import('~/learner/track/ActivityIntro'), 'ActivityIntro');
 

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { reportError } from '~/core/errors';
+import { reportError } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
@@ -15,10 +15,10 @@ import {
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
-import { runningTime } from '~/core/runningTime';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
+import { runningTime } from '~/core/time/runningTime';
 import { useTranslate } from '~/core/translation/translate';
 import { type Feedback, feedbackOf } from './feedback';
 import { ACTIVITY_TYPES } from './players';

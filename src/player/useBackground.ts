@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
-import { isViewportMobile } from '~/core/platform';
+import { isViewportMobile } from '~/core/device/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 
 /**
  * Background of the activities: the module's picture. On phones, the whole page shows the picture instead.

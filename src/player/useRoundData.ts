@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useNavigate } from 'react-router';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
@@ -26,7 +27,6 @@ import {
   setActivityBackground,
 } from '~/core/store/ui';
 import { playerAddress } from '~/core/tracks/roundStart';
-import { useWhenOnline } from '~/core/useWhenOnline';
 
 interface RoundAddress {
   competitionId: string;

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isTrue, sameId } from '~/core/legacy';
 import { goTrack } from '~/core/round/leaveRound';
 import { selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useWhenOnline } from '~/core/useWhenOnline';
-import { uploadsOver } from '~/shell/ui/uploads';
+import { uploadsOver } from '~/shell/ui/inputs/uploads';
 import type { ActivityPlayerProps } from './contract';
 import { ACTIVITY_TYPES, preloadPlayers } from './players';
 import { getCurrentActivity } from './position';

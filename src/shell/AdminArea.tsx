@@ -1,8 +1,8 @@
 import { Suspense } from 'react';
 import { useLocation } from 'react-router';
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { lazyScreen } from './lazyScreen';
 

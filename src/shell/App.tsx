@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { loadStoredEditorMode } from '~/core/editorMode';
+import { nativeShell } from '~/core/device/nativeShell';
 import { loadCompanyScript, loadInstanceColors, loadLabels } from '~/core/instance/loads';
 import { usePageFor } from '~/core/instance/pageCompany';
-import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
+import { loadStoredEditorMode } from '~/core/user/editorMode';
 import { AchievementListener } from './AchievementListener';
 import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';

@@ -5,7 +5,7 @@ import { usePageFor } from '~/core/instance/pageCompany';
 import { useAppDispatch } from '~/core/store/store';
 import { setPageCompany } from '~/core/store/ui';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { PageSpinner } from './ui/PageSpinner';
+import { PageSpinner } from './ui/display/PageSpinner';
 
 /** Dresses a public page for the company that its address names: looks, settings and texts. */
 export function CompanyPage({ children }: { children: ReactNode }) {

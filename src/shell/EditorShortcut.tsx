@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { useAppSelector } from '~/core/store/store';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { EditorShortcuts } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import type { EditorParams } from './useEditorRoute';

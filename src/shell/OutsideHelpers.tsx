@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
-import { useTimeout } from '~/core/useTimeout';
+import { useTimeout } from '~/core/time/useTimeout';
 import { lazyScreen } from './lazyScreen';
 
 const Widgets = lazyScreen(() => import('./widgets/Widgets'), 'Widgets', { isOptional: true });

@@ -6,13 +6,13 @@ import { ColorVariables } from './theme/ColorVariables';
 import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';
 import { WindowSizeProvider } from './theme/WindowSizeProvider';
-import { addLiveRegion } from './ui/announce';
-import { keepFieldInSight } from './ui/fieldInSight';
-import { ignoreHeldKeys } from './ui/heldKeys';
-import { keepFocus } from './ui/keepFocus';
-import { bringLostPictures } from './ui/lostPictures';
-import { topDialog } from './ui/openDialogs';
-import { ignoreSecondClicks } from './ui/secondClicks';
+import { addLiveRegion } from './ui/behaviour/announce';
+import { keepFieldInSight } from './ui/behaviour/fieldInSight';
+import { ignoreHeldKeys } from './ui/behaviour/heldKeys';
+import { keepFocus } from './ui/behaviour/keepFocus';
+import { ignoreSecondClicks } from './ui/behaviour/secondClicks';
+import { topDialog } from './ui/dialogs/openDialogs';
+import { bringLostPictures } from './ui/display/lostPictures';
 
 /** What screens stand in, wherever they are shown: the company's look, notices, and what helps hands and keyboard. */
 export function PageFrame({ children }: { children: ReactNode }) {

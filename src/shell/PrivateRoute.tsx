@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Navigate, useLocation } from 'react-router';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { PageSpinner } from './ui/PageSpinner';
+import { PageSpinner } from './ui/display/PageSpinner';
 
 /** Shows a screen to people with a session; others sign in first and are brought back. */
 export function PrivateRoute({ children }: { children: ReactNode }) {

@@ -4,7 +4,7 @@ import { NoRouteFound } from './landing/NoRouteFound';
 import { PrivateRoute } from './PrivateRoute';
 import { usePageScroll } from './pageScroll';
 import { ROUTES } from './routes';
-import { PageSpinner } from './ui/PageSpinner';
+import { PageSpinner } from './ui/display/PageSpinner';
 
 /** Every address that is not for visitors. */
 export function SignedInRoutes() {

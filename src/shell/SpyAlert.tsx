@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
+import { deviceStorage } from '~/core/device/storage';
 import { isSpying } from '~/core/session/spyAccess';
-import { deviceStorage } from '~/core/storage';
 import { type Session, selectAuth } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from './ui/Icon';
+import { Icon } from './ui/display/Icon';
 import './SpyAlert.css';
 
 const hasSpyAccess = (session: Session | null) => {

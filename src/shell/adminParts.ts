@@ -4,7 +4,7 @@ import type { EditorParams } from './useEditorRoute';
 
 // Every way from the application into the administration. Learners fetch none of its files.
 
-export const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar', {
+export const EditorNavbar = lazyScreen(() => import('~/admin/kit/host/EditorNavbar'), 'EditorNavbar', {
   isOptional: true,
 });
 

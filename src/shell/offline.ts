@@ -1,6 +1,6 @@
-import { isNativeApp } from '~/core/nativeShell';
-import { isDeviceStorage } from '~/core/storage';
-import { iconAddress } from './ui/Icon';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isDeviceStorage } from '~/core/device/storage';
+import { iconAddress } from './ui/display/Icon';
 
 /** Icons that appear when something goes wrong, and that lead back then, when they can no longer be fetched. */
 const ICONS_FOR_TROUBLE = [

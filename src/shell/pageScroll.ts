@@ -1,12 +1,12 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigationType } from 'react-router';
-import { pageBeneath } from '~/core/pages';
-import { tabStorage } from '~/core/storage';
+import { pageBeneath } from '~/core/addresses/pages';
+import { tabStorage } from '~/core/device/storage';
 import { selectIsAnythingFetching } from '~/core/store/services';
 import type { AppStore } from '~/core/store/store';
 import { hasAllFiles } from './pageFiles';
-import { holdScroll } from './ui/holdScroll';
+import { holdScroll } from './ui/behaviour/holdScroll';
 
 const STORAGE_KEY = 'pageScroll';
 

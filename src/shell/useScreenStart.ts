@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
-import { pageBeneath } from '~/core/pages';
-import { topDialog } from './ui/openDialogs';
+import { pageBeneath } from '~/core/addresses/pages';
+import { topDialog } from './ui/dialogs/openDialogs';
 
 const visibleMain = () =>
   [...document.querySelectorAll<HTMLElement>('main')].find((main) => main.checkVisibility());

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'react-redux';
-import { isViewportMobile } from '~/core/platform';
+import { isViewportMobile } from '~/core/device/platform';
 import type { AppStore } from '~/core/store/store';
 import { changeSideMenuView } from '~/core/store/ui';
 

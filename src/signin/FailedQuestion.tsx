@@ -1,6 +1,6 @@
 import { getLoginText } from '~/core/translation/loginText';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** An error message with a button to try again. */
 export const FailedQuestion = ({ message, askAgain }: { message: string; askAgain: () => void }) => (

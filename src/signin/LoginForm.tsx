@@ -7,8 +7,8 @@ import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { classNames } from '~/shell/ui/classNames';
-import { Spinner } from '~/shell/ui/Spinner';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginForm.css';
 import { LoginLogo } from './LoginLogo';
@@ -16,7 +16,9 @@ import { SignInSteps } from './SignInSteps';
 import { useCompanyLook } from './useCompanyLook';
 import { useSignInInstance } from './useSignInInstance';
 
-const HtmlContent = lazyScreen(() => import('~/shell/ui/HtmlContent'), 'HtmlContent', { isOptional: true });
+const HtmlContent = lazyScreen(() => import('~/shell/ui/display/HtmlContent'), 'HtmlContent', {
+  isOptional: true,
+});
 const PrivacyPolicyModal = lazyScreen(() => import('./PrivacyPolicyModal'), 'PrivacyPolicyModal', {
   isOptional: true,
 });

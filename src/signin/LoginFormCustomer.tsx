@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getLoginText } from '~/core/translation/loginText';
-import { Button } from '~/shell/ui/Button';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import type { StepProps } from './steps';
 
 /** Asks visitors for their company's id. */

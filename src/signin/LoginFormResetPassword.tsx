@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { useSubmit } from '~/core/http/useSubmit';
 import { forgetPassword } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
-import { useSubmit } from '~/core/useSubmit';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import type { StepProps } from './steps';
 
 /** Asks for the e-mail address for the password reset. */

@@ -1,5 +1,5 @@
-import { safeAddress } from '~/core/addresses';
-import { useBrokenPicture } from '~/shell/ui/useBrokenPicture';
+import { safeAddress } from '~/core/addresses/addresses';
+import { useBrokenPicture } from '~/shell/ui/display/useBrokenPicture';
 
 /** Reserves the logo's space while the picture loads, and keeps the space empty if loading fails. */
 export function LoginLogo({ address }: { address: string }) {

@@ -1,7 +1,7 @@
 import { pick } from 'es-toolkit';
 import { useEffect, useState } from 'react';
 import { createPath, type Location, useLocation, useNavigate } from 'react-router';
-import { addressParam, movePageQueryToRoute } from '~/core/navigation';
+import { addressParam, movePageQueryToRoute } from '~/core/addresses/navigation';
 import { acquireSession } from '~/core/session/acquireSession';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import { readStoredSession } from '~/core/session/storedSession';
@@ -9,8 +9,8 @@ import { keepWantedPage, takeWantedPage } from '~/core/session/wantedPage';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
-import { Button } from '~/shell/ui/Button';
-import { SteadySpinner } from '~/shell/ui/PageSpinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { SteadySpinner } from '~/shell/ui/display/PageSpinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { addressParam } from '~/core/navigation';
-import { deviceStorage } from '~/core/storage';
+import { addressParam } from '~/core/addresses/navigation';
+import { deviceStorage } from '~/core/device/storage';
 
 /** Sign-in address for other systems. After signing in, people return to `redirect_uri` with a key. */
 export function NewLoginRedirect() {

@@ -1,6 +1,6 @@
 import { getLoginText } from '~/core/translation/loginText';
-import { InputPassword } from '~/shell/ui/InputPassword';
-import type { FieldMeta } from '~/shell/ui/ValidationError';
+import { InputPassword } from '~/shell/ui/inputs/InputPassword';
+import type { FieldMeta } from '~/shell/ui/inputs/ValidationError';
 
 interface PasswordInputProps {
   id: string;

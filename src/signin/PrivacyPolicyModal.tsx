@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { storePrivacyPolicyAcceptance } from '~/core/privacyPolicy/acceptance';
 import type { PrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
 import { getLoginText } from '~/core/translation/loginText';
-import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import './PrivacyPolicyModal.css';
 
 interface PrivacyPolicyModalProps {

@@ -1,11 +1,11 @@
 import { Suspense, useEffect } from 'react';
+import { addressParam } from '~/core/addresses/navigation';
 import { appConfig } from '~/core/config';
-import { isNativeApp } from '~/core/nativeShell';
-import { addressParam } from '~/core/navigation';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { focusFirstField } from './focusFirstField';
 import { immediateSignIn } from './ownSignIn';
 import { findPlatform } from './platforms';

@@ -1,4 +1,4 @@
-import { navigate } from '~/core/navigation';
+import { navigate } from '~/core/addresses/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
 import { forgetStoredSession } from '~/core/session/storedSession';
 import { keyReceiver } from '~/core/session/trustedRedirect';

@@ -1,3 +1,4 @@
+import { deviceStorage } from '~/core/device/storage';
 import { webServiceRequest } from '~/core/http/httpClients';
 import {
   loadCompanyScript,
@@ -9,7 +10,6 @@ import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
 import { endSessionOfOthers, logout } from '~/core/session/logout';
-import { deviceStorage } from '~/core/storage';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';

@@ -1,6 +1,6 @@
-import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
-import { isNativeApp } from '~/core/nativeShell';
-import { addressParam, signInAddress } from '~/core/navigation';
+import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses/addresses';
+import { addressParam, signInAddress } from '~/core/addresses/navigation';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { keyReceiver } from '~/core/session/trustedRedirect';
 import { companyRules } from '~/data/companyRules';
 import { findPlatform } from './platforms';

@@ -2,7 +2,7 @@ import { render } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { HashRouter, Route, Routes, useLocation, useNavigate } from 'react-router';
-import { setNavigator } from '~/core/navigation';
+import { setNavigator } from '~/core/addresses/navigation';
 import type { AppStore } from '~/core/store/store';
 import { PrivateRoute } from '~/shell/PrivateRoute';
 import { LoginForm } from './LoginForm';

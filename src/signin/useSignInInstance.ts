@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/addresses/navigation';
+import { deviceStorage } from '~/core/device/storage';
 import { usePageFor } from '~/core/instance/pageCompany';
-import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
-import { deviceStorage } from '~/core/storage';
 import { useAppDispatch } from '~/core/store/store';
 import { type FormEntry, formEntryOf } from './formEntry';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { chromium, type FrameLocator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { findBrowser } from '../../scripts/browser.mjs';
-import { PACKAGE_WINDOW } from '../../src/core/packageWindow';
+import { PACKAGE_WINDOW } from '../../src/core/windows/packageWindow';
 import { type Application, startApplication } from './application';
 
 let application: Application;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { PACKAGE_WINDOW } from '../../src/core/packageWindow';
+import { PACKAGE_WINDOW } from '../../src/core/windows/packageWindow';
 import { type Application, startApplication } from './application';
 
 let application: Application;

@@ -1,4 +1,4 @@
-import { encodeJsonParam } from '../../../src/core/addresses';
+import { encodeJsonParam } from '../../../src/core/addresses/addresses';
 import type { SimulatorNode, SimulatorParameters } from '../../../src/player/players/simulator/script';
 
 const FOLDER = '{origin}/files/aurora/atividades';

@@ -1,7 +1,7 @@
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { AchievementsFormUsers } from './AchievementsFormUsers';
 import { achievementElements } from './achievementElements';
 import {

@@ -1,10 +1,10 @@
 import { useController, useFormContext, useWatch } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { useChoiceOptions } from '../choices/RecordSelect';
-import { requiredValidator } from '../form/requiredValidator';
-import { LoadFailed } from '../LoadFailed';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
+import { useChoiceOptions } from '../kit/choices/RecordSelect';
+import { requiredValidator } from '../kit/form/requiredValidator';
+import { LoadFailed } from '../kit/LoadFailed';
 import type { AchievementValues } from './AchievementForm';
 import { ACHIEVEMENT_CRITERIA } from './criteria';
 

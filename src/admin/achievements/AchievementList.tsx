@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
-import { containsIgnoringAccents } from '~/core/texts';
+import { containsIgnoringAccents } from '~/core/texts/texts';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
-import type { ListFilters } from '../list/useListFilters';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
+import type { ListFilters } from '../kit/list/useListFilters';
 import { loadAchievements, loadAchievementsByCompetition } from './achievementRecords';
 
 interface Row {

@@ -1,7 +1,7 @@
 import { useFormContext } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { EditorDefaultList } from '../list/EditorDefaultList';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import type { AchievementValues } from './AchievementForm';
 
 const COLUMNS = {

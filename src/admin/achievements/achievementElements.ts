@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 import type { AchievementValues } from './AchievementForm';
 import { AchievementEnvironments, AchievementRule } from './AchievementFormCriteria';
 import { AchievementFormCriteriaAchievements } from './AchievementFormCriteriaAchievements';

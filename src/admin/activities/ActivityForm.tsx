@@ -1,11 +1,11 @@
 import { Suspense } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel, isActivityType } from '~/data/activityTypeTable';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
-import { NoRecord } from '../editors/NoRecord';
-import { useEditorAddress } from '../editors/useEditorAddress';
-import { textOf } from '../texts';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { NoRecord } from '../kit/editors/NoRecord';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
+import { textOf } from '../kit/texts';
 import { ActivityFormChoose } from './ActivityFormChoose';
 import { ACTIVITY_EDITORS } from './activityEditors';
 

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectInstanceFeatureSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -18,15 +18,15 @@ import {
   roundKindOf,
 } from '~/data/activityTypeTable';
 import { loadValidateIntegrationAlura } from '~/player/players/course/courseProvider';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
+import { textOf } from '../kit/texts';
+import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadRoundActivities } from '../rounds/activities/roundActivityLinks';
-import { textOf } from '../texts';
-import { useScreenLoads } from '../useScreenLoads';
 import './ActivityFormChoose.css';
 import { ACTIVITY_EDITORS } from './activityEditors';
 

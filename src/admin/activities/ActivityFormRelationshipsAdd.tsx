@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
-import type { Within } from '../choices/choices';
-import { RecordSelect } from '../choices/RecordSelect';
-import { useOpenWork } from '../host/useOpenWork';
-import { useSaving } from '../host/useSaving';
-import { screenInUse } from '../newerScreens';
+import type { Within } from '../kit/choices/choices';
+import { RecordSelect } from '../kit/choices/RecordSelect';
+import { useOpenWork } from '../kit/host/useOpenWork';
+import { useSaving } from '../kit/host/useSaving';
+import { screenInUse } from '../screensV2';
 import { linkToModule } from './linkToModule';
 import './ActivityFormRelationshipsAdd.css';
 

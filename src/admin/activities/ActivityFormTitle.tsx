@@ -1,9 +1,9 @@
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel, activityTypeTable, isActivityType } from '~/data/activityTypeTable';
-import { Icon } from '~/shell/ui/Icon';
-import { textOf } from '../texts';
+import { Icon } from '~/shell/ui/display/Icon';
+import { textOf } from '../kit/texts';
 import './ActivityFormTitle.css';
 
 /** Shows an activity's type with its icon; by default, the type in the address. */

@@ -1,8 +1,8 @@
 import { activityTypeLabel } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
-import { AuthorHelp } from '../AuthorHelp';
-import { recordList } from '../list/recordList';
-import { textOf } from '../texts';
+import { AuthorHelp } from '../kit/AuthorHelp';
+import { recordList } from '../kit/list/recordList';
+import { textOf } from '../kit/texts';
 import { loadActivities } from './activities';
 
 export default recordList({

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
-import { useEditorAddress } from '../editors/useEditorAddress';
-import { LoadFailed } from '../LoadFailed';
-import { useScreenLoads } from '../useScreenLoads';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadActivitiesRelationships } from './activities';
 
 /** Delays an editor that also edits the activity's module until that module is known. */

@@ -3,8 +3,8 @@ import { useFormContext, useWatch } from 'react-hook-form';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { useSettled } from '~/core/useSettled';
-import { classNames } from '~/shell/ui/classNames';
+import { useSettled } from '~/core/time/useSettled';
+import { classNames } from '~/shell/ui/display/classNames';
 import type { ActivityValues } from './activityValues';
 import { ownFolder } from './ownFolder';
 

@@ -3,7 +3,7 @@ import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import type { Authors } from '../AuthorHelp';
+import type { Authors } from '../kit/AuthorHelp';
 
 type Id = string | number;
 

@@ -1,4 +1,4 @@
-import type { SideLoad } from '../editors/useRecordLoads';
+import type { SideLoad } from '../kit/editors/useRecordLoads';
 import { loadRoundActivities } from '../rounds/activities/roundActivityLinks';
 import { loadRoundNotRecurrent } from '../rounds/roundRecords';
 import { specialKinds } from '../rounds/roundRow';

@@ -1,6 +1,6 @@
 import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
 import type { FormQuestion } from '~/player/players/form/questionnaire';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 import type { RowId } from './questions/questionRows';
 import type { GameValues } from './types/minigame/gameValues';
 

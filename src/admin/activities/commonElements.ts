@@ -1,7 +1,7 @@
 import { useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import type { FormPrerequisite } from '../form/elements';
+import type { FormPrerequisite } from '../kit/form/elements';
 import type { ActivityEditorRow } from './activityEditor';
 import type { ActivityElement, ActivityValues } from './activityValues';
 import { mayReopenAttempts } from './reopening';

@@ -1,12 +1,12 @@
 import { mapValues, omit, pick } from 'es-toolkit';
 import { isTrue, sameId } from '~/core/legacy';
-import { addNotificationError, addNotificationWarning } from '~/core/notices';
+import { addNotificationError, addNotificationWarning } from '~/core/notifications/notices';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { type ActivityTypeId, roundKindOf } from '~/data/activityTypeTable';
-import type { SaveContext } from '../editors/saveRecordOf';
-import type { PartLoad, SideLoad } from '../editors/useRecordLoads';
-import { isSame } from '../form/isSame';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
+import type { PartLoad, SideLoad } from '../kit/editors/useRecordLoads';
+import { isSame } from '../kit/form/isSame';
 import { periodOf } from '../rounds/period';
 import { changeRound, loadRoundNotRecurrent, type RoundRecord } from '../rounds/roundRecords';
 import { roundRow, specialKinds } from '../rounds/roundRow';

@@ -1,10 +1,10 @@
-import { trackAnalyticsEvent } from '~/core/analytics';
 import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { isReloadRoundAttempt } from '~/core/reload';
+import { isReloadRoundAttempt } from '~/core/loads/reload';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
-import type { SaveContext } from '../editors/saveRecordOf';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { postRoundActivitiesAsync } from '../rounds/activities/roundActivityLinks';
 import { deleteAttemptsAsync } from '../rounds/attempts/attempts';
 import { postOrPutRoundNotRecurrentAsync, queryRound } from '../rounds/roundRecords';

@@ -7,9 +7,9 @@ import { selectResults } from '~/core/store/entities';
 import type { ResultBody } from '~/core/store/entityBodies';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { changeStored } from '../changeStored';
-import { mayOpenScreen } from '../host/rights';
-import { withPortuguese } from '../languageTexts';
+import { changeStored } from '../kit/changeStored';
+import { mayOpenScreen } from '../kit/host/rights';
+import { withPortuguese } from '../kit/languageTexts';
 import { loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
 import type { ActivityElement } from './activityValues';
 

@@ -3,7 +3,7 @@ import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { deleteFields, type FieldCategory, loadFieldCategories, loadFields } from './additionalFields';
 import { FIELD_TYPE_OPTIONS, FIELD_TYPES } from './fieldTypes';
 import { codeOf, type Names, NO_NAMES, namesOf, textsOf } from './names';

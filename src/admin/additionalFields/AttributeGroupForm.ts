@@ -1,5 +1,5 @@
 import { selectResults } from '~/core/store/entities';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { deleteFields, loadFieldCategories, type StoredCategory } from './additionalFields';
 import { codeOf, type Names, NO_NAMES, namesOf, textsOf } from './names';
 import { namesField } from './namesField';

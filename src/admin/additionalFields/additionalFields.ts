@@ -4,7 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
 import { MAX_TAKE } from '~/data/listConstants';
-import type { LanguageText } from '../languageTexts';
+import type { LanguageText } from '../kit/languageTexts';
 
 /** A category of the fields that a company adds to its people's data. */
 export interface FieldCategory extends AdditionalFieldGroup {

@@ -1,6 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from '~/core/translation/languages';
-import type { LanguageText } from '../languageTexts';
+import type { LanguageText } from '../kit/languageTexts';
 
 /** A name in each language. */
 export type Names = Record<LanguageId, string>;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useController } from 'react-hook-form';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { Help } from '~/shell/ui/Help';
-import { InputText } from '~/shell/ui/InputText';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { NAME_LANGUAGES, type Names, withName } from './names';
 import './namesField.css';
 

@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { loadGroups } from '../people/groups';
 import { loadReportsLegacy } from '../reports/catalogue';
 import { AdminProfileFormGroupAccess } from './AdminProfileFormGroupAccess';

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useController } from 'react-hook-form';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import { selectGroups } from '../people/groups';
 import './AdminProfileFormGroupAccess.css';
-import { cellProps } from '../form/formCells';
+import { cellProps } from '../kit/form/formCells';
 import { AdminProfileGroupPicker } from './AdminProfileGroupPicker';
 import type { AdminProfile } from './adminProfiles';
 

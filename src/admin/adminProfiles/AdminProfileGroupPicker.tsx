@@ -2,7 +2,7 @@ import { xor } from 'es-toolkit';
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Treeview } from '~/shell/ui/tree/Treeview';
-import { WorkDialog } from '../host/WorkDialog';
+import { WorkDialog } from '../kit/host/WorkDialog';
 import type { GroupRecord } from '../people/groups';
 import type { AdminProfile } from './adminProfiles';
 

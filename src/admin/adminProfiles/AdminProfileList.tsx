@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { selectResults } from '~/core/store/entities';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { type AdminProfile, loadAdminProfiles } from './adminProfiles';
 import { DeleteAdministratorWarning } from './DeleteAdministratorWarning';
 

@@ -2,10 +2,10 @@ import { groupBy, xor } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { BETA, CUSTOM_CATEGORY, isCustomReport } from '~/data/customReports';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { WorkDialog } from '../host/WorkDialog';
+import { Button } from '~/shell/ui/buttons/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { WorkDialog } from '../kit/host/WorkDialog';
 import './ModalReportList.css';
 import type { Report } from '../reports/catalogue';
 

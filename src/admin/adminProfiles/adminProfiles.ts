@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 export interface AdminPermission {
   permission_id: string;

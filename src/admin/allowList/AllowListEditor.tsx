@@ -2,8 +2,8 @@ import type { MaskitoOptions } from '@maskito/core';
 import { uniq } from 'es-toolkit';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { recordEditor } from '../editors/recordEditor';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { type AllowListEntry, isAddress, mayBecomeAddress } from './allowList';
 
 /** Ignores keys that can't lead to a valid address. */

@@ -1,11 +1,11 @@
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../host/rights';
+import { isScreenOffered } from '../kit/host/rights';
 import { ChartHome } from './adhesion/ChartHome';
 import './Analytics.css';
 import { AnalyticsDetail } from './detail/AnalyticsDetail';

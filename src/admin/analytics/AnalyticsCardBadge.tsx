@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { classNames } from '~/shell/ui/classNames';
-import { Help } from '~/shell/ui/Help';
-import { Icon, type IconName } from '~/shell/ui/Icon';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon, type IconName } from '~/shell/ui/display/Icon';
 import './AnalyticsCardBadge.css';
 
 interface AnalyticsCardBadgeProps {

@@ -1,7 +1,7 @@
 import { type RefObject, useState } from 'react';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { downloadElementScreenshot } from './downloadElementScreenshot';
 
 interface PictureButtonProps {

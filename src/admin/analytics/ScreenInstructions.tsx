@@ -1,4 +1,4 @@
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import './ScreenInstructions.css';
 
 interface ScreenInstructionsProps {

@@ -2,9 +2,9 @@ import { delay } from 'es-toolkit';
 import { failedResponseOf } from '~/core/http/apiError';
 import type { RequestConfig } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
+import type { Question } from '~/core/loads/useAnswer';
 import { signOutCount } from '~/core/session/logout';
 import type { AppThunk } from '~/core/store/store';
-import type { Question } from '~/core/useAnswer';
 
 /** Long enough for people to see that other figures take the place of those before. */
 const PAUSE_MS = 100;

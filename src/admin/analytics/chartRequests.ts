@@ -1,5 +1,5 @@
 import { type DimensionFilter, idsIn } from '../audience/criteria';
-import type { DateRange } from '../dateRanges';
+import type { DateRange } from '../kit/dateRanges';
 import { askOnce } from './askOnce';
 
 type Count = number | string;

@@ -1,10 +1,10 @@
 import { omit } from 'es-toolkit';
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import './AnalyticsFilter.css';
 import { AnalyticsFilterItem } from './AnalyticsFilterItem';
 import { AnalyticsFilterModal } from './AnalyticsFilterModal';

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import './AnalyticsFilterItem.css';
 
 interface AnalyticsFilterItemProps {

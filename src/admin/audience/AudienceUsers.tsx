@@ -1,11 +1,11 @@
 import { saveSheet } from '~/core/files/saveSheet';
+import type { Asked } from '~/core/loads/useAnswer';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import type { Asked } from '~/core/useAnswer';
-import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Table } from '~/shell/ui/table/Table';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import type { MatchingUser } from '../people/users';
 
 interface AudienceUsersProps extends Pick<Asked, 'status' | 'error' | 'askAgain'> {

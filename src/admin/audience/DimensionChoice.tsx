@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Select } from '~/shell/ui/Select';
-import { Spinner } from '~/shell/ui/Spinner';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { Select } from '~/shell/ui/inputs/Select';
 import { Treeview } from '~/shell/ui/tree/Treeview';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import { type DimensionFilter, type Id, idsIn } from './criteria';
 import { optionRequests } from './dimensionOptions';
 import { type DimensionName, type DimensionOption, dimensions } from './dimensions';

@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { InputText } from '~/shell/ui/InputText';
-import { Select } from '~/shell/ui/Select';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { Select } from '~/shell/ui/inputs/Select';
 import type { FieldSelection, FieldValue } from './criteria';
 import { conditionBy, conditions, type FieldDimension } from './fieldDimensions';
 import { OptionTable } from './OptionTable';

@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { InputText } from '~/shell/ui/InputText';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumns } from '~/shell/ui/table/types';
 import type { Id } from './criteria';

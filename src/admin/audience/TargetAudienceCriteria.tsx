@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { AudienceModal } from './AudienceModal';
 import './TargetAudience.css';
 import type { AudienceValues } from './TargetAudienceForm';

@@ -1,7 +1,7 @@
 import { selectResults } from '~/core/store/entities';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { recordEditor } from '../editors/recordEditor';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { loadGroups } from '../people/groups';
 import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
 import type { AudienceCriterion } from './criteria';

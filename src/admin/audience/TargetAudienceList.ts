@@ -1,11 +1,11 @@
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../list/actions';
-import { recordList } from '../list/recordList';
-import { saveAll } from '../saveAll';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { recordList } from '../kit/list/recordList';
+import { saveAll } from '../kit/saveAll';
 import { loadTargetAudiences } from './targetAudiences';
 
 /** How many are shown until all are asked for. */

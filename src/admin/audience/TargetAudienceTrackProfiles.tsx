@@ -2,11 +2,11 @@ import { useController } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../LoadFailed';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadGroupTracks, selectGroups } from '../people/groups';
 import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
-import { useScreenLoad } from '../useScreenLoads';
 import type { AudienceValues } from './TargetAudienceForm';
 
 /** What the audience's people become in each track. */

@@ -1,5 +1,5 @@
 import { AUDIENCE_ENTITY_TYPES, type AudienceEntity } from '~/data/audienceEntityTypes';
-import { type LanguageText, textInPortuguese } from '../languageTexts';
+import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 import { dimensionOfKey } from './dimensions';
 
 export type Id = string | number;

@@ -1,4 +1,4 @@
-import { type LanguageText, textInPortuguese } from '../languageTexts';
+import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 import type { FieldSelection, FieldValue, Id } from './criteria';
 import { dimensionOfKey } from './dimensions';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
 import { Table } from '~/shell/ui/table/Table';
-import { useSaving } from '../host/useSaving';
-import { WorkDialog } from '../host/WorkDialog';
+import { useSaving } from '../kit/host/useSaving';
+import { WorkDialog } from '../kit/host/WorkDialog';
 import { approveOrDenyUsersTotp } from './authenticatorRequests';
 import './DecisionDialog.css';
 import type { RequestRow } from './TotpAuthorizationList';

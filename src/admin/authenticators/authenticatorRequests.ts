@@ -5,7 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { askFirstFor } from '../changeStored';
+import { askFirstFor } from '../kit/changeStored';
 
 /** A request from a person who has lost the app that shows their codes. */
 export interface AuthorizedUserTotpRequest {

@@ -1,14 +1,14 @@
 import { useMemo } from 'react';
 import { type UseFormReturn, useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MAX_TAKE } from '~/data/listConstants';
-import { recordEditor } from '../editors/recordEditor';
-import { useFormActions } from '../form/formActions';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { useFormActions } from '../kit/form/formActions';
 import { picturesForText } from '../legalTexts/picturesForText';
 import { BlogPostComments } from './BlogPostComments';
 import {

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { SettingToggle } from '../settings/SettingToggle';
 import './BlogList.css';
 import { loadBlogPosts } from './blogPosts';

@@ -4,11 +4,11 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { loadBlogPostComments, selectBlogThread } from '~/learner/blog/commentRequests';
 import { CommentThread } from '~/learner/comments/CommentThread';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { CommentText } from '../activities/CommentText';
-import { LoadFailed } from '../LoadFailed';
-import { useScreenLoad } from '../useScreenLoads';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import type { EditedPost } from './blogPosts';
 
 const nobodyMay = () => false;

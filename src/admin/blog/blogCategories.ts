@@ -2,15 +2,15 @@ import { createSelector } from '@reduxjs/toolkit';
 import { traceAdded } from '~/core/http/findAdded';
 import { save, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { LANGUAGE_IDS, type LanguageId, PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';
-import { changeStored } from '../changeStored';
-import type { LanguageText } from '../languageTexts';
+import { changeStored } from '../kit/changeStored';
+import type { LanguageText } from '../kit/languageTexts';
 
 type Id = string | number;
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { InputText } from '~/shell/ui/InputText';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Button } from '~/shell/ui/buttons/Button';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { WRONG_EMAIL, wrongEmails } from './topics';
 
 interface RecipientsProps {

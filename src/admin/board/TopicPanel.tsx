@@ -1,12 +1,12 @@
 import { isEqual } from 'es-toolkit';
 import { useId } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { NamedPart } from '~/shell/ui/PartName';
-import { Select } from '~/shell/ui/Select';
-import { AddOrRemove } from '../choices/AddOrRemove';
-import { askAbout } from '../list/askAbout';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { Select } from '~/shell/ui/inputs/Select';
+import { AddOrRemove } from '../kit/choices/AddOrRemove';
+import { askAbout } from '../kit/list/askAbout';
 import { Recipients } from './Recipients';
 import {
   addTopic,

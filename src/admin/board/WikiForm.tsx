@@ -1,7 +1,7 @@
 import { useAppDispatch } from '~/core/store/store';
-import type { FormElement } from '../form/elements';
-import { FormEngine } from '../form/FormEngine';
-import { useEditorHost } from '../host/editorHost';
+import type { FormElement } from '../kit/form/elements';
+import { FormEngine } from '../kit/form/FormEngine';
+import { useEditorHost } from '../kit/host/editorHost';
 import { saveAllRecipients } from './topics';
 import { type BoardValues, WikiFormConfig } from './WikiFormConfig';
 

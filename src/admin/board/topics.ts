@@ -1,21 +1,21 @@
 import { difference } from 'es-toolkit';
-import { isEmailAddress } from '~/core/emailAddress';
 import { isPassing } from '~/core/http/apiError';
 import { traceAdded } from '~/core/http/findAdded';
 import { save, saveRecord, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { addNotificationWarning } from '~/core/notices';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { isEmailAddress } from '~/core/texts/emailAddress';
 import { PT_BR } from '~/core/translation/languages';
 import { translateAsync } from '~/core/translation/translate';
-import { changeStored } from '../changeStored';
-import { mergeChanges } from '../editors/mergeChanges';
-import type { LanguageText } from '../languageTexts';
-import { saveAll } from '../saveAll';
+import { changeStored } from '../kit/changeStored';
+import { mergeChanges } from '../kit/editors/mergeChanges';
+import type { LanguageText } from '../kit/languageTexts';
+import { saveAll } from '../kit/saveAll';
 
 /** What people choose from when they ask on the board: a type or a subject. */
 export interface Topic {

@@ -1,6 +1,6 @@
 import { useFormContext } from 'react-hook-form';
 import { type CertificateTemplate, loadListedCertificates } from '~/core/certificates/certificates';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { backgroundField, useSizeHelp } from './backgrounds';
 import { CertificatePreview } from './CertificatePreview';
 import { qrcodePlace, qrcodePlaces, qrcodeSwitch, TOP_RIGHT } from './qrcode';

@@ -1,6 +1,6 @@
 import { type Certificate, loadListedCertificates } from '~/core/certificates/certificates';
-import { plainText } from '~/core/texts';
-import { recordList } from '../list/recordList';
+import { plainText } from '~/core/texts/texts';
+import { recordList } from '../kit/list/recordList';
 
 /** What certificates of tracks and modules are drawn from. */
 export default recordList({

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 
 /** The ways to how certificates look, and to those that people have earned. */

@@ -5,8 +5,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { CertificateSheet } from '~/learner/certificates/CertificateSheet';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
 import { certificatePreviewSample } from './certificatePreviewSample';
 
 interface CertificatePreviewProps {

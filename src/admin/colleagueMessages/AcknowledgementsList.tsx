@@ -1,14 +1,14 @@
 import { useMemo } from 'react';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
-import { askFirstFor } from '../changeStored';
-import type { ChoiceName } from '../choices/choices';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { useRecordList } from '../list/recordList';
-import type { ListFilters } from '../list/useListFilters';
+import { askFirstFor } from '../kit/changeStored';
+import type { ChoiceName } from '../kit/choices/choices';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { useRecordList } from '../kit/list/recordList';
+import type { ListFilters } from '../kit/list/useListFilters';
 import {
   type AcknowledgementModerationRow,
   loadRoundAcknowledgements,

@@ -1,7 +1,7 @@
 import { type InstanceColors, instanceColorsOf } from '~/core/instance/selectors';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { recordEditor } from '../editors/recordEditor';
-import type { FormElement } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import type { FormElement } from '../kit/form/elements';
 import './InstanceColorsForm.css';
 import { ColorsExplanation, PaletteChoice } from './PaletteChoice';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import type { InstanceColors } from '~/core/instance/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { instanceColorPalettes, type PaletteName } from '~/data/colorPalettes';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Select } from '~/shell/ui/Select';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Select } from '~/shell/ui/inputs/Select';
 
 /** Where it is told which elements wear which colour. */
 export function ColorsExplanation() {

@@ -1,14 +1,14 @@
 import { uniqBy } from 'es-toolkit';
 import { type FieldValues, useController, useFormContext, useWatch } from 'react-hook-form';
 import { query } from '~/core/http/queries';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
-import { LoadFailed } from '../LoadFailed';
+import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
+import { LoadFailed } from '../kit/LoadFailed';
+import { textOf } from '../kit/texts';
 import { usersRequest } from '../people/users';
-import { textOf } from '../texts';
 import type { Place, PlacedElement } from './placed';
 import { usesAuthenticator } from './settle';
 

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
-import { askFirst } from '../editors/askFirst';
-import { InputMediaLibrary, type InputMediaLibraryProps } from '../files/InputMediaLibrary';
-import { useOpenWork } from '../host/useOpenWork';
-import { LoadFailed } from '../LoadFailed';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { askFirst } from '../kit/editors/askFirst';
+import { InputMediaLibrary, type InputMediaLibraryProps } from '../kit/fields/InputMediaLibrary';
+import { useOpenWork } from '../kit/host/useOpenWork';
+import { LoadFailed } from '../kit/LoadFailed';
 import { type CompanyPictures, savePictures } from './savePictures';
 
 export interface CompanyPictureProps extends Omit<InputMediaLibraryProps, 'value' | 'onChange' | 'path'> {

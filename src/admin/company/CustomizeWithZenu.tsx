@@ -1,12 +1,12 @@
 import { type KeyboardEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { InputText } from '~/shell/ui/InputText';
-import { Spinner } from '~/shell/ui/Spinner';
-import { askFirst } from '../editors/askFirst';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { askFirst } from '../kit/editors/askFirst';
 import { wearSite } from './branding';
 import './CustomizeWithZenu.css';
 import { InfoLabel } from './InfoLabel';

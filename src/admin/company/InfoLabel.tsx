@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { FieldHelp } from '~/shell/ui/FieldHelp';
+import { FieldHelp } from '~/shell/ui/inputs/FieldHelp';
 
 interface InfoLabelProps {
   /** keys */

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { customCssPart } from '../customCode/customCode';
 import { InstanceFormCSS } from '../customCode/InstanceFormCSS';
 import { approversElement } from './Approvers';

@@ -1,10 +1,10 @@
 import { selectEntity } from '~/core/store/entities';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { recordEditor } from '../editors/recordEditor';
-import { useFormActions } from '../form/formActions';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { useFormActions } from '../kit/form/formActions';
 import { loadEditedLanguages, readLanguages, saveLanguages } from './languages';
 
 function NativeLanguage() {

@@ -3,8 +3,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { InputMediaLibrary } from '../files/InputMediaLibrary';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputMediaLibrary } from '../kit/fields/InputMediaLibrary';
 
 const FOLDER = 'avatares/mascotes';
 

@@ -1,10 +1,10 @@
 import type { FieldValues } from 'react-hook-form';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
-import { defineRecordLoad } from '../editors/useRecordLoads';
-import { isScreenOffered } from '../host/rights';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
+import { isScreenOffered } from '../kit/host/rights';
 import { ACCEPTANCE_TERM, PRIVACY_POLICY, saveLegalText } from '../legalTexts/saveLegalText';
 import type { CompanyPart } from './companyEditor';
 import { manageButton } from './ManageButton';

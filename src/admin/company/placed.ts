@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 
 export type CompanyTab = 'general' | 'logo' | 'appearance' | 'plugins' | 'security';
 export type CompanyElement = FormElement<FieldValues, CompanyTab>;

@@ -1,7 +1,7 @@
 import { save } from '~/core/http/saves';
 import { selectResult } from '~/core/store/entities';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 import type { CompanyPart } from './companyEditor';
 
 const loadInfos = defineRecordLoad('importData__inEditor', 'infos/token');

@@ -5,7 +5,7 @@ import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import type { InstanceLogo } from '~/core/instance/selectors';
 import type { ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
-import { changeStored } from '../changeStored';
+import { changeStored } from '../kit/changeStored';
 
 export type CompanyPictures = Partial<Omit<InstanceLogo, 'logoId'>>;
 

@@ -2,7 +2,7 @@ import { type FieldValues, type UseFormReturn, useWatch } from 'react-hook-form'
 import type { InstanceSetting } from '~/core/settings';
 import { type InstanceSettingDescriptor, instanceSettingsDescriptors } from '~/data/instanceSettings';
 import type { InstanceSettingId } from '~/data/settingIds';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
 /** What the two generations of the settings editor have of their own. */

@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { isPassing } from '~/core/http/apiError';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { InputPassword } from '~/shell/ui/InputPassword';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { askFirstFor, NOT_FOUND } from '../changeStored';
-import { useSaving } from '../host/useSaving';
-import { WorkDialog } from '../host/WorkDialog';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputPassword } from '~/shell/ui/inputs/InputPassword';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { askFirstFor, NOT_FOUND } from '../kit/changeStored';
+import { useSaving } from '../kit/host/useSaving';
+import { WorkDialog } from '../kit/host/WorkDialog';
 import './ApiClientDialog.css';
 import {
   type ApiClient,

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { useEditorHost } from '../host/editorHost';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { useEditorHost } from '../kit/host/editorHost';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { ApiClientDialog } from './ApiClientDialog';
 import { type ApiClient, loadApiClients, selectApiClients, switchApiClients } from './apiClients';
 import { ClientState } from './ClientState';

@@ -1,11 +1,11 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { type AppConfig, appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { CardButton } from '~/shell/ui/CardButton';
-import { classNames } from '~/shell/ui/classNames';
-import type { IconName } from '~/shell/ui/Icon';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { CardButton } from '~/shell/ui/buttons/CardButton';
+import { classNames } from '~/shell/ui/display/classNames';
+import type { IconName } from '~/shell/ui/display/Icon';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import './ConnectionHeader.css';
 
 /** What people are told of a connection before they set it up. Texts stand by key. */

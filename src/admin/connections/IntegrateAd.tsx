@@ -3,8 +3,8 @@ import { save } from '~/core/http/saves';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import type { FormElement } from '../form/elements';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import type { FormElement } from '../kit/form/elements';
 import { connectionEditor } from './connectionEditor';
 import { CREDENTIALS, type DirectoryCredentials, loadTenant, saveTenant } from './directory';
 

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/errors';
-import { addNotificationError } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationError } from '~/core/notifications/notices';
 import { clearEntity } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
-import type { FormElement } from '../form/elements';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import type { FormElement } from '../kit/form/elements';
 import { connectionEditor } from './connectionEditor';
 import {
   type CourseValues,

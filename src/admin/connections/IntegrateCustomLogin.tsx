@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { connectionEditor } from './connectionEditor';
 import type { SignInSettings } from './signIn';
 

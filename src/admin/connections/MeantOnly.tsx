@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { isScreenMeant } from '../host/rights';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { isScreenMeant } from '../kit/host/rights';
 
 /** A screen for some administrators; others who open its address read that they may not. */
 export function MeantOnly({ command, children }: { command: EditorCommand; children: ReactNode }) {

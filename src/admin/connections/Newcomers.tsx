@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../LoadFailed';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadGroups, loadOfferedTracks } from '../people/groups';
 import { ProfileFields, type ProfileValues } from '../people/trackProfiles/ProfileFields';
-import { useScreenLoads } from '../useScreenLoads';
 
 /** What people are given who come by a provider and have no account yet. */
 export function Newcomers() {

@@ -1,14 +1,14 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { type SaveNotices, save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { changeStored } from '../changeStored';
-import { saveAll } from '../saveAll';
+import { changeStored } from '../kit/changeStored';
+import { saveAll } from '../kit/saveAll';
 
 /** of a client, and of its id */
 export const LONGEST_NAME = 50;

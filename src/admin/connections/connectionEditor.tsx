@@ -5,9 +5,9 @@ import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import type { EntityName } from '~/core/store/entityBodies';
 import type { EditorCommand } from '~/data/editorCommands';
-import { type RecordEditor, recordEditor } from '../editors/recordEditor';
-import type { RecordSave } from '../editors/saveRecordOf';
-import type { FormElement } from '../form/elements';
+import { type RecordEditor, recordEditor } from '../kit/editors/recordEditor';
+import type { RecordSave } from '../kit/editors/saveRecordOf';
+import type { FormElement } from '../kit/form/elements';
 import { type ConnectionAbout, ConnectionHeader } from './ConnectionHeader';
 
 /** Where nothing was set up yet, some services say that there is no such thing. */

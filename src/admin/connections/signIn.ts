@@ -1,8 +1,8 @@
 import { uniq } from 'es-toolkit';
 import type { StoreState } from '~/core/store/store';
-import type { RecordSave } from '../editors/saveRecordOf';
-import type { FormElement } from '../form/elements';
-import { isSame } from '../form/isSame';
+import type { RecordSave } from '../kit/editors/saveRecordOf';
+import type { FormElement } from '../kit/form/elements';
+import { isSame } from '../kit/form/isSame';
 import type { ProfileValues } from '../people/trackProfiles/ProfileFields';
 import { environmentsOf, KEY_NAMES, keyFault, loadKeyTracks } from '../registerKeys/keyProfile';
 import type { KeyEnvironment } from '../registerKeys/registerKeys';

@@ -1,8 +1,8 @@
 import { tellFailure } from '~/core/http/failureMessages';
 import { FILE_PATIENCE_MS, serverlessRequest } from '~/core/http/httpClients';
 import { sendOnce, type Trace } from '~/core/http/sendOnce';
+import { getTrainingStatus } from '~/core/jobs/trainingStatus';
 import type { AppThunk } from '~/core/store/store';
-import { getTrainingStatus } from '~/core/trainingStatus';
 
 /** A track that the assistant has proposed, with its modules; people may have corrected the names. */
 export interface ProposedTrack {

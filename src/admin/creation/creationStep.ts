@@ -3,7 +3,7 @@ import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
-import { NOT_FOUND } from '../changeStored';
+import { NOT_FOUND } from '../kit/changeStored';
 
 /** The answers of the steps that are through, by the steps' names. */
 export type Made = Readonly<Record<string, unknown>>;

@@ -1,5 +1,5 @@
-import { readDeviceRecords, writeDeviceRecords } from '~/core/deviceRecords';
-import { isDeviceStorage } from '~/core/storage';
+import { readDeviceRecords, writeDeviceRecords } from '~/core/device/deviceRecords';
+import { isDeviceStorage } from '~/core/device/storage';
 import type { ProposedTrack } from './assistant';
 import type { Made } from './creationStep';
 

@@ -6,8 +6,6 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
-import { askFirstFor } from '../changeStored';
-import { nextOrder, proposeDefaultName } from '../defaultName';
 import { sanitizeCompetition } from '../environments/cleaning';
 import {
   postInitialCompetitionMenuItems,
@@ -16,6 +14,8 @@ import {
 } from '../environments/environmentSaves';
 import { type EnvironmentRow, type EnvironmentValues, loadCompetitions } from '../environments/environments';
 import { newEnvironment } from '../environments/newEnvironment';
+import { askFirstFor } from '../kit/changeStored';
+import { nextOrder, proposeDefaultName } from '../kit/defaultName';
 import { type CreationStep, type StepContext, silently, traceOfStep } from './creationStep';
 
 interface Place {

@@ -1,4 +1,4 @@
-import { endOfThisYear, serviceDateTime } from '~/core/dates';
+import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
 import { allTracks, postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
 import { NEW_ROUND, NEW_TRACK } from '../environments/newEnvironment';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';

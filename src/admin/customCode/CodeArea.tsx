@@ -1,5 +1,5 @@
 import { useController } from 'react-hook-form';
-import { TextArea } from '~/shell/ui/TextArea';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
 import './CodeArea.css';
 import type { CustomCodeValues } from './customCode';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormJSProps {

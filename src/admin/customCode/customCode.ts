@@ -1,6 +1,6 @@
 import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

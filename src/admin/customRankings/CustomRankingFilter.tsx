@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { AnalyticsFilter } from '../audience/AnalyticsFilter';
 import { type DimensionFilter, idsIn } from '../audience/criteria';
 import { groupRankingOffer, userRankingOffer } from '../audience/filterOffer';

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { type FieldPath, type UseFormReturn, useWatch } from 'react-hook-form';
 import { loadCustomGroupRankings } from '~/core/environment/customRankings';
-import { recordEditor } from '../editors/recordEditor';
-import { useEditorAddress } from '../editors/useEditorAddress';
-import type { FormElement, FormPrerequisite } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
+import type { FormElement, FormPrerequisite } from '../kit/form/elements';
 import { CustomRankingFilter } from './CustomRankingFilter';
 import {
   type CustomRankingRecord,

@@ -1,12 +1,12 @@
 import { loadCustomGroupRankings } from '~/core/environment/customRankings';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { saveRecord } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { changeStored } from '../changeStored';
-import { DELETE_BUTTON } from '../list/actions';
-import { recordList } from '../list/recordList';
-import { saveAll } from '../saveAll';
+import { changeStored } from '../kit/changeStored';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { recordList } from '../kit/list/recordList';
+import { saveAll } from '../kit/saveAll';
 import { type CustomRankingRecord, loadCustomGroupRanking } from './customRankings';
 
 interface Row {

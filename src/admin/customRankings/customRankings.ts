@@ -1,5 +1,5 @@
 import type { CustomGroupRanking } from '~/core/environment/customRankings';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 /** A ranking of the company's own making, whole. */
 export interface CustomRankingRecord extends CustomGroupRanking {

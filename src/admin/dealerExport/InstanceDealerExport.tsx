@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Select } from '~/shell/ui/inputs/Select';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
-import { Select } from '~/shell/ui/Select';
 import './InstanceDealerExport.css';
 
 /** The results of one dealer group of Marelto, as a page of the older back office and as PDF. */

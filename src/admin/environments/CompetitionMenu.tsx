@@ -1,8 +1,8 @@
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { screenInUse } from '../newerScreens';
+import { screenInUse } from '../screensV2';
 
 /** The ways to a new environment: a blank one, or a copy of a ready-made one. */
 export default function CompetitionMenu() {

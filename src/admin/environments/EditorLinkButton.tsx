@@ -1,12 +1,12 @@
 import { useFormContext, useWatch } from 'react-hook-form';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { useFormActions } from '../form/formActions';
-import { isScreenOffered } from '../host/rights';
+import { useFormActions } from '../kit/form/formActions';
+import { isScreenOffered } from '../kit/host/rights';
 import type { EnvironmentValues } from './environments';
 
 interface EditorLink {

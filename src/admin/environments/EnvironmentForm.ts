@@ -1,17 +1,17 @@
 import type { UseFormReturn } from 'react-hook-form';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { MaterialsOfEnvironment } from '../materials/MaterialList';
 import { loadEditedMaterials } from '../materials/materials';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackListScreen';
+import { advancedElements } from './classic/advanced';
+import { appearanceElements } from './classic/appearance';
+import { settingElementsOf } from './classic/settings';
+import type { ClassicElement } from './classic/tabs';
 import { sanitizeFirstCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
-import { advancedElements } from './first/advanced';
-import { appearanceElements } from './first/appearance';
-import { settingElementsOf } from './first/settings';
-import type { FirstElement } from './first/tabs';
 import { FirstGroupsTab } from './groups/GroupsTab';
 import { firstContents, firstEnvironment } from './newEnvironment';
 import {
@@ -32,7 +32,7 @@ const TrackList = trackList({
   redirect: 'competition/edit',
 });
 
-const lists: FirstElement[] = [
+const lists: ClassicElement[] = [
   { tab: 'groups', component: FirstGroupsTab },
   { tab: 'tracks', component: TrackList },
   { tab: 'modules', component: RoundsOfEnvironment },
@@ -40,7 +40,7 @@ const lists: FirstElement[] = [
 ];
 
 /** What belongs to a stored environment shows once there is one. */
-const elements = (state: StoreState): FirstElement[] =>
+const elements = (state: StoreState): ClassicElement[] =>
   selectResult(state, 'competition__inEditor')
     ? [...advancedElements, ...lists, ...settingElementsOf(state), ...appearanceElements]
     : advancedElements;

@@ -1,8 +1,8 @@
 import { selectCompetitionSettings } from '~/core/settings';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { recordEditor } from '../editors/recordEditor';
-import { offeredIf } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { offeredIf } from '../kit/form/elements';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackListScreen';
 import { appearanceRows } from './appearance';

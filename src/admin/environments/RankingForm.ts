@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { sanitizeCompetitionForRankingForm } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { rankingElements } from './rankingElements';

@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import type { SettingsMap } from '~/core/settings';
 import type { CompetitionSettingId } from '~/data/settingIds';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 import type { EnvironmentValues } from './environments';
 
 export type EnvironmentTab = 'general' | 'groups' | 'tracks' | 'modules' | 'appearance' | 'resources';

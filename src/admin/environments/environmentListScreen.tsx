@@ -1,20 +1,20 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
-import { trackAnalyticsEvent } from '~/core/analytics';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { AuthorHelp } from '../AuthorHelp';
-import { isScreenOffered } from '../host/rights';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
-import { saveAll } from '../saveAll';
+import { AuthorHelp } from '../kit/AuthorHelp';
+import { isScreenOffered } from '../kit/host/rights';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
+import { saveAll } from '../kit/saveAll';
 import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
 

@@ -1,5 +1,5 @@
 import { useWatch } from 'react-hook-form';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 

@@ -3,7 +3,7 @@ import { loadCompetitionSettings } from '~/core/environment/settings';
 import { findSetting } from '../../../sandbox/world/settings';
 import { findEnvironment } from '../../../sandbox/world/standings';
 import { startWorld } from '../../../tests/world';
-import type { SaveContext } from '../editors/saveRecordOf';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { readNewerEnvironment, saveSettingsOf } from './record';
 
 test('a switch that only counts as on is stored with the first setting that is changed', async () => {

@@ -1,5 +1,5 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import type { FormPrerequisite } from '../form/elements';
+import type { FormPrerequisite } from '../kit/form/elements';
 import type { EnvironmentTab, PlacedRow } from './arrangement';
 import type { EnvironmentValues } from './environments';
 

@@ -3,7 +3,7 @@ import { appConfig } from '~/core/config';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import type { Thumb } from '../files/InputThumb';
+import type { Thumb } from '../kit/fields/InputThumb';
 
 /** The look of an environment: colours and pictures that lie in the file store under its id. */
 export interface Theme {

@@ -2,10 +2,10 @@ import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { InputDateTime } from '~/shell/ui/InputDateTime';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputDateTime } from '~/shell/ui/inputs/InputDateTime';
 import { Table } from '~/shell/ui/table/Table';
 import { type ExemptionRow, type Exemptions, exemptionOf, faultOf } from './exemptions';
 

@@ -1,9 +1,9 @@
-import { parseDayFirstDateTime, serviceDateTime } from '~/core/dates';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { refuseGone } from '../changeStored';
+import { parseDayFirstDateTime, serviceDateTime } from '~/core/time/dates';
+import { refuseGone } from '../kit/changeStored';
 
 /** A module of an environment with a person's exemption; the names are the service's own. */
 export interface ExemptionRow {

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import type { FileManagerEntry } from '~/core/files/fileManager';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { addNotificationError } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
 
 interface DownloadAllProps {
   customerId: string;

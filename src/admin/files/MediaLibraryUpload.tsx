@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { FileUploaderLimits } from '~/shell/ui/FileUploaderLimits';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { FileUploaderSimple } from './FileUploaderSimple';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { FileUploaderLimits } from '~/shell/ui/inputs/FileUploaderLimits';
+import { FileUploaderSimple } from '../kit/fields/FileUploaderSimple';
 import { canConvertToPdf } from './fileServices';
 import './MediaLibraryUpload.css';
 import { StepProgressBar } from './StepProgressBar';

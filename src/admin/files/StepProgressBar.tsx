@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import './StepProgressBar.css';
 
 interface StepProgressBarProps {

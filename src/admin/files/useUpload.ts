@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { compressFile, convertFileToPdf } from './fileServices';

@@ -3,8 +3,8 @@ import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { getGroupDescendants } from '~/shell/ui/tree/groupTree';
-import { recordEditor } from '../editors/recordEditor';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
 import { GroupUsers } from './GroupUsers';
 

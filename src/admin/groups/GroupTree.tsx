@@ -1,5 +1,5 @@
 import { type MouseEvent, useDeferredValue, useMemo } from 'react';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Treeview } from '~/shell/ui/tree/Treeview';
 import type { NodeAction, NodeId, TreeviewHeaderProps } from '~/shell/ui/tree/types';
 import type { GroupRecord } from '../people/groups';

@@ -1,15 +1,15 @@
 import { lowerCase } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputText } from '~/shell/ui/InputText';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { useScreenLoad } from '../useScreenLoads';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import './GroupUsers.css';
 import { type GroupUser, loadGroupUsers } from './loadGroupUsers';
 

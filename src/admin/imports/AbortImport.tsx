@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { abortImport, type ImportJob } from './importQueue';
 
 interface AbortImportProps {

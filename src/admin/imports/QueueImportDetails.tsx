@@ -1,15 +1,15 @@
 import { useMemo } from 'react';
 import { saveSheet } from '~/core/files/saveSheet';
-import type { ImportRowErrors } from '~/core/imports';
+import type { ImportRowErrors } from '~/core/jobs/imports';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Table } from '~/shell/ui/table/Table';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import { fetchImportQueue, type ImportJob, isAtWork } from './importQueue';
 import './QueueImportDetails.css';
 

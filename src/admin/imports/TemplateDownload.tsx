@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
-import { loadImportModel } from '~/core/imports';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { loadImportModel } from '~/core/jobs/imports';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
-import type { Within } from '../choices/choices';
-import { RecordSelect } from '../choices/RecordSelect';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import type { Within } from '../kit/choices/choices';
+import { RecordSelect } from '../kit/choices/RecordSelect';
 import type { QueueImportType } from './importTypes';
 
 /**

@@ -1,8 +1,8 @@
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { ListFilterBar } from '../list/ListFilterBar';
-import { useListFilters } from '../list/useListFilters';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { ListFilterBar } from '../kit/list/ListFilterBar';
+import { useListFilters } from '../kit/list/useListFilters';
 import { LegacyPage } from './LegacyPage';
 
 interface EnvironmentPageProps {

@@ -3,10 +3,10 @@ import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import './LegacyPage.css';
 import { selectLegacyBase } from './legacyAddress';
 

@@ -1,4 +1,4 @@
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { selectInstanceSystemSettings } from '~/core/instance/selectors';
 import type { StoreState } from '~/core/store/store';
 

@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { picturesForText } from './picturesForText';
 import { ACCEPTANCE_TERM, saveLegalText } from './saveLegalText';
 

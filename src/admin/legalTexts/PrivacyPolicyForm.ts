@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { PRIVACY_POLICY, saveLegalText } from './saveLegalText';
 
 /** The privacy notice on the sign-in page. */

@@ -1,5 +1,5 @@
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 
 interface WithPictures {
   post_images: { image: string }[];

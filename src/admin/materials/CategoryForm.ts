@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import {
   categoryPath,
   loadCategory,

@@ -1,4 +1,4 @@
-import { recordList } from '../list/recordList';
+import { recordList } from '../kit/list/recordList';
 import { categoryDeletionPath, loadEditedCategories, selectCategorizedItems } from './categories';
 
 export default recordList({

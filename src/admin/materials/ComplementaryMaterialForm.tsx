@@ -1,17 +1,17 @@
 import { useMemo } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { NamedPart } from '~/shell/ui/PartName';
-import { AddOrRemove } from '../choices/AddOrRemove';
-import { recordEditor } from '../editors/recordEditor';
-import { useFormActions } from '../form/formActions';
-import { cellProps } from '../form/formCells';
-import { askAbout } from '../list/askAbout';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { AddOrRemove } from '../kit/choices/AddOrRemove';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { useFormActions } from '../kit/form/formActions';
+import { cellProps } from '../kit/form/formCells';
+import { askAbout } from '../kit/list/askAbout';
 import { addCategory, loadEditedCategories, removeCategory, selectCategorizedItems } from './categories';
 import { type EditedMaterial, loadEditedMaterials } from './materials';
 

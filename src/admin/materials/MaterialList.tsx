@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { Button } from '~/shell/ui/buttons/Button';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { ComplementaryMaterialsButtonsAddExisting } from './ComplementaryMaterialsButtonsAddExisting';
 import { type ListedMaterial, loadEditedMaterials } from './materials';
 

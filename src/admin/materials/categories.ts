@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { traceAdded } from '~/core/http/findAdded';
 import { type SaveNotices, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

@@ -3,7 +3,7 @@ import { save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { saveAll } from '../saveAll';
+import { saveAll } from '../kit/saveAll';
 
 type Id = string | number;
 

@@ -1,4 +1,4 @@
-import { recordList } from '../list/recordList';
+import { recordList } from '../kit/list/recordList';
 import { loadTeamsAccounts, type TeamsAccount } from './meetingAccounts';
 
 /** The Microsoft Teams accounts with which the company holds classes. */

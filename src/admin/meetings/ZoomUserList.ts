@@ -1,4 +1,4 @@
-import { recordList } from '../list/recordList';
+import { recordList } from '../kit/list/recordList';
 import { loadZoomAccounts, type ZoomAccount } from './meetingAccounts';
 
 /** The Zoom accounts with which the company holds classes. */

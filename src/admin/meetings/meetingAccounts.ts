@@ -1,9 +1,9 @@
 import type { RequestConfig } from '~/core/http/httpClients';
 import { type QueryNotices, query } from '~/core/http/queries';
 import { defineLoad } from '~/core/loads/defineLoad';
-import type { MeetingProvider } from '~/core/meetingAccounts';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import type { MeetingProvider } from '~/core/windows/meetingAccounts';
 import { MAX_TAKE } from '~/data/listConstants';
 
 export interface ZoomAccount {

@@ -1,12 +1,12 @@
 import { groupBy } from 'es-toolkit';
 import { shallowEqual } from 'react-redux';
-import { adminAccessEvent } from '~/core/analytics';
+import { adminAccessEvent } from '~/core/statistics/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { screenInUse } from '../newerScreens';
+import { screenInUse } from '../screensV2';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
 import './EditorNavbarDropdown.css';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';

@@ -1,4 +1,4 @@
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 
 interface EditorNavbarDropdownItemProps {
   label: string;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { moveEditorBar } from '~/core/editorMode';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { moveEditorBar } from '~/core/user/editorMode';
 import { openFeedbackPortal } from '~/core/user/feedbackPortal';
 import { canBarBeAtSide } from '~/shell/theme/useEditorBarPosition';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
 import { openTraining } from './trainingSignOn';
 

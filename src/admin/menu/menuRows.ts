@@ -1,8 +1,8 @@
 import { selectSession } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
-import { isScreenOffered } from '../host/rights';
-import { screenInUse } from '../newerScreens';
+import { isScreenOffered } from '../kit/host/rights';
+import { screenInUse } from '../screensV2';
 
 export interface MenuRow {
   /** translation key */

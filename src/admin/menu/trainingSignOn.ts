@@ -1,8 +1,8 @@
-import { openUrl, SHELL_SCHEME } from '~/core/addresses';
+import { openUrl, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/errors';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { serverlessRequest } from '~/core/http/httpClients';
-import { isNativeApp } from '~/core/nativeShell';
 import type { AppThunk } from '~/core/store/store';
 
 /**

@@ -6,7 +6,7 @@ import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
 import { defaultMenuItems } from '../environments/environmentSaves';
-import { isSame } from '../form/isSame';
+import { isSame } from '../kit/form/isSame';
 
 type Id = string | number;
 

@@ -2,7 +2,7 @@ import { escape as escapeMarkup } from 'es-toolkit';
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { MediaLibrary } from '../files/MediaLibrary';
 import type { MediaSelection } from '../files/useUpload';
 import type { MessageValues } from './messageValues';

@@ -1,8 +1,8 @@
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { LoadFailed } from '../LoadFailed';
-import { useScreenLoad } from '../useScreenLoads';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadEmailTypeVariables } from './notifications';
 
 /** What the platform fills in e-mails of this type. */

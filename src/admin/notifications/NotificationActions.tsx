@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { tellFailure } from '~/core/http/failureMessages';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { useFormActions } from '../form/formActions';
+import { Button } from '~/shell/ui/buttons/Button';
+import { useFormActions } from '../kit/form/formActions';
 import { isCustom, type MessageValues, messageFault } from './messageValues';
 import { NotificationFormModal } from './NotificationFormModal';
 import { askForCounters } from './notifications';

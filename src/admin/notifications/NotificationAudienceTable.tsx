@@ -1,19 +1,19 @@
 import { isEqual, pick } from 'es-toolkit';
 import { useMemo, useState } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import type { NotificationContent } from '~/core/notifications/notificationMessages';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
-import { Spinner } from '~/shell/ui/Spinner';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import { AnalyticsFilter } from '../audience/AnalyticsFilter';
 import { audienceCriteriaToFilter, filterToAudienceCriteria } from '../audience/criteria';
 import { messageOffer } from '../audience/filterOffer';
-import { WorkDialog } from '../host/WorkDialog';
-import { LoadFailed } from '../LoadFailed';
+import { WorkDialog } from '../kit/host/WorkDialog';
+import { LoadFailed } from '../kit/LoadFailed';
 import { findRecipients, type MessageKind, type NotificationRecipient } from './notifications';
 
 type Audience = NotificationContent['target_audience'];

@@ -2,7 +2,7 @@ import type { UseFormReturn } from 'react-hook-form';
 import { useWatch } from 'react-hook-form';
 import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import {
   type NotificationContent,
   type NotificationMessage,
@@ -11,7 +11,7 @@ import {
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { emailTypes } from '~/data/emailTypes';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { MessageAudience } from './MessageAudience';
 import { MessageKindChoice } from './MessageKindChoice';
 import { MessageSender } from './MessageSender';

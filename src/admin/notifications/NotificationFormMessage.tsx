@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { Help } from '~/shell/ui/Help';
-import { FormEngineField } from '../form/FormEngineField';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { FormEngineField } from '../kit/form/FormEngineField';
 import { EmailPicture } from './EmailPicture';
 import { EmailVariables } from './EmailVariables';
 import { LANGUAGES, type MessageValues } from './messageValues';

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { tellFailure } from '~/core/http/failureMessages';
-import { addNotificationWarning } from '~/core/notices';
+import { useAnswer } from '~/core/loads/useAnswer';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
-import { useFormActions } from '../form/formActions';
-import { LoadFailed } from '../LoadFailed';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { useFormActions } from '../kit/form/formActions';
+import { LoadFailed } from '../kit/LoadFailed';
 import { type MessageValues, whatIsSent } from './messageValues';
 import { askForCounters, findRecipients } from './notifications';
 

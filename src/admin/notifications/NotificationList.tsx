@@ -1,6 +1,6 @@
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
-import type { ListFilters } from '../list/useListFilters';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
+import type { ListFilters } from '../kit/list/useListFilters';
 import { NotificationStatusLabel } from './NotificationStatusLabel';
 import { loadNotifications, readRow } from './notifications';
 

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import './NotificationStatusLabel.css';
 
 const LOOKS: Record<string, [key: string, look: string]> = {

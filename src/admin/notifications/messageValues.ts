@@ -4,8 +4,8 @@ import {
   type NotificationMessage,
   notificationRefusal,
 } from '~/core/notifications/notificationMessages';
-import { plainText } from '~/core/texts';
-import { isSame } from '../form/isSame';
+import { plainText } from '~/core/texts/texts';
+import { isSame } from '../kit/form/isSame';
 import type { MessageKind } from './notifications';
 
 type Texts = NotificationContent['languages'];

@@ -1,4 +1,4 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MediaLibrary } from '../files/MediaLibrary';

@@ -1,10 +1,10 @@
 import { shallowEqual } from 'react-redux';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { textOf } from '../texts';
+import { textOf } from '../kit/texts';
 import { integrationRowsOf } from './integrationRows';
 
 /** The way to the outside services that the company is connected to. */

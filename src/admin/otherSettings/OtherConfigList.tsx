@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
-import { adminAccessEvent } from '~/core/analytics';
+import { adminAccessEvent } from '~/core/statistics/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { useEditorHost } from '../host/editorHost';
+import { useEditorHost } from '../kit/host/editorHost';
 import { FileManager } from './FileManager';
 import { type SettingRow, settingRowsOf } from './settingRows';
 

@@ -5,8 +5,8 @@ import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
-import type { IconName } from '~/shell/ui/Icon';
-import { isScreenOffered } from '../host/rights';
+import type { IconName } from '~/shell/ui/display/Icon';
+import { isScreenOffered } from '../kit/host/rights';
 
 export interface IntegrationRow {
   /** key of its text, or the name of the service */

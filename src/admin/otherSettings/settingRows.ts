@@ -2,8 +2,8 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
-import type { IconName } from '~/shell/ui/Icon';
-import { isScreenOffered, mayOpenScreen } from '../host/rights';
+import type { IconName } from '~/shell/ui/display/Icon';
+import { isScreenOffered, mayOpenScreen } from '../kit/host/rights';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {

@@ -1,8 +1,8 @@
 import type { selectResults } from '~/core/store/entities';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../list/actions';
-import { recordList } from '../list/recordList';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { recordList } from '../kit/list/recordList';
 import { changeUsers, loadUsersBin } from './users';
 
 type BinRow = ReturnType<typeof selectResults<'usersBin'>>[number];

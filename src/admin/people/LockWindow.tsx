@@ -1,9 +1,9 @@
 import { useId, useRef } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { useDialog } from '~/shell/ui/useDialog';
-import { useTopLayer } from '~/shell/ui/useTopLayer';
+import { Button } from '~/shell/ui/buttons/Button';
+import { useDialog } from '~/shell/ui/dialogs/useDialog';
+import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
+import { Icon } from '~/shell/ui/display/Icon';
 import './LockWindow.css';
 
 /** Covers this window while another one is signed in as another person; the only way on is to end that. */

@@ -1,6 +1,6 @@
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { Help } from '~/shell/ui/Help';
+import { Help } from '~/shell/ui/dialogs/Help';
 import { useNameOf } from './useNameOf';
 import type { UserRow } from './users';
 

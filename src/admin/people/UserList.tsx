@@ -1,12 +1,12 @@
 import { unionBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setListFilters } from '~/core/store/ui';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AnalyticsFilter } from '../audience/AnalyticsFilter';
 import {
@@ -16,10 +16,10 @@ import {
   type Id,
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
-import { isScreenOffered } from '../host/rights';
-import { DELETE_BUTTON } from '../list/actions';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { isScreenOffered } from '../kit/host/rights';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { LockWindow } from './LockWindow';
 import { selectMayChange } from './managedPeople';
 import { UserHelp } from './UserHelp';

@@ -1,13 +1,13 @@
-import { openWhenKnown } from '~/core/addresses';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { openWhenKnown } from '~/core/addresses/addresses';
+import { nativeShell } from '~/core/device/nativeShell';
 import { OrvaneApiError } from '~/core/http/apiError';
 import { save } from '~/core/http/saves';
-import { nativeShell } from '~/core/nativeShell';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { loadUserIdentifier } from '~/core/session/accountServices';
 import { frontAddress } from '~/core/session/instanceHost';
 import { postAuth } from '~/core/session/postAuth';
 import { enterSpyMode, isSpyMode, spySignOut, takeBackOwnSession } from '~/core/session/spyAccess';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectAuth, selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';

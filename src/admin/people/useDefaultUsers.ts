@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
 import { query } from '~/core/http/queries';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { useAnswer } from '~/core/useAnswer';
 import { selectUser } from '~/core/user/user';
 import { type DimensionFilter, idsIn } from '../audience/criteria';
 import { type UserRow, usersRequest } from './users';

@@ -1,7 +1,7 @@
 import { query } from '~/core/http/queries';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { useAnswer } from '~/core/useAnswer';
 
 /** The name of a record's author: the service keeps a person's id, or the name of another system. */
 export function useNameOf(source: string | number | null | undefined) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { returnFromSpyAccess } from '~/core/session/spyAccess';
 import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';

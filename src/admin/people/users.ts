@@ -1,15 +1,15 @@
 import { chunk } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriteriaSet } from '../audience/criteria';
-import { tellWhich } from '../list/askAbout';
+import { tellWhich } from '../kit/list/askAbout';
 
 /** A person in the lists of the administration. */
 export interface UserRow {

@@ -1,4 +1,4 @@
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import './InfoContainerCard.css';
 
 /** Says in a few words what is about to be. */

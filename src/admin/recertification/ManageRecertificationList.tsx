@@ -1,20 +1,20 @@
 import { useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useLocation } from 'react-router';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { NOT_FOUND } from '../changeStored';
-import { useEditorAddress } from '../editors/useEditorAddress';
-import { useEditorHost } from '../host/editorHost';
-import { LoadFailed } from '../LoadFailed';
-import { DELETE_BUTTON } from '../list/actions';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { NOT_FOUND } from '../kit/changeStored';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
+import { useEditorHost } from '../kit/host/editorHost';
+import { LoadFailed } from '../kit/LoadFailed';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { ManageRecertificationWizard } from './ManageRecertificationWizard';
 import {
   deleteRecertifications,

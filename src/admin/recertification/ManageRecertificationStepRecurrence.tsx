@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputText } from '~/shell/ui/InputText';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import type { StepProps } from './ManageRecertificationStepTrack';
 import type { Recertification } from './recertifications';
 

@@ -1,18 +1,18 @@
 import { sortBy } from 'es-toolkit';
 import { useState } from 'react';
+import { type Asked, useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { type Asked, useAnswer } from '~/core/useAnswer';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { Help } from '~/shell/ui/Help';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
-import { Select } from '~/shell/ui/Select';
-import { Spinner } from '~/shell/ui/Spinner';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { Select } from '~/shell/ui/inputs/Select';
 import { Table } from '~/shell/ui/table/Table';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import { fetchRecertifications, type Recertification, type RecertificationUser } from './recertifications';
 
 export interface StepProps {

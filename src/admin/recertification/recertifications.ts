@@ -4,8 +4,8 @@ import { save, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { NOT_FOUND } from '../changeStored';
-import { saveAll } from '../saveAll';
+import { NOT_FOUND } from '../kit/changeStored';
+import { saveAll } from '../kit/saveAll';
 
 /** Makes people take a track again, time after time. The spelling of the names is the service's own. */
 export interface Recertification {

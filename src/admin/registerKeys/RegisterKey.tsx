@@ -1,13 +1,13 @@
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '~/shell/ui/Checkbox';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { editorQuery, useEditorRoute } from '~/shell/useEditorRoute';
-import { useEditorHost } from '../host/editorHost';
-import { DELETE_BUTTON } from '../list/actions';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { useEditorHost } from '../kit/host/editorHost';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { RegisterKeyForm } from './RegisterKeyForm';
 import {
   changeRegisterKeyStatus,

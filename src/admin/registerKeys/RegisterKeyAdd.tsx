@@ -1,4 +1,4 @@
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { loadGroups, loadOfferedTracks } from '../people/groups';
 import { ProfileFields, type ProfileValues } from '../people/trackProfiles/ProfileFields';
 import { environmentsOf, KEY_NAMES, keyFault, loadKeyTracks } from './keyProfile';

@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey, webAddress } from '~/core/addresses';
-import { addNotificationSuccess, addNotificationWarning } from '~/core/notices';
+import { getQuerystringByKey, webAddress } from '~/core/addresses/addresses';
+import { addNotificationSuccess, addNotificationWarning } from '~/core/notifications/notices';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { InputText } from '~/shell/ui/InputText';
-import { Modal } from '~/shell/ui/Modal';
-import { TextArea } from '~/shell/ui/TextArea';
-import { NOT_FOUND } from '../changeStored';
-import { useOpenWork } from '../host/useOpenWork';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
+import { NOT_FOUND } from '../kit/changeStored';
+import { useOpenWork } from '../kit/host/useOpenWork';
 import './RegisterKeyForm.css';
 import { signUpForm } from './signUpForm';
 

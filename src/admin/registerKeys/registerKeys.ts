@@ -1,11 +1,11 @@
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
-import { saveAll } from '../saveAll';
+import { saveAll } from '../kit/saveAll';
 
 interface Named {
   name: string;

@@ -1,11 +1,11 @@
 import { useTranslate } from '~/core/translation/translate';
 import type { ReportFilterName } from '~/data/reportFilters';
-import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputText } from '~/shell/ui/InputText';
-import { Select } from '~/shell/ui/Select';
-import type { FieldMeta } from '~/shell/ui/ValidationError';
-import { RecordSelect } from '../choices/RecordSelect';
+import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { Select } from '~/shell/ui/inputs/Select';
+import type { FieldMeta } from '~/shell/ui/inputs/ValidationError';
+import { RecordSelect } from '../kit/choices/RecordSelect';
 import { FILTER_OPTIONS, type FilterState } from './filterValues';
 
 interface ReportFilterFieldProps {

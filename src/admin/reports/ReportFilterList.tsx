@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
-import { serviceDateTime } from '~/core/dates';
-import { postDownloadLogAsync } from '~/core/downloadLogs';
-import { getGeneralCatchError } from '~/core/errors';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
+import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { serviceDateTime } from '~/core/time/dates';
 import { MAX_TAKE } from '~/data/listConstants';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { fetchSavedFilterReportRows, loadReportFilters, type SavedReportFilter } from './savedFilters';
 
 const FIRST_ROWS = 10;

@@ -1,9 +1,9 @@
 import { addHours, startOfHour } from 'date-fns';
 import { useState } from 'react';
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { type ReportCatalogueEntry, reportName } from './catalogue';
 import { ReportArticle } from './ReportListReportsV2Card';

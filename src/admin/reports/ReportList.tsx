@@ -1,9 +1,9 @@
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../LoadFailed';
-import { useScreenLoad } from '../useScreenLoads';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadReportsLegacy } from './catalogue';
 import './ReportList.css';
 import { ReportListReports } from './ReportListReports';

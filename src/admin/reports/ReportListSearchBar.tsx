@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { InputText } from '~/shell/ui/InputText';
+import { InputText } from '~/shell/ui/inputs/InputText';
 
 interface ReportListSearchBarProps {
   search: string;

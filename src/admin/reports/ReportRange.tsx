@@ -1,10 +1,10 @@
-import { serviceDateTime } from '~/core/dates';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { InputDateTime } from '~/shell/ui/InputDateTime';
-import { Select } from '~/shell/ui/Select';
-import { dateRangePresets } from '../dateRanges';
+import { InputDateTime } from '~/shell/ui/inputs/InputDateTime';
+import { Select } from '~/shell/ui/inputs/Select';
+import { dateRangePresets } from '../kit/dateRanges';
 import { changeRange, type FilterState } from './filterValues';
 
 interface ReportRangeProps {

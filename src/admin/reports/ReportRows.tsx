@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { openWhenKnown } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { openWhenKnown } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { companyRules } from '~/data/companyRules';
-import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ResultTable } from '../results/ResultTable';
 import type { ColumnVisibility } from '../results/TableColumnsModal';

@@ -1,11 +1,11 @@
 import { partition } from 'es-toolkit';
 import { useState } from 'react';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { ReportFilterName } from '~/data/reportFilters';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import {
   changeFilter,
   type FilterState,

@@ -1,9 +1,9 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
+import { Spinner } from '~/shell/ui/display/Spinner';
 
 interface ReportWaitingProps {
   /** it can't be told just now how the report is */

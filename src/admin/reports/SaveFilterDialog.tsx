@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { InputText } from '~/shell/ui/InputText';
-import { useSaving } from '../host/useSaving';
-import { WorkDialog } from '../host/WorkDialog';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { useSaving } from '../kit/host/useSaving';
+import { WorkDialog } from '../kit/host/WorkDialog';
 import { type savedFilterOf, saveReportFilter } from './savedFilters';
 
 interface SaveFilterDialogProps {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { trackAnalyticsEvent } from '~/core/analytics';
-import { getGeneralCatchError } from '~/core/errors';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { ReportListReportsV2Card } from './ReportListReportsV2Card';
 
 /** A report that a single company has had made for it. It has no filters, and comes as a file at once. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ReportFilterName } from '~/data/reportFilters';
-import { rangeOfPreset } from '../dateRanges';
+import { rangeOfPreset } from '../kit/dateRanges';
 import {
   changeFilter,
   changeRange,

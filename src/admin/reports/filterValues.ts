@@ -1,5 +1,5 @@
 import type { ReportFilterName } from '~/data/reportFilters';
-import { type DateRangePreset, presetOfRange, rangeOfPreset } from '../dateRanges';
+import { type DateRangePreset, presetOfRange, rangeOfPreset } from '../kit/dateRanges';
 
 /** What a report is asked with, by the names of its filters; `null` says that a filter is not to narrow it. */
 export type ReportParams = Record<string, string | null>;

@@ -1,13 +1,13 @@
 import { isEqual, omit } from 'es-toolkit';
 import { appConfig } from '~/core/config';
-import { serviceDateTime } from '~/core/dates';
-import { postDownloadLogAsync } from '~/core/downloadLogs';
-import { getGeneralCatchError } from '~/core/errors';
+import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import type { SheetRow } from '~/core/files/sheetFile';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { serverlessRequest } from '~/core/http/httpClients';
 import { sendRequest } from '~/core/http/sendRequest';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { serviceDateTime } from '~/core/time/dates';
 import { selectUser } from '~/core/user/user';
 import type { ReportParams } from './filterValues';
 

@@ -1,5 +1,5 @@
 import { groupBy, sortBy } from 'es-toolkit';
-import { wordFinder } from '~/core/wordFinder';
+import { wordFinder } from '~/core/texts/wordFinder';
 import { CUSTOM_CATEGORY } from '~/data/customReports';
 import type { ReportCatalogueEntry } from './catalogue';
 

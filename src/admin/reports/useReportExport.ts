@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { isPassing } from '~/core/http/apiError';
-import { addNotificationError } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { useFollowed } from '~/core/jobs/useFollowed';
+import { useAnswer } from '~/core/loads/useAnswer';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { useFollowed } from '~/core/useFollowed';
-import { useTimeout } from '~/core/useTimeout';
 import type { ReportParams } from './filterValues';
 import {
   fetchReportExportStatus,

@@ -1,14 +1,14 @@
 import { mapValues, pickBy } from 'es-toolkit';
 import { type ReactNode, useMemo, useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
 import type { SheetRow } from '~/core/files/sheetFile';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
 import { Table } from '~/shell/ui/table/Table';
 import './ResultTable.css';
 import { type ColumnVisibility, TableColumnsModal } from './TableColumnsModal';

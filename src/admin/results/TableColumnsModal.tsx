@@ -1,9 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 
 /** Columns by their names, and whether they show. */
 export type ColumnVisibility = Record<string, boolean>;

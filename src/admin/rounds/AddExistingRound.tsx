@@ -3,8 +3,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { PickRecords } from '../list/PickRecords';
-import { useScreenLoad } from '../useScreenLoads';
+import { PickRecords } from '../kit/list/PickRecords';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { duplicateRoundAsync, isLink, loadAllRoundsAddExisting } from './rounds';
 
 interface AddExistingRoundProps {

@@ -6,8 +6,8 @@ import { selectAllTracks } from '~/core/tracks/trackListSelectors';
 import { loadAllValidTracks } from '~/core/tracks/trackLists';
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { PickRecords } from '../list/PickRecords';
-import { useScreenLoad } from '../useScreenLoads';
+import { PickRecords } from '../kit/list/PickRecords';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { duplicateRoundAsync } from './rounds';
 
 interface DuplicateRoundToTracksProps {

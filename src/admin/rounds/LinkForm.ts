@@ -1,5 +1,5 @@
 import type { StoreState } from '~/core/store/store';
-import { recordEditor } from '../editors/recordEditor';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { generalElements, isInGallery, isInPicturedList } from './generalElements';
 import { IS_PLAIN, linkElements } from './linkElements';
 import { storeLink } from './roundLinks';

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 export function ModuleLinkWarning() {
   const t = useTranslate();

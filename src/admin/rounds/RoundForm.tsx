@@ -1,18 +1,18 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { recordEditor } from '../editors/recordEditor';
-import { offeredIf } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { offeredIf } from '../kit/form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
 import { RoundActivities } from './activities/RoundActivities';
 import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectLatestAttempts } from './attempts/attempts';
 import { LatestAttempts } from './attempts/RoundAttempts';
-import { advancedElements, basicElements, settingElements } from './first/elements';
-import { nameElements } from './first/nameElements';
-import type { FirstRoundElement } from './first/tabs';
+import { advancedElements, basicElements, settingElements } from './classic/elements';
+import { nameElements } from './classic/nameElements';
+import type { ClassicRoundElement } from './classic/tabs';
 import { isInPicturedList, pictureElement } from './generalElements';
 import LinkForm from './LinkForm';
 import { readScores, sanitizeFirstRound } from './roundCleaning';
@@ -36,11 +36,11 @@ const general = [
   ...nameElements,
   ...basicElements,
   ...advancedElements,
-  { ...pictureElement, tab: 'advanced', isOffered: mayHavePicture } as FirstRoundElement,
+  { ...pictureElement, tab: 'advanced', isOffered: mayHavePicture } as ClassicRoundElement,
   ...settingElements,
 ].map((element) => offeredIf(mayEditGeneral, element));
 
-const later: FirstRoundElement[] = [
+const later: ClassicRoundElement[] = [
   { tab: 'activities', component: RoundActivities, names: DRAW_NAMES, isOffered: mayManageRounds },
   { tab: 'attempts', component: LatestAttempts, isOffered: mayManageAttempts },
   {

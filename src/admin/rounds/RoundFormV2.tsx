@@ -1,13 +1,13 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
-import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { recordEditor } from '../editors/recordEditor';
+import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
 import { needsCertificates } from '../environments/newEnvironment';
-import { offeredIf } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { offeredIf } from '../kit/form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
 import { RoundActivities } from './activities/RoundActivities';
 import { attemptElements } from './attemptElements';

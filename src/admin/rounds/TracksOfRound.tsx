@@ -1,8 +1,8 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { useAppSelector } from '~/core/store/store';
 import { trackTypeOf } from '~/data/trackTypes';
-import { recordList } from '../list/recordList';
-import { screenInUse } from '../newerScreens';
+import { recordList } from '../kit/list/recordList';
+import { screenInUse } from '../screensV2';
 
 /** A track that holds a module. */
 interface RoundTrack {

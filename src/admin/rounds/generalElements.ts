@@ -2,7 +2,7 @@ import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { TRACK_TYPES } from '~/data/trackTypes';
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 import { IS_LINK, IS_PLAIN, linkElements } from './linkElements';
 import { ModuleLinkWarning } from './ModuleLinkWarning';
 import { endFault } from './period';

@@ -1,5 +1,5 @@
 import { useWatch } from 'react-hook-form';
-import type { FormElement, FormPrerequisite } from '../form/elements';
+import type { FormElement, FormPrerequisite } from '../kit/form/elements';
 import type { RoundValues } from './roundValues';
 
 export const IS_LINK: FormPrerequisite<RoundValues> = { field: 'is_link_module_type', value: true };

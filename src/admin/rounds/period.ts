@@ -1,4 +1,4 @@
-import { endOfThisYear, readDate, serviceDateTime } from '~/core/dates';
+import { endOfThisYear, readDate, serviceDateTime } from '~/core/time/dates';
 
 interface Period {
   start_date?: string | null;

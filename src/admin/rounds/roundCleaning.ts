@@ -1,7 +1,7 @@
 import { mapValues, pickBy } from 'es-toolkit';
 import type { Certificate } from '~/core/certificates/certificates';
 import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
-import { isSame } from '../form/isSame';
+import { isSame } from '../kit/form/isSame';
 import { periodOf } from './period';
 import type { RoundValues } from './roundValues';
 

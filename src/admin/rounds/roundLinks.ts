@@ -1,5 +1,5 @@
 import type { SaveNotices } from '~/core/http/saves';
-import type { SaveContext } from '../editors/saveRecordOf';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { postRoundLinkAsync, putRoundLinkAsync, type RoundLinkRecord } from './roundRecords';
 import type { RoundValues } from './roundValues';
 

@@ -1,13 +1,13 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/errors';
-import { reloadData } from '~/core/reload';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
-import { askFirstFor } from '../changeStored';
-import { movedRecords } from '../list/movedRecords';
-import type { Reorder } from '../list/useRecordOrder';
-import { saveAll } from '../saveAll';
+import { askFirstFor } from '../kit/changeStored';
+import { movedRecords } from '../kit/list/movedRecords';
+import type { Reorder } from '../kit/list/useRecordOrder';
+import { saveAll } from '../kit/saveAll';
 import { moveRoundLink } from './roundRecords';
 import { isLink, loadListedRounds, putRoundOrderAsync, type RoundRow } from './rounds';
 

@@ -2,8 +2,8 @@ import { query } from '~/core/http/queries';
 import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
 import type { ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
-import { changeStored } from '../changeStored';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { changeStored } from '../kit/changeStored';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 type Id = string | number;
 

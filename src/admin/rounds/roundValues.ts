@@ -1,4 +1,4 @@
-import type { FormElement } from '../form/elements';
+import type { FormElement } from '../kit/form/elements';
 
 export interface AttemptRule {
   /** the most that this try can earn */

@@ -1,12 +1,12 @@
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Spinner } from '~/shell/ui/Spinner';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
-import { LoadFailed } from '../LoadFailed';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadGroups, loadOfferedTracks, selectGroups } from '../people/groups';
 import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
-import { useScreenLoads } from '../useScreenLoads';
 import type { PackageChoice } from './downloadPackage';
 
 interface PackageSettingsProps {

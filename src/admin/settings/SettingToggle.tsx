@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { loadCompetitionSettings } from '~/core/environment/settings';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { tellSaved } from '~/core/http/saves';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { askBeside } from '~/core/loads/askBeside';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
-import { changeStored } from '../changeStored';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
+import { changeStored } from '../kit/changeStored';
 import { saveSettings } from './saveSettings';
 
 type Owner =

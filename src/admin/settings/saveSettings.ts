@@ -1,11 +1,11 @@
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { putInstanceSettingAsync } from '~/core/instance/saves';
+import { reloadData } from '~/core/loads/reload';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { putCompetitionSettingAsync } from '../environments/environmentSaves';
-import { saveAll } from '../saveAll';
+import { saveAll } from '../kit/saveAll';
 import type { SettingChange } from './settingChanges';
 
 type Id = string | number;

@@ -1,10 +1,10 @@
-import { navigate } from '~/core/navigation';
+import { navigate } from '~/core/addresses/navigation';
 import type { AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 import { type EditorParams, editorQuery } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../host/rights';
-import { screenInUse } from '../newerScreens';
+import { isScreenOffered } from '../kit/host/rights';
+import { screenInUse } from '../screensV2';
 
 /** Where a track has room for a module, offers to write it. */
 export const offerNewRound =

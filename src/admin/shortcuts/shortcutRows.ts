@@ -9,9 +9,9 @@ import type { EditorParam } from '~/data/editorParams';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import type { ShortcutPlace } from '~/shell/EditorShortcut';
 import type { EditorParams } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../host/rights';
-import { screenInUse } from '../newerScreens';
+import { isScreenOffered } from '../kit/host/rights';
 import { mayManageAttempts, mayManageRounds } from '../rounds/roundRights';
+import { screenInUse } from '../screensV2';
 
 export interface Shortcut {
   command: EditorCommand;

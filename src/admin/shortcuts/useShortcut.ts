@@ -1,11 +1,11 @@
 import { pick } from 'es-toolkit';
 import { useLocation } from 'react-router';
-import { adminShortcutEvent } from '~/core/analytics';
-import { saveRedirectTo } from '~/core/redirectTo';
+import { saveRedirectTo } from '~/core/session/redirectTo';
+import { adminShortcutEvent } from '~/core/statistics/analytics';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { EditorShortcutProps } from '~/shell/EditorShortcut';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { screenInUse } from '../newerScreens';
+import { screenInUse } from '../screensV2';
 import { type Shortcut, type ShortcutKind, shortcutRows } from './shortcutRows';
 
 /** Opens the screen behind a shortcut, which brings people back to where they were. */

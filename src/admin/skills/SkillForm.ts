@@ -1,5 +1,5 @@
-import { recordEditor } from '../editors/recordEditor';
-import { withPortuguese } from '../languageTexts';
+import { recordEditor } from '../kit/editors/recordEditor';
+import { withPortuguese } from '../kit/languageTexts';
 import { loadSkill, loadSkills, withTexts } from './skills';
 
 export default recordEditor({

@@ -1,7 +1,7 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecordLoads';
-import { type LanguageText, textInPortuguese } from '../languageTexts';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
+import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 
 /** A competence in which learners collect points. */
 export interface Skill {

@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import './StoreItemFormChooseNew.css';
 
 /** Asks whether an item is to be made, or is there already. */

@@ -1,8 +1,8 @@
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { randomString } from '~/core/texts';
-import { recordEditor } from '../editors/recordEditor';
-import type { LanguageText } from '../languageTexts';
+import { randomString } from '~/core/texts/texts';
+import { recordEditor } from '../kit/editors/recordEditor';
+import type { LanguageText } from '../kit/languageTexts';
 import { itemElements } from './itemElements';
 import { placeStoreItem } from './placeStoreItem';
 import {

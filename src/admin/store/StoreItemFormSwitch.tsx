@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useEditorAddress } from '../editors/useEditorAddress';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
 import { StoreItemFormChooseNew } from './StoreItemFormChooseNew';
 import StoreItemFormNewOrEdit from './StoreItemFormNewOrEdit';
 import { StoreItemFormReuse } from './StoreItemFormReuse';

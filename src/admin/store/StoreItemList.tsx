@@ -1,8 +1,8 @@
 import { useTranslate } from '~/core/translation/translate';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { chooseFirst } from '../list/ListButtons';
-import { ListFilterBar } from '../list/ListFilterBar';
-import { useListFilters } from '../list/useListFilters';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { chooseFirst } from '../kit/list/ListButtons';
+import { ListFilterBar } from '../kit/list/ListFilterBar';
+import { useListFilters } from '../kit/list/useListFilters';
 import { StoreItemFormSwitch } from './StoreItemFormSwitch';
 import { StoreTabs } from './StoreTabs';
 

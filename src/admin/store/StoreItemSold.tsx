@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import type { StoreTabItem } from './storeRecords';
 
 interface StoreItemSoldProps {

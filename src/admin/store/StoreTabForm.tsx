@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { InputText } from '~/shell/ui/InputText';
-import { findWrongNumber } from '~/shell/ui/numberFault';
-import { isConfirmKey } from '../form/confirmKey';
-import { useSaving } from '../host/useSaving';
-import { WorkDialog } from '../host/WorkDialog';
-import { textInPortuguese } from '../languageTexts';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { findWrongNumber } from '~/shell/ui/inputs/numberFault';
+import { isConfirmKey } from '../kit/form/confirmKey';
+import { useSaving } from '../kit/host/useSaving';
+import { WorkDialog } from '../kit/host/WorkDialog';
+import { textInPortuguese } from '../kit/languageTexts';
 import type { StoreTab } from './storeRecords';
 import { saveStoreTab } from './storeTabSaves';
 

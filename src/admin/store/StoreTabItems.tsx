@@ -1,13 +1,13 @@
 import { useMemo, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import type { TableColumns } from '~/shell/ui/table/types';
-import { DELETE_BUTTON } from '../list/actions';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { useRecordList } from '../list/recordList';
+import { DELETE_BUTTON } from '../kit/list/actions';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
+import { useRecordList } from '../kit/list/recordList';
 import { removeStoreItems } from './removeStoreItems';
 import { StoreItemSales } from './StoreItemSales';
 import { StoreItemSold } from './StoreItemSold';

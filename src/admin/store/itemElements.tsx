@@ -1,12 +1,12 @@
 import { type ReactNode, useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import type { FormElement } from '../form/elements';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import type { FormElement } from '../kit/form/elements';
 import type { StoreItemValues } from './StoreItemFormNewOrEdit';
 import { PRODUCTS } from './storeRecords';
 

@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import type { AppThunk } from '~/core/store/store';
-import { isSame } from '../form/isSame';
+import { isSame } from '../kit/form/isSame';
 import type { StoreTabItem } from './storeRecords';
 
 type Place = Pick<StoreTabItem, 'price' | 'status' | 'quantity_in_stock' | 'max_amount_per_user'>;

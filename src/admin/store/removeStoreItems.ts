@@ -1,10 +1,10 @@
 import { partition } from 'es-toolkit';
 import { save, tellSaved } from '~/core/http/saves';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
-import { saveAll } from '../saveAll';
+import { saveAll } from '../kit/saveAll';
 import { itemsPath, type StoreTabItem } from './storeRecords';
 
 /** Takes items out of a store. Items that were bought stay. */

@@ -1,9 +1,9 @@
 import { query } from '~/core/http/queries';
 import { tellSaved } from '~/core/http/saves';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { saveAll } from '../saveAll';
+import { saveAll } from '../kit/saveAll';
 import { placeStoreItem } from './placeStoreItem';
 import {
   itemsPath,

@@ -1,8 +1,8 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecordLoads';
-import type { LanguageText } from '../languageTexts';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
+import type { LanguageText } from '../kit/languageTexts';
 
 type Id = string | number;
 

@@ -2,8 +2,8 @@ import { traceAdded } from '~/core/http/findAdded';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { changeStored } from '../changeStored';
-import { withPortuguese } from '../languageTexts';
+import { changeStored } from '../kit/changeStored';
+import { withPortuguese } from '../kit/languageTexts';
 import { loadStoreTabs, type StoreTab, tabsPath } from './storeRecords';
 
 interface TabChange {

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { useController, useWatch } from 'react-hook-form';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { selectSizeLimits } from '~/core/files/uploadLimits';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Alert } from '~/shell/ui/Alert';
-import { Button } from '~/shell/ui/Button';
-import { FieldFrame } from '~/shell/ui/FieldFrame';
-import { FileInput } from '~/shell/ui/FileInput';
-import { FileUploaderLimits } from '~/shell/ui/FileUploaderLimits';
-import { Icon } from '~/shell/ui/Icon';
-import { useField } from '~/shell/ui/useField';
-import { useSizeText } from '~/shell/ui/useSizeText';
-import { requiredValidator } from '../form/requiredValidator';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Alert } from '~/shell/ui/dialogs/Alert';
+import { Icon } from '~/shell/ui/display/Icon';
+import { useSizeText } from '~/shell/ui/display/useSizeText';
+import { FieldFrame } from '~/shell/ui/inputs/FieldFrame';
+import { FileInput } from '~/shell/ui/inputs/FileInput';
+import { FileUploaderLimits } from '~/shell/ui/inputs/FileUploaderLimits';
+import { useField } from '~/shell/ui/inputs/useField';
+import { requiredValidator } from '../kit/form/requiredValidator';
 import './InputMediaLibraryTheme.css';
 import { type ThemeValues, themePackageAddress } from './themes';
 

@@ -1,12 +1,12 @@
 import slugify from 'slugify';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import type { StoreState } from '~/core/store/store';
 import { updateStyleTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { recordEditor } from '../editors/recordEditor';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { loadThemes, selectThemes } from '../environments/themes';
+import { recordEditor } from '../kit/editors/recordEditor';
 import { InputMediaLibraryTheme } from './InputMediaLibraryTheme';
 import { loadTheme, postTheme, type ThemeValues } from './themes';
 

@@ -1,6 +1,6 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { loadThemes } from '../environments/themes';
-import { recordList } from '../list/recordList';
+import { recordList } from '../kit/list/recordList';
 import { themePackageAddress } from './themes';
 
 /** The themes that are the company's own. */

@@ -1,8 +1,8 @@
 import { appConfig } from '~/core/config';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { type SaveNotices, save } from '~/core/http/saves';
-import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { Theme } from '../environments/themes';
+import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 export interface ThemeValues extends Theme {
   /** the archive with its style sheet and pictures; undefined unless one is chosen */

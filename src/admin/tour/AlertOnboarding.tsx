@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useAppSelector } from '~/core/store/store';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import './AlertOnboarding.css';
 import type { TourPlace } from './stages';
 import { isUnexplained } from './tourState';

@@ -1,12 +1,12 @@
 import { Suspense, useEffect, useState } from 'react';
-import { turnEditorModeOn } from '~/core/editorMode';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectIsAnythingFetching } from '~/core/store/services';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { holdAdminMenu, releaseAdminMenu } from '~/core/store/ui';
+import { useInterval } from '~/core/time/useInterval';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { useInterval } from '~/core/useInterval';
+import { turnEditorModeOn } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { hasAllFiles } from '~/shell/pageFiles';

@@ -1,10 +1,10 @@
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
-import { loadUserPermissions } from '../host/rights';
+import { loadUserPermissions } from '../kit/host/rights';
 import { TOUR_STAGES } from './stages';
 import { hasSeenTour, isStageOffered } from './tourState';
 

@@ -3,7 +3,7 @@ import { selectSession } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
 import { addressOf } from '~/learner/places';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { screenInUse } from '../newerScreens';
+import { screenInUse } from '../screensV2';
 import type { TourStage } from './stages';
 
 interface Here {

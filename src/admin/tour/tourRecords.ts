@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { signOutCount } from '~/core/session/logout';

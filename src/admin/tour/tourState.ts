@@ -1,9 +1,9 @@
-import { selectCanSeeEditorMode } from '~/core/editorMode';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { selectCanSeeEditorMode } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
-import { isScreenOffered } from '../host/rights';
-import { screenInUse } from '../newerScreens';
+import { isScreenOffered } from '../kit/host/rights';
+import { screenInUse } from '../screensV2';
 import {
   type AnyStage,
   isPage,

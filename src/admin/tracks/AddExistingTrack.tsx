@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectAllTracks, selectTemplateTracks } from '~/core/tracks/trackListSelectors';
@@ -8,9 +8,9 @@ import { loadAllTemplateTracks, loadAllValidTracks } from '~/core/tracks/trackLi
 import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
-import { PickRecords } from '../list/PickRecords';
-import { useScreenLoads } from '../useScreenLoads';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
+import { PickRecords } from '../kit/list/PickRecords';
+import { useScreenLoads } from '../kit/useScreenLoads';
 
 interface AddExistingTrackProps {
   /** the environment that gets the copies */

@@ -3,8 +3,8 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { useTranslate } from '~/core/translation/translate';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
-import { PickRecords } from '../list/PickRecords';
-import { useScreenLoad } from '../useScreenLoads';
+import { PickRecords } from '../kit/list/PickRecords';
+import { useScreenLoad } from '../kit/useScreenLoads';
 
 interface DuplicateTrackToCompetitionsProps {
   trackIdToDuplicate: number;

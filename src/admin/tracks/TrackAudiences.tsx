@@ -1,7 +1,7 @@
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { InstanceFormGroupTitle } from '../form/InstanceFormGroupTitle';
-import { EditorDefaultList } from '../list/EditorDefaultList';
+import { InstanceFormGroupTitle } from '../kit/form/InstanceFormGroupTitle';
+import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 
 const COLUMNS = {
   targetAudienceId: { label: '#' },

@@ -1,8 +1,8 @@
 import { selectResult } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
-import { recordEditor } from '../editors/recordEditor';
-import type { FormElement, FormPrerequisite } from '../form/elements';
+import { recordEditor } from '../kit/editors/recordEditor';
+import type { FormElement, FormPrerequisite } from '../kit/form/elements';
 import { sanitizeFirstTrack } from './cleaning';
 import { TrackFormTypeCustomHtml } from './TrackFormTypeCustomHtml';
 import { TrackFormTypeLibrary } from './TrackFormTypeLibrary';

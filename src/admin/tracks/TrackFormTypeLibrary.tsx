@@ -3,10 +3,10 @@ import { useController, useFormContext } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Spinner } from '~/shell/ui/Spinner';
-import { InputThumb } from '../files/InputThumb';
-import { LoadFailed } from '../LoadFailed';
-import { useScreenLoad } from '../useScreenLoads';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { InputThumb } from '../kit/fields/InputThumb';
+import { LoadFailed } from '../kit/LoadFailed';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadTrackLibraries, selectTrackLibraries, type TrackLibrary } from './trackLibraries';
 import type { TrackValues } from './tracks';
 

@@ -1,12 +1,12 @@
-import { trackAnalyticsEvent } from '~/core/analytics';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { useFormActions } from '../form/formActions';
-import { useSaving } from '../host/useSaving';
+import { useFormActions } from '../kit/form/formActions';
+import { useSaving } from '../kit/host/useSaving';
 import { findRecertificationOf } from '../recertification/recertifications';
 
 /** The way to the track's recertification, or to a new one; what was changed is saved first. */

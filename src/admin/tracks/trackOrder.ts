@@ -1,16 +1,16 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { IN_PASSING } from '~/core/http/saves';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody, ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
-import { askFirstFor, changeStored } from '../changeStored';
-import { movedRecords } from '../list/movedRecords';
-import type { Reorder } from '../list/useRecordOrder';
-import { saveAll } from '../saveAll';
+import { askFirstFor, changeStored } from '../kit/changeStored';
+import { movedRecords } from '../kit/list/movedRecords';
+import type { Reorder } from '../kit/list/useRecordOrder';
+import { saveAll } from '../kit/saveAll';
 import { trackRow } from './trackRecord';
 import { storeTrack, type TrackValues } from './tracks';
 

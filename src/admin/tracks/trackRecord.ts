@@ -5,11 +5,11 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { nextOrder, proposeDefaultName } from '../defaultName';
-import { switchedOff, type Together } from '../editors/mergeChanges';
-import type { SaveContext } from '../editors/saveRecordOf';
-import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { needsCertificates } from '../environments/newEnvironment';
+import { nextOrder, proposeDefaultName } from '../kit/defaultName';
+import { switchedOff, type Together } from '../kit/editors/mergeChanges';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
+import { defineRecordLoad, type SideLoad } from '../kit/editors/useRecordLoads';
 import { askAboutNewer, compareVersions } from './designer/mapVersions';
 import { NO_FILE, storeTrackPage, type TrackValues } from './tracks';
 

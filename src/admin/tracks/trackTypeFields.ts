@@ -4,8 +4,8 @@ import { selectResult } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { TRACK_TYPES, trackTypeOf } from '~/data/trackTypes';
-import type { Around } from '../form/elements';
-import { writeInto } from '../form/writeInto';
+import type { Around } from '../kit/form/elements';
+import { writeInto } from '../kit/form/writeInto';
 import { NO_FILE, type TrackValues } from './tracks';
 
 const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { InputText } from '~/shell/ui/InputText';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Icon } from '~/shell/ui/display/Icon';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import type { Invitation } from './invitations';
 
 interface InvitationRowProps {

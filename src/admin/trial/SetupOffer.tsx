@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { useNavigate } from 'react-router';
 import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { creationKey, forgetCreation, isLeftHalfway, subscribeToCreations } from '../creation/creations';
 import { isSetupDue } from './isSetupDue';
 

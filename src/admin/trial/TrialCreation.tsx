@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { WaitingMessage } from '~/shell/ui/Spinner';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
+import { WaitingMessage } from '~/shell/ui/display/Spinner';
 import { CreationStopped } from '../creation/CreationStopped';
 import { tellStep } from '../creation/stageNames';
 import type { useCreation } from '../creation/useCreation';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
-import { Button } from '~/shell/ui/Button';
-import { InputText } from '~/shell/ui/InputText';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { Button } from '~/shell/ui/buttons/Button';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { askForLook, type SiteLook } from '../company/branding';
 import { useTrialForm } from './useTrialForm';
 

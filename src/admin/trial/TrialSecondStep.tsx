@@ -1,11 +1,11 @@
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
-import { TextArea } from '~/shell/ui/TextArea';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
 import { type ProposedTrack, proposeTracks } from '../creation/assistant';
 import { isSetupDue } from './isSetupDue';
 import { useTrialForm } from './useTrialForm';

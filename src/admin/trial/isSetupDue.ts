@@ -6,7 +6,7 @@ import type { AppThunk } from '~/core/store/store';
 import { allTracks } from '~/core/tracks/trackRecords';
 import { checkUserPermission } from '~/core/user/permissions';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
-import { loadUserPermissions } from '../host/rights';
+import { loadUserPermissions } from '../kit/host/rights';
 
 /** Whether this person is to set the company up: it has no environment yet, and they may change all that it takes. */
 export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {

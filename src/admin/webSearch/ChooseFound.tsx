@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Button } from '~/shell/ui/buttons/Button';
+import { NamedPart } from '~/shell/ui/display/PartName';
 
 interface ChooseFoundProps {
   className: string;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { useWhenOnline } from '~/core/useWhenOnline';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { Spinner } from '~/shell/ui/Spinner';
-import { useFoundCount } from '~/shell/ui/useFoundCount';
-import { LoadFailed } from '../LoadFailed';
+import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../kit/LoadFailed';
 import { findsOf, ROBOT_TABS, type RobotTab } from './robotTabs';
 import { type RobotSearchType, searchRobotAi } from './searchRobotAi';
 

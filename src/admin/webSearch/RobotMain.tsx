@@ -1,8 +1,8 @@
 import { type KeyboardEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { InputText } from '~/shell/ui/InputText';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { FoundOnWeb } from './FoundOnWeb';
 import './RobotMain.css';
 import { ROBOT_TABS, type RobotTab } from './robotTabs';

@@ -1,6 +1,6 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './robotTabs';
 

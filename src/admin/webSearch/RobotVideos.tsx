@@ -1,7 +1,7 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { Icon } from '~/shell/ui/display/Icon';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './robotTabs';
 

@@ -1,6 +1,6 @@
 import { uniqBy } from 'es-toolkit';
 import type { ComponentType } from 'react';
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { readableFileName } from '~/core/files/fileNames';

@@ -1,19 +1,19 @@
 import { useLocation, useNavigate } from 'react-router';
+import { isJobRunning, useTrainingJobs } from '~/core/jobs/useTrainingJobs';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { CreationStopped } from '../creation/CreationStopped';
 import type { CreationStep } from '../creation/creationStep';
 import { STAGE_NAMES, tellStep } from '../creation/stageNames';
 import type { useCreation } from '../creation/useCreation';
-import { useEditorHost } from '../host/editorHost';
-import { screenInUse } from '../newerScreens';
+import { useEditorHost } from '../kit/host/editorHost';
+import { screenInUse } from '../screensV2';
 import './CreationProgress.css';
 import { ProgressCard, WayOnCard } from './ProgressCard';
 

@@ -1,6 +1,6 @@
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { InputText } from '~/shell/ui/InputText';
-import { NamedPart } from '~/shell/ui/PartName';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { InputText } from '~/shell/ui/inputs/InputText';
 
 interface NameLineProps {
   id: string;

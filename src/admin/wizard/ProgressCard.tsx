@@ -1,8 +1,8 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
-import { WaitingMessage } from '~/shell/ui/Spinner';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { WaitingMessage } from '~/shell/ui/display/Spinner';
 
 const CARD = 'SmartWizard__Loading_Steps__Card';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { getGeneralCatchError } from '~/core/errors';
-import { addNotificationError, addNotificationWarning } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationError, addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { StepGroup } from '~/shell/ui/StepGroup';
-import { useWayOut } from '~/shell/ui/useWayOut';
+import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
+import { StepGroup } from '~/shell/ui/buttons/StepGroup';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { useCreation } from '../creation/useCreation';
 import { CreationProgress } from './CreationProgress';

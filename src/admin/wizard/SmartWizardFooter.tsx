@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 
 interface SmartWizardFooterProps {
   /** creates the environment instead of leading on */

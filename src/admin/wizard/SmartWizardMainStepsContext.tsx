@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { TextArea } from '~/shell/ui/TextArea';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
 
 interface SmartWizardMainStepsContextProps {
   context: string;

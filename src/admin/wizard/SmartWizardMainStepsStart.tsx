@@ -1,10 +1,10 @@
 import type { MouseEvent } from 'react';
 import { useStore } from 'react-redux';
-import { trackAnalyticsEvent } from '~/core/analytics';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { askFirst } from '../editors/askFirst';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { askFirst } from '../kit/editors/askFirst';
 
 interface SmartWizardMainStepsStartProps {
   /** an environment of this wizard is there in part */

@@ -1,9 +1,9 @@
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ProposedTrack } from '../creation/assistant';
 import type { Made } from '../creation/creationStep';
-import { LoadFailed } from '../LoadFailed';
+import { LoadFailed } from '../kit/LoadFailed';
 import { orEmpty } from './proposedTracks';
 import { SmartWizardTrack } from './SmartWizardTrack';
 import type { Proposal } from './useProposal';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useAnswer } from '~/core/useAnswer';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { type ProposedTrack, proposeTracks } from '../creation/assistant';
 import { orEmpty } from './proposedTracks';
 import type { WizardDraft } from './useWizardDraft';

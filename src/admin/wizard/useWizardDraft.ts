@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { readDeviceRecords, writeDeviceRecords } from '~/core/deviceRecords';
+import { readDeviceRecords, writeDeviceRecords } from '~/core/device/deviceRecords';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { randomString } from '~/core/texts';
-import { useDraft } from '~/core/useDraft';
+import { randomString } from '~/core/texts/texts';
+import { useDraft } from '~/core/texts/useDraft';
 import type { ProposedTrack } from '../creation/assistant';
 import { creationKey, isLeftHalfway } from '../creation/creations';
 

@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { useStore } from 'react-redux';
 import { loadLabels } from '~/core/instance/loads';
 import { putLabel } from '~/core/instance/saves';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { selectTextLanguage, selectTranslate, translateAsync } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Spinner } from '~/shell/ui/Spinner';
-import { catchUp } from '../editors/catchUp';
-import { NoRecord } from '../editors/NoRecord';
-import { openRecord } from '../editors/saveRecordOf';
-import { useEditorAddress } from '../editors/useEditorAddress';
-import type { AnyElement, FormElement } from '../form/elements';
-import { FormEngine } from '../form/FormEngine';
-import { useEditorHost } from '../host/editorHost';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { catchUp } from '../kit/editors/catchUp';
+import { NoRecord } from '../kit/editors/NoRecord';
+import { openRecord } from '../kit/editors/saveRecordOf';
+import { useEditorAddress } from '../kit/editors/useEditorAddress';
+import type { AnyElement, FormElement } from '../kit/form/elements';
+import { FormEngine } from '../kit/form/FormEngine';
+import { useEditorHost } from '../kit/host/editorHost';
 
 interface Wording {
   /** the text's key */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
-import type { NativeShell } from '../nativeShell';
+import type { NativeShell } from '../device/nativeShell';
 import { downloadCertificate, printCertificate, shareCertificate } from './certificateActions';
 
 // The reader of these tests' browser does not know the files that Node's requests answer.

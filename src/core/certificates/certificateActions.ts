@@ -1,9 +1,9 @@
-import { openWhenKnown } from '../addresses';
+import { openWhenKnown } from '../addresses/addresses';
+import { nativeShell } from '../device/nativeShell';
 import { fileNameOf } from '../files/fileNames';
 import { fileToDataUrl } from '../files/readFile';
 import { fetchFileViaProxy } from '../files/remoteFiles';
 import { saveFile } from '../files/saveFile';
-import { nativeShell } from '../nativeShell';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';

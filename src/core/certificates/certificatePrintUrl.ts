@@ -1,6 +1,6 @@
 import { escape as escapeMarkup } from 'es-toolkit';
-import { minutesToClock } from '../clocks';
-import { formatDate } from '../dates';
+import { minutesToClock } from '../time/clocks';
+import { formatDate } from '../time/dates';
 import { backgroundAddress } from './backgroundAddress';
 
 type Id = string | number;

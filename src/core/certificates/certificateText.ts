@@ -1,7 +1,7 @@
 import { escape as escapeMarkup } from 'es-toolkit';
-import { formatMinutesAsHoursMinutes, formatSecondsAsClock } from '../clocks';
 import { appConfig } from '../config';
-import { formatDate } from '../dates';
+import { formatMinutesAsHoursMinutes, formatSecondsAsClock } from '../time/clocks';
+import { formatDate } from '../time/dates';
 import type { Translate } from '../translation/translate';
 import { CertificateStatus, certificateAddress, type UserCertificateDetail } from './userCertificates';
 

@@ -1,6 +1,6 @@
 import { MAX_TAKE } from '~/data/listConstants';
-import { byIdOrFirst } from '../lists';
 import { defineLoad } from '../loads/defineLoad';
+import { byIdOrFirst } from '../loads/lists';
 import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 

@@ -1,8 +1,8 @@
 import { formatISO } from 'date-fns';
-import { parseDayFirstDateTime } from '../dates';
 import type { Round } from '../round/payload';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
+import { parseDayFirstDateTime } from '../time/dates';
 import {
   CertificateStatus,
   getUserCertificateGuid,

@@ -4,7 +4,7 @@ import { query } from '../http/queries';
 import { save } from '../http/saves';
 import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
-import { addNotificationWarning } from '../notices';
+import { addNotificationWarning } from '../notifications/notices';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';

@@ -1,4 +1,4 @@
-import { Messenger } from '../messenger';
+import { Messenger } from '../windows/messenger';
 
 interface CoursePeer {
   /** called for each message, because frames and windows open after their listener */

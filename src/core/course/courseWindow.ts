@@ -1,6 +1,6 @@
 import { appConfig } from '../config';
 import { isCustomDomain } from '../session/instanceHost';
-import { textCipher } from '../textCipher';
+import { textCipher } from '../texts/textCipher';
 
 /** For so long the window accepts its address. */
 const VALID_FOR = 2 * 60 * 1000;

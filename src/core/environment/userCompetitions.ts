@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '../errors';
+import { getGeneralCatchError } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '../errors';
+import { getGeneralCatchError } from '../http/errors';
 import { fileNameOf } from './fileNames';
 
 type DeleteFile = (

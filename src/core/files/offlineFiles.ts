@@ -1,4 +1,4 @@
-import { isAndroid } from '../platform';
+import { isAndroid } from '../device/platform';
 import { fileExtension } from './fileNames';
 
 type Id = string | number;

@@ -1,6 +1,6 @@
 import { tellLegacyFailure } from '../http/failureMessages';
 import { type RequestConfig, webServiceRequest } from '../http/httpClients';
-import { addNotificationSuccess } from '../notices';
+import { addNotificationSuccess } from '../notifications/notices';
 import type { AppThunk } from '../store/store';
 import { updateAvatarTimestamp } from '../store/ui';
 import { translateAsync } from '../translation/translate';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { isNativeApp } from '../nativeShell';
-import { useWhenOnline } from '../useWhenOnline';
+import { isNativeApp } from '../device/nativeShell';
+import { useWhenOnline } from '../device/useWhenOnline';
 
 /**
  * Where to load a logo or a style sheet of a company: at its address or, while that cannot be had in the mobile shell,

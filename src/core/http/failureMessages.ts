@@ -1,4 +1,4 @@
-import { addNotificationError } from '../notices';
+import { addNotificationError } from '../notifications/notices';
 import { forgetEndedSession, hasOtherWindow, signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import type { AppThunk } from '../store/store';

@@ -1,6 +1,6 @@
+import type { Question } from '../loads/useAnswer';
 import { signOutCount } from '../session/logout';
 import type { AppThunk } from '../store/store';
-import type { Question } from '../useAnswer';
 import { tellFailure } from './failureMessages';
 import { apiRequest, isWrite, type RequestConfig } from './httpClients';
 import { handleRequestError } from './saves';

@@ -1,4 +1,4 @@
-import { addNotificationError, addNotificationSuccess } from '../notices';
+import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';

@@ -1,6 +1,6 @@
 import { delay, Mutex } from 'es-toolkit';
-import { changeSharedRecords, readSharedRecords } from '../sharedRecords';
-import { isDeviceStorage } from '../storage';
+import { changeSharedRecords, readSharedRecords } from '../device/sharedRecords';
+import { isDeviceStorage } from '../device/storage';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { isGone, isPassing, isRefused } from './apiError';

@@ -1,12 +1,12 @@
 import { isEqual } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
-import { reportError } from '../errors';
+import { reportError } from '../http/errors';
 import { clearEntity } from '../store/entities';
 import type { AppDispatch, AppThunk, GetState, StoreState } from '../store/store';
 import { addReloadStack, selectReloadParams } from '../store/ui';
-import type { Question } from '../useAnswer';
 import { type LoadOptions, loadEntity } from './loadEntity';
 import type { ReloadKey } from './reloadKeys';
+import type { Question } from './useAnswer';
 
 interface LoadRow<Args extends unknown[]> {
   /** the entity to fill, unless the request names one */

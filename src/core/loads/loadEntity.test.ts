@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
+import { setNavigator } from '../addresses/navigation';
 import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '../instance/loads';
-import { setNavigator } from '../navigation';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';

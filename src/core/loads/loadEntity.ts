@@ -1,5 +1,6 @@
 import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
+import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { ERROR_SAVE_KEY, tellFailure } from '../http/failureMessages';
@@ -10,7 +11,6 @@ import {
   type Service,
   type ServiceResponse,
 } from '../http/httpClients';
-import { isOnline } from '../platform';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
 import { selectSession } from '../store/auth';
@@ -18,7 +18,7 @@ import { setEntity } from '../store/entities';
 import { isKeptOnDevice, keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
-import { within } from '../within';
+import { within } from '../time/within';
 import { afterPause } from './afterPause';
 import { requestCacheKey } from './requestKey';
 

@@ -1,10 +1,10 @@
 import type { EntityName } from '~/core/store/entityBodies';
-import { isOnline } from '../platform';
+import { isOnline } from '../device/platform';
 import { selectServiceError } from '../store/services';
 import type { AppThunk } from '../store/store';
-import { useAnswer } from '../useAnswer';
 import type { Load } from './defineLoad';
 import { NetworkError, shownByScreen } from './loadEntity';
+import { useAnswer } from './useAnswer';
 
 /** A load and the entity that it fills. `subject` identifies the data of a load with several steps. */
 export type Needed = { entity: EntityName } & (

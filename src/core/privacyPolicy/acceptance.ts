@@ -1,4 +1,4 @@
-import { deviceStorage } from '../storage';
+import { deviceStorage } from '../device/storage';
 
 const STORAGE_KEY = 'privacyPolicy';
 const HOUR_MS = 60 * 60 * 1000;

@@ -1,4 +1,4 @@
-import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
 import type { RoundAnswerRequest } from './answers';
 
 type Place = Pick<RoundAnswerRequest, 'customerId' | 'userId' | 'attemptId' | 'activityId'>;

@@ -1,8 +1,8 @@
-import { readDate } from '../dates';
 import { asList, isTrue } from '../legacy';
 import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
-import { plainText, shorten } from '../texts';
+import { plainText, shorten } from '../texts/texts';
+import { readDate } from '../time/dates';
 import { fillPlaceholders } from '../translation/placeholders';
 import { translateAsync } from '../translation/translate';
 import type { RoundAnswerRequest } from './answers';

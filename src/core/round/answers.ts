@@ -1,13 +1,13 @@
 import { omit } from 'es-toolkit';
-import { getGeneralCatchError } from '../errors';
+import { isNativeApp } from '../device/nativeShell';
+import { isOnline } from '../device/platform';
 import { failedResponseOf, isGone } from '../http/apiError';
+import { getGeneralCatchError } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
-import { isNativeApp } from '../nativeShell';
-import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notices';
-import { isOnline } from '../platform';
-import { reloadData } from '../reload';
+import { reloadData } from '../loads/reload';
+import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notifications/notices';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';

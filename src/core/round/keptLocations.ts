@@ -1,4 +1,4 @@
-import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
 import { sameId } from '../legacy';
 import type { AttemptIds } from './attemptRecords';
 

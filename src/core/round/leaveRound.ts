@@ -1,10 +1,10 @@
-import { secondsToClock } from '../clocks';
+import { navigate } from '../addresses/navigation';
 import { sameId } from '../legacy';
-import { navigate } from '../navigation';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, StoreState } from '../store/store';
 import { dismissAlert, selectUi, showAlert } from '../store/ui';
+import { secondsToClock } from '../time/clocks';
 import { translateAsync } from '../translation/translate';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';

@@ -1,10 +1,10 @@
+import { isNativeApp } from '../device/nativeShell';
+import { isOnline } from '../device/platform';
 import { NetworkError } from '../http/apiError';
 import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { requestCacheKey } from '../loads/requestKey';
-import { isNativeApp } from '../nativeShell';
-import { isOnline } from '../platform';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';

@@ -1,7 +1,7 @@
-import { ask } from '../ask';
+import { isOnline } from '../device/platform';
 import { sameId } from '../legacy';
-import { addNotificationError, addNotificationSuccess } from '../notices';
-import { isOnline } from '../platform';
+import { ask } from '../notifications/ask';
+import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';

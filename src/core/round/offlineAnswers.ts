@@ -1,6 +1,6 @@
-import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
 import { sameId } from '../legacy';
-import { runningTime } from '../runningTime';
+import { runningTime } from '../time/runningTime';
 import { keepAnswerDraft } from './answerDrafts';
 import type { RoundAnswerRequest } from './answers';
 import { isServiceTimeKnown, serviceTime } from './serviceTime';

@@ -1,6 +1,6 @@
 import { type Service, webServiceRequest } from '../http/httpClients';
 import { asList } from '../legacy';
-import { runningTime } from '../runningTime';
+import { runningTime } from '../time/runningTime';
 import { rejectionOf } from './answerOutcome';
 import { findOfflineAnswer, forgetAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';

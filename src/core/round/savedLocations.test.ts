@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
-import { runningTime } from '../runningTime';
+import { runningTime } from '../time/runningTime';
 import { setCompetitionRoundAnswer } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { keepLocation } from './keptLocations';

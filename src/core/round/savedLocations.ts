@@ -1,15 +1,15 @@
 import { delay } from 'es-toolkit';
-import { getGeneralCatchError } from '../errors';
+import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
+import { getGeneralCatchError } from '../http/errors';
 import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
-import { addNotificationWarning } from '../notices';
-import { isOnline } from '../platform';
-import { runningTime } from '../runningTime';
+import { addNotificationWarning } from '../notifications/notices';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
+import { runningTime } from '../time/runningTime';
 import { translateAsync } from '../translation/translate';
 import {
   isFromElsewhere,

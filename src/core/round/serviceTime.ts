@@ -1,4 +1,4 @@
-import { runningTime, skippedTime } from '../runningTime';
+import { runningTime, skippedTime } from '../time/runningTime';
 
 /** Difference between the service's time of day and `runningTime`, in milliseconds. */
 let ahead: number | undefined;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { runningTime } from '../runningTime';
 import type { StoreState } from '../store/store';
+import { runningTime } from '../time/runningTime';
 import { keptRound } from './roundService';
 import { announcedTime, secondsLeft, selectEndOfTry } from './timeLimit';
 

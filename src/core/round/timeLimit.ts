@@ -1,8 +1,8 @@
-import { readDate } from '../dates';
 import { isTrue } from '../legacy';
-import { runningTime } from '../runningTime';
 import { selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
+import { readDate } from '../time/dates';
+import { runningTime } from '../time/runningTime';
 import type { Round } from './payload';
 import { isBlocked } from './prerequisite';
 import { selectRound } from './selectors';

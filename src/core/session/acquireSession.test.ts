@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
+import { setNavigator } from '../addresses/navigation';
 import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
-import { setNavigator } from '../navigation';
-import { addNotificationError } from '../notices';
+import { addNotificationError } from '../notifications/notices';
 import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { createAppStore } from '../store/store';
 import { selectUi, showAlert } from '../store/ui';

@@ -1,11 +1,11 @@
 import { retry } from 'es-toolkit';
 import { linkTexts } from '~/data/linkTexts';
+import { isOnline } from '../device/platform';
+import { deviceStorage } from '../device/storage';
 import { failedResponseOf, isPassing } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
-import { addNotificationError } from '../notices';
-import { isOnline } from '../platform';
-import { deviceStorage } from '../storage';
+import { addNotificationError } from '../notifications/notices';
 import {
   isSamePerson,
   type KeyedSession,

@@ -1,9 +1,9 @@
 import { linkTexts } from '~/data/linkTexts';
-import { ask } from '../ask';
-import { isFramedByOwnSite } from '../hostWindow';
+import { ask } from '../notifications/ask';
 import { isSamePerson, type KeyedSession, selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { inLoginLanguage } from '../translation/loginText';
+import { isFramedByOwnSite } from '../windows/hostWindow';
 import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 

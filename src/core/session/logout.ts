@@ -1,14 +1,14 @@
+import { addressParam, navigate, signInAddress } from '../addresses/navigation';
+import { deviceStorage } from '../device/storage';
 import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
-import { addressParam, navigate, signInAddress } from '../navigation';
-import { addNotificationWarning } from '../notices';
-import { deviceStorage } from '../storage';
+import { addNotificationWarning } from '../notifications/notices';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { dismissAlert, endTour } from '../store/ui';
+import { within } from '../time/within';
 import { getLoginText } from '../translation/loginText';
-import { within } from '../within';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
 import { clearStoredSession, readStoredKey, readStoredSession } from './storedSession';

@@ -1,5 +1,5 @@
-import { navigate } from '../navigation';
-import { takeNoticesBack } from '../notices';
+import { navigate } from '../addresses/navigation';
+import { takeNoticesBack } from '../notifications/notices';
 import { isSamePerson, loggedIn, selectAuth } from '../store/auth';
 import type { AppStore } from '../store/store';
 import { forgetPerson } from './logout';

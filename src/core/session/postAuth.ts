@@ -1,6 +1,6 @@
 import { appConfig } from '../config';
-import { isNativeApp } from '../nativeShell';
-import { isViewportMobile } from '../platform';
+import { isNativeApp } from '../device/nativeShell';
+import { isViewportMobile } from '../device/platform';
 import { getJustAcceptedPrivacyPolicyId } from '../privacyPolicy/acceptance';
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';

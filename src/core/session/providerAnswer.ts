@@ -1,5 +1,5 @@
 import { appConfig, loadAppConfig } from '../config';
-import { tabStorage } from '../storage';
+import { tabStorage } from '../device/storage';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 
 /** What an identity provider says at the end, by the names of its protocol. */

@@ -1,5 +1,5 @@
-import { isNativeApp } from '../nativeShell';
-import { deviceStorage, isDeviceStorage } from '../storage';
+import { isNativeApp } from '../device/nativeShell';
+import { deviceStorage, isDeviceStorage } from '../device/storage';
 
 const YEAR_IN_SECONDS = 365 * 24 * 60 * 60;
 

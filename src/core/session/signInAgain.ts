@@ -1,7 +1,7 @@
-import { isNativeApp } from '../nativeShell';
-import { ownRoute } from '../navigation';
-import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notices';
-import { isDeviceStorage } from '../storage';
+import { ownRoute } from '../addresses/navigation';
+import { isNativeApp } from '../device/nativeShell';
+import { isDeviceStorage } from '../device/storage';
+import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notifications/notices';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';

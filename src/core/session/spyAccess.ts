@@ -1,7 +1,7 @@
 import { appConfig } from '../config';
+import { deviceStorage, tabStorage } from '../device/storage';
 import type { RequestConfig } from '../http/httpClients';
 import { serializeParams } from '../http/sendRequest';
-import { deviceStorage, tabStorage } from '../storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { readStoredKey, writeStoredSession } from './storedSession';
 

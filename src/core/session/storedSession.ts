@@ -1,4 +1,4 @@
-import { deviceStorage, isDeviceStorage } from '../storage';
+import { deviceStorage, isDeviceStorage } from '../device/storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { sessionStore } from './sessionStore';
 

@@ -1,4 +1,4 @@
-import { isOfShell, isOfWeb, readAddress } from '../addresses';
+import { isOfShell, isOfWeb, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 

@@ -1,4 +1,4 @@
-import { tabStorage } from '../storage';
+import { tabStorage } from '../device/storage';
 import { isSamePerson, type Session } from '../store/auth';
 
 const STORAGE_KEY = 'wantedPage';

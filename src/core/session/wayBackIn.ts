@@ -1,5 +1,5 @@
 import type { LoginTextKey } from '~/data/loginTexts';
-import { isBroughtHere } from '../storage';
+import { isBroughtHere } from '../device/storage';
 import { getLoginText } from '../translation/loginText';
 
 /**

@@ -4,7 +4,7 @@ import { createStore, entries, update } from 'idb-keyval';
 import type { EntityName } from '~/core/store/entityBodies';
 import { PERSISTED_ENTITY_NAMES } from '~/data/persistedEntities';
 import { CONFIDENTIAL_SETTINGS } from '~/data/settingIds';
-import { isDeviceStorage } from '../storage';
+import { isDeviceStorage } from '../device/storage';
 import { responseKept, responsesRestored, type ServiceState } from './services';
 
 type KeptResponses = ServiceState['request'];

@@ -1,4 +1,4 @@
-import { originOf, readAddress } from '../addresses';
+import { originOf, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 
 /** Wherever the application runs: a map is made on one of these sites and opened on all. */

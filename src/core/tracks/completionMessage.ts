@@ -1,7 +1,7 @@
-import { hostWindow, tellHostWindow } from '../hostWindow';
 import { shownByScreen } from '../loads/loadEntity';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
+import { hostWindow, tellHostWindow } from '../windows/hostWindow';
 import { type CompetitionTrack, loadCompetitionTracks } from './competitionTracks';
 import { selectCompetitionCompleted, selectTracksOfCompetition } from './selectors';
 

@@ -1,8 +1,8 @@
 import type { CompetitionSettingId } from '~/data/settingIds';
-import { selectIsEditorModeEnabled } from '../editorMode';
 import { isTrue } from '../legacy';
 import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
+import { selectIsEditorModeEnabled } from '../user/editorMode';
 import type { TrackRoundEntry } from './competitionTracks';
 
 type Id = string | number;

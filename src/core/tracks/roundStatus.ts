@@ -1,6 +1,6 @@
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
-import { readDate } from '../dates';
 import { isTrue } from '../legacy';
+import { readDate } from '../time/dates';
 import type { Translate } from '../translation/translate';
 import type { DerivedRoundStatus, TrackRoundEntry } from './competitionTracks';
 

@@ -1,11 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { isEqual, mapKeys } from 'es-toolkit';
-import { serviceDateTime } from '../dates';
 import { asList, isTrue, sameId } from '../legacy';
-import { byIdOrFirst } from '../lists';
+import { byIdOrFirst } from '../loads/lists';
 import { ReloadKey } from '../loads/reloadKeys';
 import type { StoreState } from '../store/store';
 import { selectReloadParams } from '../store/ui';
+import { serviceDateTime } from '../time/dates';
 import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
 import {
   type CompetitionTrack,

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
-import { type DateForm, formatDate } from '../dates';
 import { useAppSelector } from '../store/store';
+import { type DateForm, formatDate } from '../time/dates';
 import { selectTextLanguage } from './translate';
 
 export type FormatDate = (moment: Parameters<typeof formatDate>[0], form?: DateForm) => string;

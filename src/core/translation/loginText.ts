@@ -1,6 +1,6 @@
 import { companyRules } from '~/data/companyRules';
 import { type LoginText, type LoginTextKey, loginTexts } from '~/data/loginTexts';
-import { addressParam } from '../navigation';
+import { addressParam } from '../addresses/navigation';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 
 /** The order in which each row of the table holds its languages. */

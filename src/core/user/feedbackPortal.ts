@@ -1,6 +1,6 @@
-import { openUrl } from '../addresses';
+import { openUrl } from '../addresses/addresses';
 import { appConfig } from '../config';
-import { getGeneralCatchError } from '../errors';
+import { getGeneralCatchError } from '../http/errors';
 import { type RequestConfig, serverlessRequest } from '../http/httpClients';
 import { accountRequest } from '../session/accountRequest';
 import { fetchSessionByKey } from '../session/acquireSession';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { logout } from '~/core/session/logout';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { Label } from '~/shell/ui/Label';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { Label } from '~/shell/ui/display/Label';
 import './AcceptanceTermModal.css';
 import { acceptTerm } from './termAcceptance';
 

@@ -1,9 +1,9 @@
-import { safeAddress } from '~/core/addresses';
-import { shorten } from '~/core/texts';
+import { safeAddress } from '~/core/addresses/addresses';
+import { shorten } from '~/core/texts/texts';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { useBrokenPicture } from '~/shell/ui/useBrokenPicture';
+import { classNames } from '~/shell/ui/display/classNames';
+import { useBrokenPicture } from '~/shell/ui/display/useBrokenPicture';
 import './AchievementItem.css';
 import locked from './locked.svg';
 import unlocked from './unlocked.svg';

@@ -9,11 +9,11 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { classNames } from '~/shell/ui/classNames';
-import { Spinner } from '~/shell/ui/Spinner';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import { AchievementItem } from './AchievementItem';
 import './Achievements.css';
 import { loadCompetitionAchievements, selectCompetitionAchievements } from './environmentAchievements';
@@ -44,7 +44,7 @@ export function Achievements() {
       return <h2 className="Achievements__notfound">{t('vyx.achie.notfound')}</h2>;
     }
     const shown = own.achievements.filter(({ completed }) => !isOnlyUnlocked || isTrue(completed));
-    if (shown.length === 0) return <TrackMessage icon="trophy" text={t('vyx.achie.noneunlocked')} />;
+    if (shown.length === 0) return <EmptyState icon="trophy" text={t('vyx.achie.noneunlocked')} />;
     return shown.map(({ id, name, description, imageUrl, achievementDate }) => (
       <AchievementItem
         key={id}

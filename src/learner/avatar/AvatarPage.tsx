@@ -3,8 +3,8 @@ import { AVATAR_TYPE_NONE, AVATAR_TYPE_PHOTO } from '~/core/avatar/savedAvatar';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { ResourceNotFound } from '~/shell/ui/ResourceNotFound';
-import { Spinner } from '~/shell/ui/Spinner';
+import { ResourceNotFound } from '~/shell/ui/display/ResourceNotFound';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { selectAvatarType } from './avatarType';
 
 const Avatar = lazyScreen(() => import('./Avatar'), 'Avatar');

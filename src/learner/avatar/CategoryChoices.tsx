@@ -5,7 +5,7 @@ import { selectAvatarCategoryItem } from '~/core/avatar/avatarLayers';
 import { sameId } from '~/core/legacy';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { colorNames } from './colorName';
 import type { AvatarEditing } from './ProfilePictureEditor';
 

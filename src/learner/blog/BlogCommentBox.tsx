@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { pictureToDataUrl } from '~/core/files/readFile';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
-import { Button } from '~/shell/ui/Button';
-import { FileInput } from '~/shell/ui/FileInput';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { Button } from '~/shell/ui/buttons/Button';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { FileInput } from '~/shell/ui/inputs/FileInput';
 import { CommentBox } from '../comments/CommentBox';
 import './BlogCommentBox.css';
 import { joinPicture } from './commentPicture';

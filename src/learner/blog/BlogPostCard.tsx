@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import { Link, useLocation } from 'react-router';
-import { safeAddress } from '~/core/addresses';
-import { plainText, shorten } from '~/core/texts';
+import { safeAddress } from '~/core/addresses/addresses';
+import { plainText, shorten } from '~/core/texts/texts';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { NamedPart } from '~/shell/ui/PartName';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { NamedPart } from '~/shell/ui/display/PartName';
 import { addressOf } from '../places';
 import './BlogPostCard.css';
 import type { BlogPost } from './postRequests';

@@ -1,14 +1,14 @@
 import { type FormEvent, useCallback, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { InputText } from '~/shell/ui/InputText';
-import { useEndInReach } from '~/shell/ui/useEndInReach';
-import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
+import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { BlockBody } from '../home/blocks/BlockBody';
-import { TrackMessage } from '../track/TrackMessage';
+import { EmptyState } from '../layout/EmptyState';
 import { BlogPostCard } from './BlogPostCard';
 import './BlogPosts.css';
 import { type BlogPost, selectBlogPostCategories } from './postRequests';
@@ -45,13 +45,13 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
           isEmpty={shown.length === 0}
           notFound={
             <div className="BlockBlogPosts__postsNotFound">
-              <TrackMessage icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
+              <EmptyState icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
                 {list.isFiltered && (
                   <Button type="2" size="2" clickHandler={list.showAll}>
                     {t('vyx.all.seeall')}
                   </Button>
                 )}
-              </TrackMessage>
+              </EmptyState>
             </div>
           }
         >

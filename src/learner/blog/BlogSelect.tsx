@@ -6,10 +6,10 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { Spinner } from '~/shell/ui/Spinner';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import { BlogComments } from './BlogComments';
 import { BlogFrame } from './BlogFrame';
 import './BlogSelect.css';
@@ -56,7 +56,7 @@ function Post({ competitionId, postId }: PostProps) {
     if (status === 'loading') return <Spinner />;
     if (status === 'failed')
       return <RetryMessage text={t('vyx.blog.postfailed')} error={error} onRetry={askAgain} />;
-    return <TrackMessage icon="book-open" text={t('vyx.blog.postgone')} />;
+    return <EmptyState icon="book-open" text={t('vyx.blog.postgone')} />;
   }
   return (
     <>

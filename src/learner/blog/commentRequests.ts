@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
-import { formatDate } from '~/core/dates';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, copyOf, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { formatDate } from '~/core/time/dates';
 import { selectTextLanguage } from '~/core/translation/translate';
 import type { ThreadComment } from '../comments/CommentThread';
 

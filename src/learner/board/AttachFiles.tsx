@@ -2,10 +2,10 @@ import { useId, useState } from 'react';
 import { exceededLimit, selectSizeLimits } from '~/core/files/uploadLimits';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Alert } from '~/shell/ui/Alert';
-import { FileInput } from '~/shell/ui/FileInput';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Alert } from '~/shell/ui/dialogs/Alert';
+import { Icon } from '~/shell/ui/display/Icon';
+import { FileInput } from '~/shell/ui/inputs/FileInput';
 import './AttachFiles.css';
 
 interface AttachFilesProps {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Icon } from '~/shell/ui/display/Icon';
 import './Attachments.css';
 import { attachmentName, splitFiles } from './attachedFiles';
 import { RemoveFileDialog } from './ChangeDialogs';

@@ -1,9 +1,9 @@
 import { use, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { useIsOpen } from '~/core/loads/useIsOpen';
 import { useTranslate } from '~/core/translation/translate';
-import { useIsOpen } from '~/core/useIsOpen';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
 import './ChangeDialogs.css';
 import { type Change, ChangeBoard } from './useBoardList';
 

@@ -4,16 +4,16 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { TryAgain } from '~/shell/TryAgain';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { goToStart } from '~/shell/ui/goToStart';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { goToStart } from '~/shell/ui/behaviour/goToStart';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { TablePagination } from '~/shell/ui/table/TablePagination';
 import { BackLink } from '../layout/BackLink';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
 import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
-import { TrackMessage } from '../track/TrackMessage';
 import { AskQuestion } from './AskQuestion';
 import './DirectChannel.css';
 import { FilterBar } from './FilterBar';
@@ -59,13 +59,13 @@ export function DirectChannel() {
     if (board.status === 'failed')
       return <RetryMessage text={t('vyx.board.notloaded')} error={board.error} onRetry={board.askAgain} />;
     return (
-      <TrackMessage icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
+      <EmptyState icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
         {board.isFiltered && (
           <Button type="2" clickHandler={board.reset}>
             {t('vyx.board.clearfilters')}
           </Button>
         )}
-      </TrackMessage>
+      </EmptyState>
     );
   }
 

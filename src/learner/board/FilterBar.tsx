@@ -1,10 +1,10 @@
 import type { SubmitEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { InputText } from '~/shell/ui/InputText';
-import { Select, type SelectOption } from '~/shell/ui/Select';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { Select, type SelectOption } from '~/shell/ui/inputs/Select';
 import './FilterBar.css';
 import { type BoardFilters, SITUATION } from './questions';
 import { useTopicOptions } from './useTopics';

@@ -1,11 +1,11 @@
 import { useParams } from 'react-router';
-import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/editorMode';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import { mayOpen } from '~/data/screenRights';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 
 /** Says that the company has no types or no subjects of questions yet, and leads administrators to where they are set. */

@@ -1,10 +1,10 @@
 import { useAppSelector } from '~/core/store/store';
-import { shorten } from '~/core/texts';
+import { shorten } from '~/core/texts/texts';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
 import { Attachments } from './Attachments';
 import './Post.css';
 import type { BoardAuthor } from './questions';

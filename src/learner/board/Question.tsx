@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { Answer } from './Answer';
 import { Attachments } from './Attachments';
 import { DeleteDialog } from './ChangeDialogs';

@@ -5,7 +5,7 @@ import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import './QuestionHeader.css';
 import { SITUATION, selectWikiSubjects, selectWikiTypes, VISIBILITY, type WikiQuestion } from './questions';
 

@@ -1,12 +1,12 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Select } from '~/shell/ui/Select';
-import { TextArea } from '~/shell/ui/TextArea';
-import { useMissingFields } from '~/shell/ui/useMissingFields';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Select } from '~/shell/ui/inputs/Select';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
+import { useMissingFields } from '~/shell/ui/inputs/useMissingFields';
 import { AttachFiles } from './AttachFiles';
 import { Attachments } from './Attachments';
 import { VISIBILITY, type Visibility, type WikiQuestion } from './questions';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { attachmentName } from './attachedFiles';
 import { type BoardAction, mayOnBoard } from './boardRights';
 import { commentTree } from './commentTree';

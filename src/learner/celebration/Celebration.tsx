@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 import { appConfig } from '~/core/config';
-import { isViewportMobile } from '~/core/platform';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';

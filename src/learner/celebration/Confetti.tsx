@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { useAppSelector } from '~/core/store/store';
-import { useInterval } from '~/core/useInterval';
-import { useTopLayer } from '~/shell/ui/useTopLayer';
+import { useInterval } from '~/core/time/useInterval';
+import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import './celebration.css';
 
 interface ConfettiProps {

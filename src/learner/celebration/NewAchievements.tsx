@@ -1,7 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { Suspense, useEffect, useRef, useState } from 'react';
 import { asList, isTrue } from '~/core/legacy';
-import { addNotificationWithThumb } from '~/core/notices';
+import { addNotificationWithThumb } from '~/core/notifications/notices';
 import type { NewAchievementNotice } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { lazyScreen } from '~/shell/lazyScreen';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import './celebration.css';
 import { startParticles } from './particles';
 

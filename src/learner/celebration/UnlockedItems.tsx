@@ -1,7 +1,7 @@
 import { matchPath, useLocation } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useDialogTurn } from '~/shell/ui/useDialogTurn';
+import { useDialogTurn } from '~/shell/ui/dialogs/useDialogTurn';
 import { ItemStoreBuy } from '../store/ItemStoreBuy';
 import { renewStore } from '../store/openStore';
 import { isProduct, type StoreItem } from '../store/storeItems';

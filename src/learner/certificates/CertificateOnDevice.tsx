@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react';
 import { downloadCertificate, shareCertificate } from '~/core/certificates/certificateActions';
 import type { CertificateSource } from '~/core/certificates/userCertificates';
-import { isNativeApp } from '~/core/nativeShell';
-import { addNotificationSuccess } from '~/core/notices';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
-import { Modal } from '~/shell/ui/Modal';
+import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { IframeWindow } from '~/shell/ui/media/IframeWindow';
-import { Spinner } from '~/shell/ui/Spinner';
-import { useTopLayer } from '~/shell/ui/useTopLayer';
 
 interface CertificateOnDeviceProps {
   source: CertificateSource;

@@ -4,8 +4,8 @@ import { fillCertificateText } from '~/core/certificates/certificateText';
 import { certificateAddress, type UserCertificateDetail } from '~/core/certificates/userCertificates';
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { classNames } from '~/shell/ui/display/classNames';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import './CertificateSheet.css';
 import { useSheetZoom } from './useSheetZoom';
 

@@ -5,11 +5,11 @@ import {
   loadUserCertificateAsync,
   type UserCertificateDetail,
 } from '~/core/certificates/userCertificates';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { RetryMessage } from '../RetryMessage';
 import { CertificateSheet } from './CertificateSheet';
 import './CertificateView.css';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { openWhenKnown } from '~/core/addresses';
+import { openWhenKnown } from '~/core/addresses/addresses';
 import { makeCertificateFile } from '~/core/certificates/certificateActions';
 import {
   type CertificateSource,
@@ -7,10 +7,10 @@ import {
   type UserCertificateDetail,
 } from '~/core/certificates/userCertificates';
 import { appConfig } from '~/core/config';
-import { readDate } from '~/core/dates';
 import { useAppDispatch } from '~/core/store/store';
+import { readDate } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 
 interface LinkedinButtonProps extends CertificateSource {
   block: 'LinkedinShareButton' | 'LinkedinAddToProfileButton';

@@ -2,7 +2,7 @@ import { useParams } from 'react-router';
 import { isTrackCertificateDue } from '~/core/certificates/trackCertificates';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import { CertificatePlace } from './CertificatePlace';
 import { TrackCertificateButtons } from './TrackCertificateButtons';
 import './TrackCertificate.css';

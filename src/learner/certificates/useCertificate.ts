@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { printCertificate } from '~/core/certificates/certificateActions';
 import { type CertificateSource, getUserCertificateUrl } from '~/core/certificates/userCertificates';
-import { isNativeApp } from '~/core/nativeShell';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { useAppDispatch } from '~/core/store/store';
 
 /**

@@ -1,20 +1,20 @@
 import { type FocusEvent, type ReactNode, Suspense } from 'react';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
 import { selectUser } from '~/core/user/user';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Button } from '~/shell/ui/Button';
-import { CharsLeft } from '~/shell/ui/CharsLeft';
-import { classNames } from '~/shell/ui/classNames';
-import type { Mentionable } from '~/shell/ui/MentionsField';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
+import { CharsLeft } from '~/shell/ui/inputs/CharsLeft';
+import type { Mentionable } from '~/shell/ui/inputs/MentionsField';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './CommentBox.css';
 import { readMentions } from './mentions';
 
 /** Larger than all comments; these show before it. */
-const MentionsField = lazyScreen(() => import('~/shell/ui/MentionsField'), 'MentionsField');
+const MentionsField = lazyScreen(() => import('~/shell/ui/inputs/MentionsField'), 'MentionsField');
 
 const NO_PEOPLE: Mentionable[] = [];
 

@@ -1,11 +1,11 @@
 import { type FocusEvent, type ReactNode, useCallback, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { NamedPart } from '~/shell/ui/PartName';
-import { TimeAgoText } from '~/shell/ui/TimeAgoText';
-import { useLinesInSight } from '~/shell/ui/useLinesInSight';
+import { useLinesInSight } from '~/shell/ui/behaviour/useLinesInSight';
+import { Button } from '~/shell/ui/buttons/Button';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { TimeAgoText } from '~/shell/ui/display/TimeAgoText';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './CommentThread.css';
 import { KnownLikes, type Likes } from './knownLikes';

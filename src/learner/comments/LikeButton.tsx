@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { classNames } from '~/shell/ui/display/classNames';
 import './LikeButton.css';
 
 interface LikeButtonProps {

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { useLocation, useParams } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectCompetitionSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
-import { Spinner } from '~/shell/ui/Spinner';
 import { BackLink } from '../layout/BackLink';
 import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
 import { selectAppAddress } from './appAddress';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { openUrl, webAddress } from '~/core/addresses';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { openUrl, webAddress } from '~/core/addresses/addresses';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { useBack } from '../layout/useBack';
 import './ExternalUrl.css';

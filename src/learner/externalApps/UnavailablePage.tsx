@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
-import { TrackMessage } from '../track/TrackMessage';
+import { EmptyState } from '../layout/EmptyState';
 
 /** Replaces a page that the company has not set up. */
 export function UnavailablePage() {
-  return <TrackMessage icon="comments" text={useTranslate()('vyx.externalapp.unavailable')} />;
+  return <EmptyState icon="comments" text={useTranslate()('vyx.externalapp.unavailable')} />;
 }

@@ -1,4 +1,4 @@
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';

@@ -1,15 +1,15 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { useParams } from 'react-router';
+import { appConfig } from '~/core/config';
+import { selectSession } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import {
   registerMessageHandler,
   sendBridgeMessage,
   startMessageListener,
   stopMessageListener,
-} from '~/core/bridge';
-import { appConfig } from '~/core/config';
-import type { BridgePeer } from '~/core/messenger';
-import { selectSession } from '~/core/store/auth';
-import { type AppThunk, useAppDispatch } from '~/core/store/store';
+} from '~/core/windows/bridge';
+import type { BridgePeer } from '~/core/windows/messenger';
 
 /**
  * Gives the session to the outside page in a frame whenever it asks for it. Other windows don't get it, nor does a page

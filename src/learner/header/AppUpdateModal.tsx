@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { nativeShell } from '~/core/nativeShell';
+import { nativeShell } from '~/core/device/nativeShell';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
+import { Spinner } from '~/shell/ui/display/Spinner';
 
 type State = 'checking' | 'current' | 'outdated' | 'downloading' | 'failed';
 

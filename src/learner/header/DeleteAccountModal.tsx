@@ -4,10 +4,10 @@ import { logout } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Label } from '~/shell/ui/Label';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Label } from '~/shell/ui/display/Label';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { signOut } from './useUserMenuEntries';
 
 /** The session has ended, perhaps since an earlier try has deleted the account and its answer was lost. */

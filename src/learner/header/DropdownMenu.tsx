@@ -1,8 +1,8 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
-import { isTouchDevice } from '~/core/platform';
-import { classNames } from '~/shell/ui/classNames';
-import { moveFocus } from '~/shell/ui/moveFocus';
-import { usePopup } from '~/shell/ui/usePopup';
+import { isTouchDevice } from '~/core/device/platform';
+import { moveFocus } from '~/shell/ui/behaviour/moveFocus';
+import { usePopup } from '~/shell/ui/dialogs/usePopup';
+import { classNames } from '~/shell/ui/display/classNames';
 import './DropdownMenu.css';
 import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon, type IconName } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon, type IconName } from '~/shell/ui/display/Icon';
 
 export interface MenuEntry {
   /** unlike the others' */

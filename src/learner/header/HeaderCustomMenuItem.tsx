@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Label } from '~/shell/ui/Label';
+import { Label } from '~/shell/ui/display/Label';
 import { MenuTarget } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
 import { isPicture, menuItemStyle } from '../menu/menuItemStyle';

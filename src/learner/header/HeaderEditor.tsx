@@ -1,7 +1,7 @@
-import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/editorMode';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/user/editorMode';
+import { Icon } from '~/shell/ui/display/Icon';
 
 /** Switches the administration on and off, for those who have one. */
 export function HeaderEditor() {

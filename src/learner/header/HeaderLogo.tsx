@@ -1,5 +1,5 @@
 import { Link, useParams } from 'react-router';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { useKeptLook } from '~/core/files/useKeptLook';

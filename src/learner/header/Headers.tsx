@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
-import { MOBILE_MAX_WIDTH } from '~/core/platform';
+import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useWhenOnline } from '~/core/useWhenOnline';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { Header } from './Header';
 import { loadHeaderFacts } from './loadHeaderFacts';

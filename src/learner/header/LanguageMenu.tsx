@@ -1,7 +1,7 @@
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
-import { Label } from '~/shell/ui/Label';
+import { Label } from '~/shell/ui/display/Label';
 import { DropdownMenu, type DropdownMenuProps } from './DropdownMenu';
 import { changeLanguage, selectLanguages } from './languages';
 

@@ -1,12 +1,12 @@
 import { useLocation } from 'react-router';
-import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
-import { isNativeApp } from '~/core/nativeShell';
-import { isTouchDevice } from '~/core/platform';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isTouchDevice } from '~/core/device/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { HeaderTourOnboarding } from '~/shell/adminParts';
 import { ForAdministrators } from '~/shell/ForAdministrators';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { HeaderEditor } from './HeaderEditor';

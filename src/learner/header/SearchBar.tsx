@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
-import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/search';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
-import { useTimeout } from '~/core/useTimeout';
+import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
 import { TryAgain } from '~/shell/TryAgain';
-import { ClickOutside } from '~/shell/ui/ClickOutside';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { Spinner } from '~/shell/ui/Spinner';
-import { useOptionList } from '~/shell/ui/useOptionList';
-import { usePopup } from '~/shell/ui/usePopup';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
+import { usePopup } from '~/shell/ui/dialogs/usePopup';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { useOptionList } from '~/shell/ui/inputs/useOptionList';
 import { addressOf } from '../places';
 import './SearchBar.css';
 

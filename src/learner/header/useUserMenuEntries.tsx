@@ -1,8 +1,8 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
-import { mayOpen } from '~/core/addresses';
-import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/editorMode';
-import { nativeShell } from '~/core/nativeShell';
-import { placeOf } from '~/core/pages';
+import { mayOpen } from '~/core/addresses/addresses';
+import { placeOf } from '~/core/addresses/pages';
+import { nativeShell } from '~/core/device/nativeShell';
+import { deviceStorage } from '~/core/device/storage';
 import { isExclusiveAppBuild } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
 import {
@@ -12,11 +12,11 @@ import {
   selectInstanceSettingEnabled,
   selectUrlToRedirectAfterLeaving,
 } from '~/core/settings';
-import { deviceStorage } from '~/core/storage';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
+import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/user/editorMode';
 import { passWork } from '~/shell/leaving/heldWork';
-import { Label } from '~/shell/ui/Label';
+import { Label } from '~/shell/ui/display/Label';
 import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
 import { selectHasOtherLanguage } from './languages';

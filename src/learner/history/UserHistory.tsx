@@ -1,10 +1,10 @@
 import { useRef } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { goToStart } from '~/shell/ui/goToStart';
+import { goToStart } from '~/shell/ui/behaviour/goToStart';
 import { CardsSkeleton } from '../home/CardsSkeleton';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import { historySections } from './historySections';
 import { UserHistoryDetails } from './UserHistoryDetails';
 import { UserHistoryHeaderCard } from './UserHistoryHeaderCard';
@@ -32,7 +32,7 @@ function History({ userId }: UserHistoryProps) {
   if (sections.length === 0) {
     return (
       <div className="UserHistory__Empty">
-        <TrackMessage icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />
+        <EmptyState icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />
       </div>
     );
   }

@@ -1,6 +1,6 @@
 import { useFormatNumber } from '~/core/translation/numbers';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { Icon } from '~/shell/ui/display/Icon';
 
 interface UserHistoryHeaderCardProps {
   iconName: string;

@@ -1,5 +1,5 @@
 import { groupBy, sumBy } from 'es-toolkit';
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
 import type { HistoryResult, UserHistory } from './historyRequests';
 
 export interface HistorySection {

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { openUrl, openWhenKnown } from '~/core/addresses';
+import { openUrl, openWhenKnown } from '~/core/addresses/addresses';
 import { drawCertificate } from '~/core/certificates/certificateActions';
 import { certificateAddress } from '~/core/certificates/userCertificates';
-import { isNativeApp } from '~/core/nativeShell';
-import { isTouchDevice } from '~/core/platform';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isTouchDevice } from '~/core/device/platform';
 import { useAppDispatch } from '~/core/store/store';
 import { CertificateWindow } from '../certificates/CertificateOnDevice';
 import { linkedinPage, SHARE_PAGE } from '../certificates/LinkedinButtons';

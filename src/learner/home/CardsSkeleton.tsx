@@ -1,4 +1,4 @@
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import './CardsSkeleton.css';
 
 const CARDS = ['1', '2', '3', '4'];

@@ -3,7 +3,7 @@ import { selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { AdminTour, SetupOffer } from '~/shell/adminParts';
 import { ForAdministrators } from '~/shell/ForAdministrators';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { HomeMain } from './classic/HomeMain';
 import { HomeMainNew } from './HomeMainNew';
 import { LayoutBanner } from './LayoutBanner';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Link, useSearchParams } from 'react-router';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { addressOf } from '../places';
 import './HomeSub.css';
 

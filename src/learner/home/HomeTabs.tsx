@@ -1,9 +1,9 @@
 import { Suspense, useId } from 'react';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { classNames } from '~/shell/ui/classNames';
-import { Label } from '~/shell/ui/Label';
-import { moveFocus } from '~/shell/ui/moveFocus';
+import { moveFocus } from '~/shell/ui/behaviour/moveFocus';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Label } from '~/shell/ui/display/Label';
 import { CardsSkeleton } from './CardsSkeleton';
 import './HomeTabs.css';
 import { HOME_TABS } from './homeTabTable';

@@ -1,13 +1,13 @@
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isTouchDevice } from '~/core/device/platform';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { putInstanceSettingAsync } from '~/core/instance/saves';
-import { isNativeApp } from '~/core/nativeShell';
-import { isTouchDevice } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectIsAdmin } from '~/core/user/user';
-import { Button } from '~/shell/ui/Button';
-import { Label } from '~/shell/ui/Label';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Label } from '~/shell/ui/display/Label';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** Gives the whole company the new layout, this page included. */
 const applyToEverybody = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -2,8 +2,8 @@ import { Link } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { shorten } from '~/core/texts';
-import { Icon } from '~/shell/ui/Icon';
+import { shorten } from '~/core/texts/texts';
+import { Icon } from '~/shell/ui/display/Icon';
 
 interface OwnNameProps {
   className: string;

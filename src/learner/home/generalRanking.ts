@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { toTitleCase } from '~/core/texts';
+import { toTitleCase } from '~/core/texts/texts';
 
 type Id = string | number;
 

@@ -5,7 +5,7 @@ import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { addressOf } from '../places';
 import { avatarPage, hasOwnPicture, isAvatarContained, isMascot } from './avatarRules';

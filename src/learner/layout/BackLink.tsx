@@ -1,5 +1,5 @@
-import { classNames } from '~/shell/ui/classNames';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
 import './BackLink.css';
 import { useBack } from './useBack';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useLocation, useParams } from 'react-router';
-import { isNativeApp } from '~/core/nativeShell';
-import { isViewportMobile } from '~/core/platform';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isViewportMobile } from '~/core/device/platform';
 import {
   selectCompetitionSettingEnabled,
   selectExpandedViewEnabled,
@@ -9,7 +9,7 @@ import {
 } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { SideMenu } from '../menu/SideMenu';
 import './Main.css';
 import { selectIsTrackHigh, selectIsTrackWide } from './stretchedTrack';

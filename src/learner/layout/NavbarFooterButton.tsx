@@ -1,6 +1,6 @@
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { MenuTarget } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
 import { useIsAppMode } from './useIsAppMode';

@@ -1,9 +1,9 @@
 import { useNavigate, useParams } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
-import { classNames } from '~/shell/ui/classNames';
-import { Dropdown } from '~/shell/ui/Dropdown';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { Dropdown } from '~/shell/ui/dialogs/Dropdown';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { ChoiceDropdown } from '../menu/ChoiceDropdown';
 import { runItem } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';

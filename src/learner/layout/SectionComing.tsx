@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Panel } from './Panel';
 import './SectionComing.css';
 

@@ -1,4 +1,4 @@
-import { Label } from '~/shell/ui/Label';
+import { Label } from '~/shell/ui/display/Label';
 import './SkipLink.css';
 
 /** The first stop of the Tab key: past the headers and menus. An address would be taken for a route. */

@@ -1,4 +1,4 @@
-import { isNativeApp } from '~/core/nativeShell';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 
 /** Inside the mobile shell, on anything smaller than a desktop; the frame's blocks have an `--app-mode` for it. */

@@ -1,30 +1,30 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
-import { openUrl } from '~/core/addresses';
-import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { openUrl } from '~/core/addresses/addresses';
+import { isOnline } from '~/core/device/platform';
 import { loadCategories, selectCategories } from '~/core/environment/categories';
 import {
   loadComplementaryMaterials,
   type ComplementaryMaterial as Material,
   selectComplementaryMaterials,
 } from '~/core/environment/complementaryMaterials';
+import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
 import { NetworkError } from '~/core/http/apiError';
 import { tellFailure } from '~/core/http/failureMessages';
 import { useLoad } from '~/core/loads/useLoad';
-import { isOnline } from '~/core/platform';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
-import { Spinner } from '~/shell/ui/Spinner';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import './ComplementaryMaterial.css';
 import { materialGroups } from './materialGroups';
 
@@ -82,7 +82,7 @@ export function ComplementaryMaterial() {
       return status === 'failed' ? (
         <RetryMessage text={t('vyx.matco.notloaded')} error={error} onRetry={askAgain} />
       ) : (
-        <TrackMessage icon="book" text={t('vyx.matco.empty')} />
+        <EmptyState icon="book" text={t('vyx.matco.empty')} />
       );
     }
     return materialGroups(materials, categories).map(({ category, materials: ofGroup }) => (

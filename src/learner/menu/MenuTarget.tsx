@@ -1,11 +1,11 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { Link, useLocation, useParams } from 'react-router';
-import { openUrl } from '~/core/addresses';
-import { isNativeApp } from '~/core/nativeShell';
+import { openUrl } from '~/core/addresses/addresses';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
-import type { Align, Direction } from '~/shell/ui/placement';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import type { Align, Direction } from '~/shell/ui/dialogs/placement';
 import { selectIsAvatarDemanded } from '../avatar/avatarType';
 import { addressOf } from '../places';
 import { ChoiceDropdown } from './ChoiceDropdown';

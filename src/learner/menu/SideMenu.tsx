@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useParams } from 'react-router';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
-import { isNativeApp } from '~/core/nativeShell';
-import { isViewportMobile } from '~/core/platform';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { TryAgain } from '~/shell/TryAgain';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import { UserAvatar } from '../identity/UserAvatar';
 import { UserInfo } from '../identity/UserInfo';
 import { UserRating } from '../identity/UserRating';

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { MenuTarget } from './MenuTarget';
 import type { OfferedItem } from './menuEntries';
 import { isPicture, menuItemStyle } from './menuItemStyle';

@@ -1,12 +1,12 @@
 import { useNavigate, useParams } from 'react-router';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectCustomMenuEnabled, selectHasStore, selectLeftMenuItems } from '~/core/environment/menu';
-import { isViewportMobile } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { Button } from '~/shell/ui/Button';
-import { Label } from '~/shell/ui/Label';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Label } from '~/shell/ui/display/Label';
 import { selectStorePlace } from '../avatar/avatarType';
 import { addressOf, type Place } from '../places';
 import { useBottomBarItems } from './bottomBar';

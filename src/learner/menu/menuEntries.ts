@@ -1,4 +1,4 @@
-import { mayOpen } from '~/core/addresses';
+import { mayOpen } from '~/core/addresses/addresses';
 import type { MenuItem } from '~/core/environment/menu';
 import type { Place } from '../places';
 

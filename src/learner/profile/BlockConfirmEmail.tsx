@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { isEmailAddress } from '~/core/emailAddress';
+import { useSubmit } from '~/core/http/useSubmit';
 import { accountRequest } from '~/core/session/accountRequest';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { isEmailAddress } from '~/core/texts/emailAddress';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser, type UserRecord, userAddress } from '~/core/user/user';
-import { useSubmit } from '~/core/useSubmit';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import './BlockProfile.css';
 import { useMoveOn } from './wantedRoute';
 

@@ -1,6 +1,6 @@
+import { useAnswer } from '~/core/loads/useAnswer';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { RetryMessage } from '../RetryMessage';
 import './BlockProfile.css';
 import { ProfileForm } from './ProfileForm';

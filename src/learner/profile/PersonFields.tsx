@@ -1,10 +1,10 @@
 import type { ChangeEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { InputMask } from '~/shell/ui/InputMask';
-import { InputPassword } from '~/shell/ui/InputPassword';
-import { InputText } from '~/shell/ui/InputText';
-import { CPF_MASK } from '~/shell/ui/masks';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { InputMask } from '~/shell/ui/inputs/InputMask';
+import { InputPassword } from '~/shell/ui/inputs/InputPassword';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { CPF_MASK } from '~/shell/ui/inputs/masks';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import type { Profile } from './profileData';
 import { type faultsOf, hasCpf, type ProfileForm } from './profileFormValues';
 

@@ -1,8 +1,8 @@
 import { maskitoTransform } from '@maskito/core';
 import { pickBy } from 'es-toolkit';
-import { isValidCpf } from '~/core/cpf';
-import { isEmailAddress } from '~/core/emailAddress';
-import { CPF_MASK } from '~/shell/ui/masks';
+import { isValidCpf } from '~/core/texts/cpf';
+import { isEmailAddress } from '~/core/texts/emailAddress';
+import { CPF_MASK } from '~/shell/ui/inputs/masks';
 import type { Profile } from './profileData';
 
 export interface ProfileForm {

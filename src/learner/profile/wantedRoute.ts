@@ -1,6 +1,6 @@
 import { matchPath, useLocation, useNavigate } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
-import { useIsOpen } from '~/core/useIsOpen';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
+import { useIsOpen } from '~/core/loads/useIsOpen';
 import { ROUTES } from '~/shell/routes';
 
 /** Where to go on from a page that came between: the address names a route, and nothing but a learner's own counts. */

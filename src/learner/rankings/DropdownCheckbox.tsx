@@ -1,13 +1,13 @@
 import { useId, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { TryAgain } from '~/shell/TryAgain';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { DropdownContent } from '~/shell/ui/DropdownContent';
-import { Icon, type IconName } from '~/shell/ui/Icon';
-import { InputText } from '~/shell/ui/InputText';
-import { Spinner } from '~/shell/ui/Spinner';
-import { TickBox } from '~/shell/ui/TickBox';
+import { Button } from '~/shell/ui/buttons/Button';
+import { DropdownContent } from '~/shell/ui/dialogs/DropdownContent';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon, type IconName } from '~/shell/ui/display/Icon';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { TickBox } from '~/shell/ui/inputs/TickBox';
 import './DropdownCheckbox.css';
 
 export interface CheckOption {

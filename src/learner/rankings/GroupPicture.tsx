@@ -1,4 +1,4 @@
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import './GroupPicture.css';
 import type { RankingRow } from './rankingRows';
 

@@ -1,11 +1,11 @@
 import { type CSSProperties, useState } from 'react';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { shorten } from '~/core/texts';
+import { shorten } from '~/core/texts/texts';
 import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { Icon } from '~/shell/ui/display/Icon';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import { GroupPicture } from './GroupPicture';
 import './LeaderboardGroupUser.css';

@@ -1,9 +1,9 @@
 import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
-import { StarGroup } from '~/shell/ui/StarGroup';
+import { Icon } from '~/shell/ui/display/Icon';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
+import { StarGroup } from '~/shell/ui/display/StarGroup';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './LeaderboardGroupUserRound.css';
 import type { RankedRound, RankingRow } from './rankingRows';

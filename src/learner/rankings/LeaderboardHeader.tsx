@@ -1,9 +1,9 @@
-import { nativeShell } from '~/core/nativeShell';
+import { nativeShell } from '~/core/device/nativeShell';
 import { selectCompetitionSetting, selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
 import { LeaderboardFilter } from './LeaderboardFilter';
 import { keyOf, type RankingChoice } from './rankingChoices';
 import type { RankingWalk } from './useRankingWalk';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useFormatPlace } from '~/core/translation/numbers';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './PlaceRow.css';
 
 interface PlaceRowProps {

@@ -4,10 +4,10 @@ import { selectIsFetching } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectInfosToken } from '~/core/user/customerToken';
-import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import './RankingBody.css';
 import { UpdateLine } from './UpdateLine';
 import type { RankingPages } from './useRankingPages';
@@ -43,7 +43,7 @@ export function RankingBody({ block, ranking, isFiltered, children }: RankingBod
     if (hasFailed)
       return <RetryMessage text={t('vyx.leaderboard.notloaded')} error={error} onRetry={loadMore} />;
     return (
-      <TrackMessage
+      <EmptyState
         icon="users"
         text={t(isFiltered ? 'vyx.leaderboard.nobodyfound' : 'vyx.leaderboard.nobody')}
       />

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
-import { Modal } from '~/shell/ui/Modal';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 import './RankingLegendModal.css';
 
 /** What the colours and icons of the module table stand for. */

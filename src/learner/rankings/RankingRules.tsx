@@ -1,9 +1,9 @@
-import { mayOpen, openUrl } from '~/core/addresses';
+import { mayOpen, openUrl } from '~/core/addresses/addresses';
 import { selectCompetitionSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectInfosToken } from '~/core/user/customerToken';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** The way to the company's own page about its ranking. */
 export function RankingRules({ isOfGroups }: { isOfGroups: boolean }) {

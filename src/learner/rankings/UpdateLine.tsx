@@ -1,10 +1,10 @@
 import { isValid } from 'date-fns';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
+import { useInterval } from '~/core/time/useInterval';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { useInterval } from '~/core/useInterval';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import type { RankingDates } from './rankingLoads';
 import './UpdateLine.css';
 import { countdown, lastUpdate, serviceTimeAt } from './updateTimes';

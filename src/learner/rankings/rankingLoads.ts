@@ -1,9 +1,9 @@
 import { isEmptyObject, sortBy } from 'es-toolkit';
+import { isOnline } from '~/core/device/platform';
 import { NetworkError } from '~/core/http/apiError';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { asList, isTrue, type OneOrMany } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { isOnline } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import type { EntityBody, EntityName } from '~/core/store/entityBodies';

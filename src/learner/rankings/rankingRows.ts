@@ -1,5 +1,5 @@
 import { asList, isTrue, type OneOrMany, sameId } from '~/core/legacy';
-import { toTitleCase } from '~/core/texts';
+import { toTitleCase } from '~/core/texts/texts';
 
 type Id = string | number;
 

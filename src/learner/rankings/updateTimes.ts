@@ -1,5 +1,5 @@
 import { differenceInCalendarDays, differenceInSeconds, isValid, minutesToMilliseconds } from 'date-fns';
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
 import type { RankingDates } from './rankingLoads';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');

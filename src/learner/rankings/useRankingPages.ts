@@ -1,8 +1,8 @@
 import { uniqBy } from 'es-toolkit';
 import { useEffect, useRef, useState } from 'react';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isUnanswered } from '~/core/http/apiError';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
-import { useWhenOnline } from '~/core/useWhenOnline';
 import type { RankingPage } from './rankingLoads';
 
 interface Held {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { useWayOut } from '~/shell/ui/useWayOut';
+import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
 import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
 import { askGroupRanking, askPeople } from './rankingLoads';

@@ -1,9 +1,9 @@
 import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './BlockCompetitionItem.css';
 import { Thumbnail } from './Thumbnail';
 

@@ -4,12 +4,12 @@ import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Label } from '~/shell/ui/Label';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Label } from '~/shell/ui/display/Label';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { Headers } from '../header/Headers';
+import { EmptyState } from '../layout/EmptyState';
 import { SkipLink } from '../layout/SkipLink';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import './CompetitionSelect.css';
 import { EnvironmentRow } from './EnvironmentRow';
 import { byProgress } from './environmentOrder';
@@ -36,7 +36,7 @@ export function CompetitionSelect() {
       ));
     }
     if (status === 'loading') return <Spinner />;
-    if (status !== 'failed') return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
+    if (status !== 'failed') return <EmptyState icon="map" text={t('vyx.ui.noenvironments')} />;
     return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
   }
 

@@ -1,6 +1,6 @@
 import { Link } from 'react-router';
 import type { UserCompetition } from '~/core/environment/userCompetitions';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import { addressOf } from '../places';
 
 type NamedEnvironment = Pick<UserCompetition, 'competitionId' | 'name' | 'description'>;

@@ -1,4 +1,4 @@
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import './Thumbnail.css';
 
 const SIZES: Record<string, string> = { mini: 'Thumbnail--xs', medium: 'Thumbnail--md' };

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { useLoad } from '~/core/loads/useLoad';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
 import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { classNames } from '~/shell/ui/classNames';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { UserAvatar } from '../identity/UserAvatar';
+import { EmptyState } from '../layout/EmptyState';
 import { RetryMessage } from '../RetryMessage';
-import { TrackMessage } from '../track/TrackMessage';
 import './ItemStore.css';
 import { ItemStoreBuy } from './ItemStoreBuy';
 import { ItemStoreItem } from './ItemStoreItem';
@@ -72,7 +72,7 @@ export function ItemStore() {
 
 function EmptyShelves() {
   const t = useTranslate();
-  return <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />;
+  return <EmptyState icon="custom-store-outline" text={t('vyx.store.empty')} />;
 }
 
 function Shelves({ error, onRetry }: { error?: Error; onRetry: () => void }) {

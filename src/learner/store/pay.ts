@@ -3,7 +3,7 @@ import { webServiceRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { findUnconfirmed, SentBefore, sendOnce, type Trace } from '~/core/http/sendOnce';
 import { asList, sameId } from '~/core/legacy';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { secondsToClock } from '~/core/clocks';
 import { isTrue } from '~/core/legacy';
 import type { Round } from '~/core/round/payload';
 import { announcedTime } from '~/core/round/timeLimit';
+import { secondsToClock } from '~/core/time/clocks';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Icon } from '~/shell/ui/display/Icon';
 import './ActivityIntro.css';
 import { ActivityIntroChallenge } from './ActivityIntroChallenge';
 import { ActivityIntroHighScore } from './ActivityIntroHighScore';

@@ -1,9 +1,9 @@
 import { useNavigate } from 'react-router';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { Icon } from '~/shell/ui/display/Icon';
 import './BackButton.css';
 
 /** The way out that a track may offer: to an address of its own, else one step back. */

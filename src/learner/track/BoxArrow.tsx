@@ -1,5 +1,5 @@
 import type { ReactNode, RefObject } from 'react';
-import { usePopup } from '~/shell/ui/usePopup';
+import { usePopup } from '~/shell/ui/dialogs/usePopup';
 import './BoxArrow.css';
 
 const ARROW_SIDES = { start: 'left', center: 'center', end: 'right' } as const;

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
-import { Modal } from '~/shell/ui/Modal';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 
 export function ChallengeTutorial({ onClose }: { onClose: () => void }) {
   const t = useTranslate();

@@ -1,13 +1,13 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { offerNewRound } from '~/shell/adminParts';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
+import { EmptyState } from '../layout/EmptyState';
 import { addressOf } from '../places';
-import { TrackMessage } from './TrackMessage';
 
 /** A track without any module for this learner; it leads to one that has some, and administrators to a new module. */
 export function EmptyTrack({ track }: { track: CompetitionTrack }) {
@@ -21,7 +21,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
     ({ trackId, round }) => trackId !== track.trackId && round.some(({ roundid }) => roundid),
   );
   return (
-    <TrackMessage icon="map" text={t('vyx.track.thereisnomission')}>
+    <EmptyState icon="map" text={t('vyx.track.thereisnomission')}>
       {isEditing && (
         <Button
           type="1"
@@ -40,6 +40,6 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
           {other.description}
         </Button>
       )}
-    </TrackMessage>
+    </EmptyState>
   );
 }

@@ -1,13 +1,13 @@
 import { memo, useId, useRef } from 'react';
-import { isTouchDevice } from '~/core/platform';
+import { isTouchDevice } from '~/core/device/platform';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { pressable } from '~/shell/ui/pressable';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
-import { Stars } from '~/shell/ui/Stars';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
+import { Stars } from '~/shell/ui/display/Stars';
 import './Round.css';
 import { RoundInfo } from './RoundInfo';
 import { roundTitle } from './roundTexts';

@@ -3,9 +3,9 @@ import { isRoundClosed } from '~/core/tracks/roundStart';
 import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { pressable } from '~/shell/ui/pressable';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 import './RoundItemList.css';
 import { isScoreVisible, roundDate, roundTitle } from './roundTexts';
 

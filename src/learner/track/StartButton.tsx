@@ -1,6 +1,6 @@
 import type { Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 
 /** Leads from the intro into the module. */
 export function StartButton({ round, onConfirm }: { round: Partial<Round>; onConfirm: () => void }) {

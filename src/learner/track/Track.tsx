@@ -12,7 +12,7 @@ import { AdminTour } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { ForAdministrators } from '~/shell/ForAdministrators';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { CertificatePlace } from '../certificates/CertificatePlace';
 import { addressOf } from '../places';
 import { NoTracks } from './NoTracks';

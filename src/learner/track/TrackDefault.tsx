@@ -4,7 +4,7 @@ import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { trackTypeOf } from '~/data/trackTypes';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { BackButton } from './BackButton';
 import { EmptyTrack } from './EmptyTrack';
 import { Round } from './Round';

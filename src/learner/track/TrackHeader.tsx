@@ -1,10 +1,10 @@
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { completionOf } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { Icon } from '~/shell/ui/Icon';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { Icon } from '~/shell/ui/display/Icon';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 
 interface TrackHeaderProps {
   className: string;

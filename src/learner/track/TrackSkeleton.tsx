@@ -1,4 +1,4 @@
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import './TrackDefault.css';
 import './TrackSkeleton.css';
 

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { trackTypeOf } from '~/data/trackTypes';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isOnline } from '~/core/platform';
+import { isOnline } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';

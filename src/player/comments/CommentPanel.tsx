@@ -12,7 +12,7 @@ import { CommentBox } from '~/learner/comments/CommentBox';
 import { CommentLikes } from '~/learner/comments/CommentLikes';
 import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
 import { TryAgain } from '~/shell/TryAgain';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import {
   clearActivityComments,
   clearUsersCompetitionRound,

@@ -1,12 +1,12 @@
 import { useId, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { isTouchDevice, MOBILE_MAX_WIDTH } from '~/core/platform';
+import { isTouchDevice, MOBILE_MAX_WIDTH } from '~/core/device/platform';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import { LaterComments } from './LaterComments';
 import './CommentsBelow.css';
 

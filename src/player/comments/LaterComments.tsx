@@ -1,7 +1,7 @@
 import { Suspense, useState } from 'react';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 
 /** Loaded separately, because the mention field is as large as the player itself. */
 const ActivitySideMenuComments = lazyScreen(

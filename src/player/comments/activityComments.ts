@@ -1,11 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { groupBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { forEachSequential } from '~/core/lists';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { forEachSequential } from '~/core/loads/lists';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity, copyOf, selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { findActivity } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
@@ -9,9 +9,9 @@ import { selectResults } from '~/core/store/entities';
 import type { InstallationDownloadEntry } from '~/core/store/shapes';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './ActivityDownload.css';
 import { downloadsFor, setActivityDownloadCompleted } from './installationDownloads';
 

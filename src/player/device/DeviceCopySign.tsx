@@ -1,9 +1,9 @@
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Icon } from '~/shell/ui/display/Icon';
 import './DeviceCopySign.css';
 import { removeDirectory } from './deviceCopy';
 import { offerMissingCopies } from './installationDownloads';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { isOnline } from '~/core/platform';
+import { isOnline } from '~/core/device/platform';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Dropdown } from '~/shell/ui/Dropdown';
-import { Icon } from '~/shell/ui/Icon';
+import { Dropdown } from '~/shell/ui/dialogs/Dropdown';
+import { Icon } from '~/shell/ui/display/Icon';
 import { ActivityDownload } from './ActivityDownload';
 import { downloadsFor, loadDownloads } from './installationDownloads';
 

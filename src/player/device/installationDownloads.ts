@@ -1,10 +1,10 @@
+import { isOnline } from '~/core/device/platform';
+import { deviceStorage } from '~/core/device/storage';
 import { offlineActivityFolder } from '~/core/files/offlineFiles';
 import { apiRequest } from '~/core/http/httpClients';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { addNotificationError } from '~/core/notices';
-import { isOnline } from '~/core/platform';
-import { deviceStorage } from '~/core/storage';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity, selectResults, setEntity } from '~/core/store/entities';
 import { activityDownloaded, type InstallationDownloadEntry } from '~/core/store/shapes';

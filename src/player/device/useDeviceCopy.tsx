@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useEffect, useState } from 'react';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
 import { sameId } from '~/core/legacy';
-import { isNativeApp } from '~/core/nativeShell';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';

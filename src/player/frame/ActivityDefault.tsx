@@ -1,5 +1,5 @@
 import { Suspense } from 'react';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 

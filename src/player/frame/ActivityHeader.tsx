@@ -1,5 +1,5 @@
 import { Suspense } from 'react';
-import { isNativeApp } from '~/core/nativeShell';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { checkGoTrack } from '~/core/round/leaveRound';
 import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
@@ -7,8 +7,8 @@ import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { classNames } from '~/shell/ui/classNames';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { classNames } from '~/shell/ui/display/classNames';
 import { useRoundTimer } from '../time/useRoundTimer';
 import './ActivityHeader.css';
 import { Stopwatch } from './Stopwatch';

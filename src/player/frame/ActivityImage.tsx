@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
 import type { RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';

@@ -1,5 +1,5 @@
-import { plainText, shorten } from '~/core/texts';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { plainText, shorten } from '~/core/texts/texts';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 
 const MEDIA = /<(img|iframe|video|audio|table)\b/i;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { announce } from '~/shell/ui/announce';
-import { classNames } from '~/shell/ui/classNames';
+import { announce } from '~/shell/ui/behaviour/announce';
+import { classNames } from '~/shell/ui/display/classNames';
 
 const LAST_MINUTE = 60;
 

@@ -11,11 +11,11 @@ import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
-import { ProgressRing } from '~/shell/ui/ProgressRing';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
-import { StarGroup } from '~/shell/ui/StarGroup';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { ProgressRing } from '~/shell/ui/display/ProgressRing';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
+import { StarGroup } from '~/shell/ui/display/StarGroup';
 import './ActivityResult.css';
 
 const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {

@@ -4,10 +4,10 @@ import type { Round, RoundActivity } from '~/core/round/payload';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 import { ACTIVITY_TYPES } from '../players';
 import { activityStatusOf } from './activityStatus';
 

@@ -2,7 +2,7 @@ import type { Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import { CertificateOnDevice } from '~/learner/certificates/CertificateOnDevice';
 import { useCertificate } from '~/learner/certificates/useCertificate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import './RoundCertificate.css';
 
 interface RoundCertificateProps {

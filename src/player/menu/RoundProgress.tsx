@@ -1,7 +1,7 @@
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 
 interface RoundProgressProps {
   round: Partial<Round>;

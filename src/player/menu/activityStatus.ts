@@ -1,6 +1,6 @@
-import { readDate } from '~/core/dates';
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { readDate } from '~/core/time/dates';
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
 import { ACTIVITY_TYPES } from '../players';
 

@@ -4,7 +4,7 @@ import { activityHints } from '~/core/round/selectors';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import './ActivityTip.css';
 
 interface ActivityTipProps {

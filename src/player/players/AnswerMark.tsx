@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 
 /** Marks an answer as right or wrong by an icon and a text, because colour alone is not enough. */
 export function AnswerMark({ isRight }: { isRight: boolean }) {

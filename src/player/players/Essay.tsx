@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { isTrue } from '~/core/legacy';
-import { CharsLeft } from '~/shell/ui/CharsLeft';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
+import { CharsLeft } from '~/shell/ui/inputs/CharsLeft';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';

@@ -1,6 +1,6 @@
 import type { RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** A corrector's comment on an answer. */
 export function EssayFeedback({ activity }: { activity: RoundActivity }) {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
-import { openUrl, safeAddress } from '~/core/addresses';
+import { openUrl, safeAddress } from '~/core/addresses/addresses';
 import { isTrue } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { registerMessageHandler, startMessageListener, stopMessageListener } from '~/core/bridge';
+import { registerMessageHandler, startMessageListener, stopMessageListener } from '~/core/windows/bridge';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';

@@ -1,8 +1,8 @@
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative, Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { classNames } from '~/shell/ui/display/classNames';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { AnswerMark } from './AnswerMark';
 
 interface QuizAnswerProps {

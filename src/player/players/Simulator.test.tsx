@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { encodeJsonParam } from '~/core/addresses';
+import { encodeJsonParam } from '~/core/addresses/addresses';
 import { drawPlayer } from '../../../tests/drawPlayer';
 import { Simulator } from './Simulator';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { parseJsonParam } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { parseJsonParam } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Button } from '~/shell/ui/buttons/Button';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import './question.css';
 import './Simulator.css';

@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative, Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { AnswerMark } from './AnswerMark';
 import './TrueOrFalseAnswer.css';
 

@@ -1,6 +1,6 @@
 import { isTrue } from '~/core/legacy';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
 import type { ActivityPlayerProps } from '../contract';
 import { Statement } from '../frame/Statement';

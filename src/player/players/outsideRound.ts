@@ -1,7 +1,7 @@
+import { isNativeApp } from '~/core/device/nativeShell';
 import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
-import { isNativeApp } from '~/core/nativeShell';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { goTrack } from '~/core/round/leaveRound';
 import { selectIdentity } from '~/core/store/auth';

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { askTimeLeft } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
 import { secondsUntil, selectEndOfTry, selectIsStopwatchVisible } from '~/core/round/timeLimit';
-import { skippedTime } from '~/core/runningTime';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
-import { useWhenOnline } from '~/core/useWhenOnline';
+import { skippedTime } from '~/core/time/runningTime';
 
 /**
  * Counts down the time limit of the module in play. `onTimesUp` is called a second after zero. If the

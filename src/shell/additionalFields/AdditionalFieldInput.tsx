@@ -2,15 +2,15 @@ import { type ChangeEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { type EnteredField, isNumberField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
 import type { AdditionalFieldItem, AttributeOption } from '~/core/user/attributes';
-import { Checkbox } from '../ui/Checkbox';
-import { FieldFrame } from '../ui/FieldFrame';
-import { InputMask } from '../ui/InputMask';
-import { InputNumber } from '../ui/InputNumber';
-import { InputText } from '../ui/InputText';
-import { isLocalPhone, PHONE_MASK } from '../ui/masks';
-import { typedNumber } from '../ui/numberFault';
-import { Select } from '../ui/Select';
-import { useField } from '../ui/useField';
+import { Checkbox } from '../ui/inputs/Checkbox';
+import { FieldFrame } from '../ui/inputs/FieldFrame';
+import { InputMask } from '../ui/inputs/InputMask';
+import { InputNumber } from '../ui/inputs/InputNumber';
+import { InputText } from '../ui/inputs/InputText';
+import { isLocalPhone, PHONE_MASK } from '../ui/inputs/masks';
+import { typedNumber } from '../ui/inputs/numberFault';
+import { Select } from '../ui/inputs/Select';
+import { useField } from '../ui/inputs/useField';
 
 /** What a screen shows in its own way where there is something to choose. */
 export interface ChoicesLook {

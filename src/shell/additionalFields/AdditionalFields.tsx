@@ -1,6 +1,6 @@
 import { enteredFields, withEntered } from '~/core/user/additionalValues';
 import { type AdditionalFieldGroup, nameIn, type UserAttributeValue } from '~/core/user/attributes';
-import { classNames } from '../ui/classNames';
+import { classNames } from '../ui/display/classNames';
 import { AdditionalFieldInput, type ChoicesLook } from './AdditionalFieldInput';
 import './AdditionalFields.css';
 

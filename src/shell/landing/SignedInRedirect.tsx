@@ -8,10 +8,10 @@ import { selectInstanceSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { loadUser } from '~/core/user/user';
-import { useTimeout } from '~/core/useTimeout';
 import { LoadFailure } from '../LoadFailure';
-import { PageSpinner } from '../ui/PageSpinner';
+import { PageSpinner } from '../ui/display/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';
 

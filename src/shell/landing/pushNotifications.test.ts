@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { type AppConfig, setAppConfig } from '~/core/config';
-import type { NativeShell } from '~/core/nativeShell';
-import type { PushEvents } from '~/core/pushService';
+import type { NativeShell } from '~/core/device/nativeShell';
+import type { PushEvents } from '~/core/device/pushService';
 import { loggedIn, type Session } from '~/core/store/auth';
 import { createAppStore } from '~/core/store/store';
 import { initPushNotification } from './pushNotifications';

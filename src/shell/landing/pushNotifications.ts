@@ -1,8 +1,8 @@
 import { appConfig } from '~/core/config';
-import { nativeShell } from '~/core/nativeShell';
-import { isAndroid } from '~/core/platform';
-import type { PushService } from '~/core/pushService';
-import { deviceStorage } from '~/core/storage';
+import { nativeShell } from '~/core/device/nativeShell';
+import { isAndroid } from '~/core/device/platform';
+import type { PushService } from '~/core/device/pushService';
+import { deviceStorage } from '~/core/device/storage';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext, useMemo } from 'react';
 import { createPath, UNSAFE_NavigationContext as NavigationContext } from 'react-router';
-import { type Place, placeOf } from '~/core/pages';
+import { type Place, placeOf } from '~/core/addresses/pages';
 
 interface HeldNavigationProps {
   /** goes on at once, or after a question, or not at all */

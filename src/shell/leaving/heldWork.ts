@@ -1,6 +1,6 @@
-import { type Place, placeOf } from '~/core/pages';
+import { type Place, placeOf } from '~/core/addresses/pages';
 import { hasOpenWork, tellOpenWork } from '~/core/session/openWork';
-import { backInPage } from '../ui/useWayOut';
+import { backInPage } from '../ui/behaviour/useWayOut';
 import { heldEntry } from './heldEntry';
 
 /** Typed or ticked work that is not saved yet. */

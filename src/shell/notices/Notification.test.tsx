@@ -1,6 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { addNotificationError, addNotificationSuccess, addNotificationWithThumb } from '~/core/notices';
+import {
+  addNotificationError,
+  addNotificationSuccess,
+  addNotificationWithThumb,
+} from '~/core/notifications/notices';
 import { drawInApp } from '../../../tests/drawInApp';
 import { Notification } from './Notification';
 

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { notificationDismissed } from '~/core/store/ui';
-import { useTopLayer } from '../ui/useTopLayer';
+import { useTopLayer } from '../ui/dialogs/useTopLayer';
 import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import type { NoticeType, ToastNotification } from '~/core/store/ui';
 import { getLoginText } from '~/core/translation/loginText';
-import { announce } from '../ui/announce';
-import { Icon } from '../ui/Icon';
+import { announce } from '../ui/behaviour/announce';
+import { Icon } from '../ui/display/Icon';
 import './NotificationItem.css';
 
 export const TOAST_DURATION_DEFAULT = 3000;

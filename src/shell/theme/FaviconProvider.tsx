@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
+import { addressParam } from '~/core/addresses/navigation';
+import { deviceStorage } from '~/core/device/storage';
 import { selectInstanceLogos } from '~/core/instance/selectors';
-import { addressParam } from '~/core/navigation';
-import { deviceStorage } from '~/core/storage';
 import { selectSession } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { chooseIcon, showIcon } from './favicon';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { dismissAlert } from '~/core/store/ui';
-import { Alert } from '../ui/Alert';
+import { Alert } from '../ui/dialogs/Alert';
 
 /** An alert belongs to its page. Going back is no answer to it, so none of its callbacks runs. */
 function useDismissalOnBack() {

@@ -1,6 +1,6 @@
 import { Maskito, maskitoInitialCalibrationPlugin } from '@maskito/core';
-import { isValidCpf } from '~/core/cpf';
-import { CPF_MASK, isLocalPhone, PHONE_MASK } from '../ui/masks';
+import { isValidCpf } from '~/core/texts/cpf';
+import { CPF_MASK, isLocalPhone, PHONE_MASK } from '../ui/inputs/masks';
 import './bindMask.css';
 
 /** The application's own fields bring their masks, and some take other numbers than these. */

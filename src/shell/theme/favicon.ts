@@ -1,4 +1,4 @@
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 
 const DEFAULT_ICON = 'favicon.ico';
 

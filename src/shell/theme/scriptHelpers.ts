@@ -1,5 +1,5 @@
-import { isValidCpf } from '~/core/cpf';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { isValidCpf } from '~/core/texts/cpf';
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
-import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
 import { useAppSelector } from '~/core/store/store';
 import type { EditorModeState } from '~/core/store/ui';
+import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { useWindowSize, type WindowSize } from './WindowSizeProvider';
 
 /** Below this width, in pixels, a bar at the side would leave too little of the page. */

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { EVENTS, Joyride, type Placement, STATUS } from 'react-joyride';
 import { useTranslate } from '~/core/translation/translate';
-import { useTopLayer } from '../ui/useTopLayer';
-import { useWayOut } from '../ui/useWayOut';
+import { useWayOut } from '../ui/behaviour/useWayOut';
+import { useTopLayer } from '../ui/dialogs/useTopLayer';
 import { TourTooltip } from './TourTooltip';
 
 export interface TourStep {

@@ -1,6 +1,6 @@
 import type { TooltipRenderProps } from 'react-joyride';
-import { classNames } from '../ui/classNames';
-import { Icon } from '../ui/Icon';
+import { classNames } from '../ui/display/classNames';
+import { Icon } from '../ui/display/Icon';
 import './GuidedTour.css';
 
 /** One step of a tour, with the ways on, back and out. */

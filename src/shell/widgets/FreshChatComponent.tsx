@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { appConfig } from '~/core/config';
-import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppSelector } from '~/core/store/store';
+import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectUser } from '~/core/user/user';
 import { addScript } from './addScript';
 

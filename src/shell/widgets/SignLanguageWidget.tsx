@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { addScript } from './addScript';
 
 declare global {

@@ -6,7 +6,7 @@ import { SupportChat } from './SupportChat';
 const { state } = vi.hoisted(() => ({ state: { userId: 7 as number | undefined, isEditing: false } }));
 vi.mock('./addScript', () => ({ addScript: async () => {} }));
 vi.mock('~/core/config', () => ({ appConfig: () => ({ supportChat: { scriptAddress: '/chat.js' } }) }));
-vi.mock('~/core/editorMode', () => ({
+vi.mock('~/core/user/editorMode', () => ({
   selectIsEditorModeEnabled: () => state.isEditing,
   selectEditorModePosition: () => 'side',
 }));

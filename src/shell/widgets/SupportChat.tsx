@@ -1,8 +1,8 @@
-import { selectIsEditorModeEnabled } from '~/core/editorMode';
-import { isViewportMobile } from '~/core/platform';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectSession } from '~/core/store/auth';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectIsAdmin } from '~/core/user/user';
 import { FreshChatComponent } from './FreshChatComponent';
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate, useParams, useSearchParams } from 'react-router';
 import { query } from '~/core/http/queries';
-import { type MeetingProvider, tellAuthorized } from '~/core/meetingAccounts';
-import { useAnswer } from '~/core/useAnswer';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { useAnswer } from '~/core/loads/useAnswer';
+import { type MeetingProvider, tellAuthorized } from '~/core/windows/meetingAccounts';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import './MeetingReturn.css';
 
 const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };

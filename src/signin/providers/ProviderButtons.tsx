@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { Button } from '~/shell/ui/Button';
-import { Help } from '~/shell/ui/Help';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { FailedQuestion } from '../FailedQuestion';
 import { findPlatform, loadInstanceAuthTypes, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';

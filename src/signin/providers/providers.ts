@@ -1,11 +1,11 @@
-import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
+import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { isNativeApp, nativeShell } from '~/core/nativeShell';
+import { isNativeApp, nativeShell } from '~/core/device/nativeShell';
 import type { SignInProof } from '~/core/session/postAuth';
 import { newState, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
 import { forgetStoredSession } from '~/core/session/storedSession';
 import type { LoginTextKey } from '~/data/loginTexts';
-import type { IconName } from '~/shell/ui/Icon';
+import type { IconName } from '~/shell/ui/display/Icon';
 import { ownSignInAddress, returnAddresses } from '../ownSignIn';
 import type { SignInPlatform } from '../platforms';
 import {

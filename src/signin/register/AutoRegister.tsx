@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useParams } from 'react-router';
+import { signInAddress } from '~/core/addresses/navigation';
 import { appConfig } from '~/core/config';
 import { selectInstanceLogos } from '~/core/instance/selectors';
-import { signInAddress } from '~/core/navigation';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import './AutoRegister.css';
 import { Registered } from './Registered';
 import { RegistrationFields } from './RegistrationFields';

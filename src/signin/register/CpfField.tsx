@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { isValidCpf } from '~/core/cpf';
+import { isValidCpf } from '~/core/texts/cpf';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { InputMask } from '~/shell/ui/InputMask';
-import { InputText } from '~/shell/ui/InputText';
-import { CPF_MASK } from '~/shell/ui/masks';
+import { classNames } from '~/shell/ui/display/classNames';
+import { InputMask } from '~/shell/ui/inputs/InputMask';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { CPF_MASK } from '~/shell/ui/inputs/masks';
 
 /** Foreigners may have another document instead of a CPF. That is accepted if the company already has it. */
 export const isCpfAccepted = (document: string, known?: string | null) =>

@@ -1,8 +1,8 @@
 import type { ChangeEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { InputText } from '~/shell/ui/InputText';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
-import { Select } from '~/shell/ui/Select';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
+import { Select } from '~/shell/ui/inputs/Select';
 import { PasswordInput } from '../PasswordInput';
 import { CpfField } from './CpfField';
 import type { RegistrationData } from './registrationData';

@@ -1,11 +1,11 @@
-import { safeAddress } from '~/core/addresses';
-import { signInAddress } from '~/core/navigation';
+import { safeAddress } from '~/core/addresses/addresses';
+import { signInAddress } from '~/core/addresses/navigation';
 import { selectInstanceSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
-import { useTimeout } from '~/core/useTimeout';
 import { companyRules } from '~/data/companyRules';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 
 /** Confirms the registration and tells people what comes next. */
 export function Registered({ customerId, isKnown }: { customerId: string; isKnown: boolean }) {

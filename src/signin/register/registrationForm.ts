@@ -1,4 +1,4 @@
-import { isEmailAddress } from '~/core/emailAddress';
+import { isEmailAddress } from '~/core/texts/emailAddress';
 import { loginLanguage } from '~/core/translation/loginText';
 import type { companyRules } from '~/data/companyRules';
 import type { RegistrationData } from './registrationData';

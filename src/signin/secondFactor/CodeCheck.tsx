@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { isRefused, verifyTotpCode, type Waiting } from './requests';
 import { TwoFactorInput } from './TwoFactorInput';
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { addNotificationSuccess } from '~/core/notices';
+import { useSubmit } from '~/core/http/useSubmit';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { changeEmail } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
-import { useSubmit } from '~/core/useSubmit';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { findByLogin } from '../signInWith';
 import { sendCode, type Waiting } from './requests';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { addNotificationSuccess } from '~/core/notices';
+import { useSubmit } from '~/core/http/useSubmit';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useSubmit } from '~/core/useSubmit';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import type { StepWays } from '../steps';
 import { isRefused, sendCode, validateMfaToken, type Waiting } from './requests';
 

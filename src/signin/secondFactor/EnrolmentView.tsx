@@ -1,11 +1,11 @@
 import { QRCodeSVG } from 'qrcode.react';
 import { useState } from 'react';
-import { addNotificationSuccess } from '~/core/notices';
+import { useAnswer } from '~/core/loads/useAnswer';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { FailedQuestion } from '../FailedQuestion';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';

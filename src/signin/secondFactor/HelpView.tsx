@@ -1,10 +1,10 @@
+import { useSubmit } from '~/core/http/useSubmit';
 import { sameId } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useSubmit } from '~/core/useSubmit';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { Button } from '~/shell/ui/buttons/Button';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';
 import type { TotpViewProps } from './LoginFormTOTP';

@@ -1,7 +1,7 @@
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon, type IconName } from '~/shell/ui/Icon';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Icon, type IconName } from '~/shell/ui/display/Icon';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';
 import type { TotpViewProps } from './LoginFormTOTP';

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { useAnswer } from '~/core/useAnswer';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { FailedQuestion } from '../FailedQuestion';
 import { focusFirstField } from '../focusFirstField';
 import { StepTitle } from '../StepTitle';

@@ -1,7 +1,7 @@
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';
 import { CodeCheck } from './CodeCheck';

@@ -1,5 +1,5 @@
 import { failedResponseOf } from '~/core/http/apiError';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { accountRequest } from '~/core/session/accountRequest';
 import type { AppThunk } from '~/core/store/store';
 import type { MfaChallenge, SignInPerson } from '../steps';

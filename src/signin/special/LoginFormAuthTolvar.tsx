@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { useSubmit } from '~/core/useSubmit';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputText } from '~/shell/ui/inputs/InputText';
 import { PasswordInput } from '../PasswordInput';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';

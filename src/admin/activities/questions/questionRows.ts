@@ -1,8 +1,8 @@
 import { isPlainObject, mapValues } from 'es-toolkit';
 import { sameId } from '~/core/legacy';
-import type { Once } from '../../editors/once';
-import type { OpenRecord } from '../../editors/saveRecordOf';
-import { isSame } from '../../form/isSame';
+import type { Once } from '../../kit/editors/once';
+import type { OpenRecord } from '../../kit/editors/saveRecordOf';
+import { isSame } from '../../kit/form/isSame';
 
 export type RowId = string | number | undefined;
 

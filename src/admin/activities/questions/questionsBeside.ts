@@ -1,6 +1,6 @@
 import type { AppThunk, StoreState } from '~/core/store/store';
-import type { OpenRecord, SaveContext } from '../../editors/saveRecordOf';
-import type { PartLoad } from '../../editors/useRecordLoads';
+import type { OpenRecord, SaveContext } from '../../kit/editors/saveRecordOf';
+import type { PartLoad } from '../../kit/editors/useRecordLoads';
 import type { ActivityValues } from '../activityValues';
 import { isNewRow, type QuestionRow, rowsSentBy, withGivenIds } from './questionRows';
 import { saveQuestions } from './saveQuestions';

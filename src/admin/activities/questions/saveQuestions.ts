@@ -1,8 +1,8 @@
 import { handleRequestError, save, saveRecord } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import type { AppThunk } from '~/core/store/store';
-import { NOT_FOUND } from '../../changeStored';
-import { isSame } from '../../form/isSame';
+import { NOT_FOUND } from '../../kit/changeStored';
+import { isSame } from '../../kit/form/isSame';
 import type { QuestionRow, RowId, SentRow } from './questionRows';
 
 const NOTICES = { silent: true, goneKey: NOT_FOUND };

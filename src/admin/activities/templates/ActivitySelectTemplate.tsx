@@ -1,19 +1,19 @@
 import { useRef, useState } from 'react';
-import { trackAnalyticsEvent } from '~/core/analytics';
 import { tellFailure } from '~/core/http/failureMessages';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { untilArrived } from '~/shell/pageFiles';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../../LoadFailed';
-import { useScreenLoad } from '../../useScreenLoads';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { classNames } from '~/shell/ui/display/classNames';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../../kit/LoadFailed';
+import { useScreenLoad } from '../../kit/useScreenLoads';
 import './ActivitySelectTemplate.css';
 import {
   type ActivityTemplate,

@@ -1,4 +1,4 @@
-import { inBox } from '../../form/elements';
+import { inBox } from '../../kit/form/elements';
 import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement, ActivityValues } from '../activityValues';

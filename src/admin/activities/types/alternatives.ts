@@ -1,5 +1,5 @@
 import { useWatch } from 'react-hook-form';
-import type { FieldElement } from '../../form/elements';
+import type { FieldElement } from '../../kit/form/elements';
 import type { ActivityElement, ActivityValues, AlternativeValues } from '../activityValues';
 import { hintBehind } from '../commonElements';
 

@@ -5,7 +5,7 @@ import type { ActivityCertificate } from '~/core/certificates/certificateActivit
 import { backgroundField, useSizeHelp } from '../../certificates/backgrounds';
 import { CertificatePreview } from '../../certificates/CertificatePreview';
 import { qrcodePlace, qrcodePlaces, qrcodeSwitch, TOP_RIGHT } from '../../certificates/qrcode';
-import { requiredValidator } from '../../form/requiredValidator';
+import { requiredValidator } from '../../kit/form/requiredValidator';
 import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';
 import { STORED } from '../commonElements';

@@ -2,7 +2,7 @@ import { xor } from 'es-toolkit';
 import { useController } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS, type FileTypeCategory } from '~/data/fileExtensions';
-import { Checkbox } from '~/shell/ui/Checkbox';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';
 import { hintBehind } from '../commonElements';

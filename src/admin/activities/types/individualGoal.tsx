@@ -1,7 +1,7 @@
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { inBox } from '../../form/elements';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { inBox } from '../../kit/form/elements';
 import { endFault } from '../../rounds/period';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement } from '../activityValues';

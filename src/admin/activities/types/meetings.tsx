@@ -1,12 +1,12 @@
 import { useLocation } from 'react-router';
-import { serviceDateTime } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
+import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../../host/rights';
+import { isScreenOffered } from '../../kit/host/rights';
 import { type ActivityEditorRow, activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 

@@ -2,11 +2,11 @@ import { useFormState, useWatch } from 'react-hook-form';
 import { Link, useLocation } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { useEditorAddress } from '../../editors/useEditorAddress';
-import { inBox } from '../../form/elements';
-import { requiredValidator } from '../../form/requiredValidator';
+import { useEditorAddress } from '../../kit/editors/useEditorAddress';
+import { inBox } from '../../kit/form/elements';
+import { requiredValidator } from '../../kit/form/requiredValidator';
 import { selectRelationships } from '../activities';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 

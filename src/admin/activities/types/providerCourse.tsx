@@ -1,7 +1,7 @@
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { loadAluraCurseList } from '~/player/players/course/courseProvider';
-import { recordEditor } from '../../editors/recordEditor';
-import { useEditorAddress } from '../../editors/useEditorAddress';
+import { recordEditor } from '../../kit/editors/recordEditor';
+import { useEditorAddress } from '../../kit/editors/useEditorAddress';
 import { ActivityFormTitle } from '../ActivityFormTitle';
 import { activityEditor } from '../activityEditor';
 import { activityNeeds } from '../activityNeeds';

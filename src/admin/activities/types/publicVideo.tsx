@@ -1,6 +1,6 @@
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import { type ActivityEditorRow, activityEditor } from '../activityEditor';
 import { Preview } from '../Preview';

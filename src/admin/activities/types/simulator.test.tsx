@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { parseJsonParam } from '~/core/addresses';
+import { parseJsonParam } from '~/core/addresses/addresses';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
 import { openAdministration } from '../../../../tests/openAdministration';
 import { startWorld } from '../../../../tests/world';

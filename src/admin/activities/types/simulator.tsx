@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { encodeJsonParam } from '~/core/addresses';
+import { encodeJsonParam } from '~/core/addresses/addresses';
 import { selectTranslate, useTranslate } from '~/core/translation/translate';
 import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';

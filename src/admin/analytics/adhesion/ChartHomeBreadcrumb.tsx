@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
 import { MAX_TAKE } from '~/data/listConstants';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import type { GroupRecord } from '../../people/groups';
 import { askOnce } from '../askOnce';

@@ -1,6 +1,6 @@
 import { groupBy, orderBy } from 'es-toolkit';
+import type { Question } from '~/core/loads/useAnswer';
 import type { AppThunk } from '~/core/store/store';
-import type { Question } from '~/core/useAnswer';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import { askOnce } from '../askOnce';
 

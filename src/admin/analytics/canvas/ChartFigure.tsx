@@ -1,7 +1,7 @@
 import { Suspense, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ChartCanvasProps } from './ChartCanvas';
 import './ChartFigure.css';
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import type { DimensionFilter } from '../../audience/criteria';
 import { AnalyticsCard } from '../AnalyticsCard';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../../LoadFailed';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../../kit/LoadFailed';
 import { ResultTable } from '../../results/ResultTable';
 import type { ColumnVisibility } from '../../results/TableColumnsModal';
 import { type Counted, queryChartDetail, queryRoundsWithoutParticipation } from '../chartRequests';

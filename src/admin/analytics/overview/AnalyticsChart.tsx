@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { useAnswer } from '~/core/useAnswer';
-import { useTimeout } from '~/core/useTimeout';
+import { useTimeout } from '~/core/time/useTimeout';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
-import { Spinner } from '~/shell/ui/Spinner';
-import { LoadFailed } from '../../LoadFailed';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { LoadFailed } from '../../kit/LoadFailed';
 import { type ChartAnswers, type ChartKey, type Counted, queryCharts } from '../chartRequests';
 
 export interface ChartProps extends Counted {

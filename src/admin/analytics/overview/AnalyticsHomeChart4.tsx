@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { secondsToHoursMinutes } from '~/core/clocks';
+import { secondsToHoursMinutes } from '~/core/time/clocks';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';

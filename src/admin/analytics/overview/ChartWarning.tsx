@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Help } from '~/shell/ui/Help';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** Says what to keep in mind with the figures above it. */
 export function ChartWarning({ text, help }: { text: string; help: ReactNode }) {

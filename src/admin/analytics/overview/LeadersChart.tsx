@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS } from '../meanings';

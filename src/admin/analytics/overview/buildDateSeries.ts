@@ -2,7 +2,7 @@ import { eachDayOfInterval, eachMonthOfInterval, eachWeekOfInterval, format, par
 import { groupBy, sumBy } from 'es-toolkit';
 import sortedLastIndex from 'es-toolkit/compat/sortedLastIndex';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
-import type { DateRange } from '../../dateRanges';
+import type { DateRange } from '../../kit/dateRanges';
 
 const PERIODS = {
   d: eachDayOfInterval,

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { analyticsFrequencyOptions, type AnalyticsFrequency as Frequency } from '~/data/analyticsFrequencies';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import { AnalyticsFilterItem } from '../../audience/AnalyticsFilterItem';
-import { WorkDialog } from '../../host/WorkDialog';
+import { WorkDialog } from '../../kit/host/WorkDialog';
 import { changeAnalyticsView, useAnalyticsView } from './viewState';
 
 /** How finely the charts follow the days. */

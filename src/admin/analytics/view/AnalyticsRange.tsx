@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsFilterItem } from '../../audience/AnalyticsFilterItem';
-import { dateRangePresets, presetOfRange } from '../../dateRanges';
+import { dateRangePresets, presetOfRange } from '../../kit/dateRanges';
 import { AnalyticsRangeModal } from './AnalyticsRangeModal';
 import { changeAnalyticsView, useAnalyticsView } from './viewState';
 

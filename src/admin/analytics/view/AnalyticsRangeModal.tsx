@@ -1,19 +1,19 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
-import { serviceDateTime } from '~/core/dates';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { InputDateTime } from '~/shell/ui/InputDateTime';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { InputDateTime } from '~/shell/ui/inputs/InputDateTime';
+import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import {
   type DateRange,
   type DateRangePreset,
   dateRangePresets,
   presetOfRange,
   rangeOfPreset,
-} from '../../dateRanges';
-import { WorkDialog } from '../../host/WorkDialog';
+} from '../../kit/dateRanges';
+import { WorkDialog } from '../../kit/host/WorkDialog';
 
 interface AnalyticsRangeModalProps {
   range: DateRange;

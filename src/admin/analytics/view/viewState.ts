@@ -1,7 +1,7 @@
 import { useMemo, useSyncExternalStore } from 'react';
-import { tabStorage } from '~/core/storage';
+import { tabStorage } from '~/core/device/storage';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
-import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../dateRanges';
+import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../kit/dateRanges';
 
 /** Which days the charts are about, and how finely. A ready-made range goes on with the days. */
 interface AnalyticsView {

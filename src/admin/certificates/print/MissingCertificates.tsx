@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import type { Completer } from './completers';
 import type { Missing } from './printCertificates';
 

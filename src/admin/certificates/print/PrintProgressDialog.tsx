@@ -1,8 +1,8 @@
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { WorkDialog } from '../../host/WorkDialog';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
+import { WorkDialog } from '../../kit/host/WorkDialog';
 import './PrintProgressDialog.css';
 import type { PrintProgress } from './usePrintAll';
 

@@ -1,5 +1,5 @@
 import { mapAsync } from 'es-toolkit';
-import { openWhenKnown } from '~/core/addresses';
+import { openWhenKnown } from '~/core/addresses/addresses';
 import { exportCertificatesInBatchAsync } from '~/core/certificates/certificateFiles';
 import { certificatePrintData } from '~/core/certificates/certificateText';
 import {
@@ -7,9 +7,9 @@ import {
   getUserCertificateGuid,
   loadUserCertificateAsync,
 } from '~/core/certificates/userCertificates';
-import { getGeneralCatchError } from '~/core/errors';
 import { saveFile } from '~/core/files/saveFile';
-import { addNotificationWarning } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';

@@ -1,13 +1,13 @@
 import { mapAsync } from 'es-toolkit';
 import type { certificatePrintData } from '~/core/certificates/certificateText';
-import { serviceDateTime } from '~/core/dates';
-import { postAdminDownloadLogAsync } from '~/core/downloadLogs';
-import { getGeneralCatchError } from '~/core/errors';
+import { postAdminDownloadLogAsync } from '~/core/files/downloadLogs';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { tracksRequest } from '../../choices/choices';
+import { serviceDateTime } from '~/core/time/dates';
+import { tracksRequest } from '../../kit/choices/choices';
 import type { Completer } from './completers';
 
 export type PrintData = ReturnType<typeof certificatePrintData>;

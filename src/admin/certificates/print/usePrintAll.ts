@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Completer } from './completers';

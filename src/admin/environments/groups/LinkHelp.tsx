@@ -1,4 +1,4 @@
-import { Help } from '~/shell/ui/Help';
+import { Help } from '~/shell/ui/dialogs/Help';
 import { Author } from '../../people/UserHelp';
 
 interface LinkHelpProps {

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
-import { serviceDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
+import { serviceDateTime } from '~/core/time/dates';
 import type { LinkedGroup } from '../environments';
 
 type Id = string | number;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
-import { Icon, type IconName } from '~/shell/ui/Icon';
-import { textOf } from '../../texts';
+import { Icon, type IconName } from '~/shell/ui/display/Icon';
+import { textOf } from '../../kit/texts';
 import type { TemplateDetails } from './templates';
 import './TemplatePreview.css';
 

@@ -2,7 +2,7 @@ import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import type { EditorCommand } from '~/data/editorCommands';
-import type { SelectOption } from '~/shell/ui/Select';
+import type { SelectOption } from '~/shell/ui/inputs/Select';
 import { traceNewEnvironment } from '../environmentSaves';
 
 type Id = string | number;

@@ -2,7 +2,7 @@ import { useStore } from 'react-redux';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
-import { recordEditor } from '../../editors/recordEditor';
+import { recordEditor } from '../../kit/editors/recordEditor';
 import { selectMayChange } from '../managedPeople';
 import { ProfileFields } from '../trackProfiles/ProfileFields';
 import { additionalFields } from './additionalFields';

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import { nameIn, type UserAttributeValue } from '~/core/user/attributes';
 import { AdditionalFields, type AdditionalFieldsProps } from '~/shell/additionalFields/AdditionalFields';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import './UserFormAttributes.css';
 
 export interface UserFormAttributesProps

@@ -5,7 +5,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { enteredFields } from '~/core/user/additionalValues';
 import { fieldsInUse } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
-import type { FormElement } from '../../form/elements';
+import type { FormElement } from '../../kit/form/elements';
 import type { UserTab } from './userFields';
 import type { UserValues } from './userValues';
 

@@ -3,7 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { companyRules } from '~/data/companyRules';
-import type { FormElement } from '../../form/elements';
+import type { FormElement } from '../../kit/form/elements';
 import { isOwnRecord, mayManageAdmins } from '../managedPeople';
 import { UserFormProfileAdmin } from './UserFormProfileAdmin';
 import type { UserValues } from './userValues';

@@ -6,7 +6,7 @@ import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attri
 import { queryUser } from '~/core/user/userRecords';
 import { type AdminProfile, loadAdminProfiles } from '../../adminProfiles/adminProfiles';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
-import type { PartLoad, SideLoad } from '../../editors/useRecordLoads';
+import type { PartLoad, SideLoad } from '../../kit/editors/useRecordLoads';
 import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';

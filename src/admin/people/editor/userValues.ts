@@ -2,7 +2,7 @@ import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import type { UserRecord } from '~/core/user/user';
-import type { Together } from '../../editors/mergeChanges';
+import type { Together } from '../../kit/editors/mergeChanges';
 import type { ProfileValues } from '../trackProfiles/ProfileFields';
 import { ORIGIN, type UserTrackProfile } from '../trackProfiles/trackProfiles';
 

@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import './ProfileControl.css';
 
 type Step = 1 | -1;

@@ -3,7 +3,7 @@ import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { Help } from '~/shell/ui/Help';
+import { Help } from '~/shell/ui/dialogs/Help';
 import { useNameOf } from '../useNameOf';
 import { ORIGIN, type UserTrackProfile } from './trackProfiles';
 

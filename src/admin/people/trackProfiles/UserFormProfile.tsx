@@ -2,7 +2,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
 import { type GroupRecord, loadOfferedTracks } from '../groups';
 import type { UserTrackProfile } from './trackProfiles';

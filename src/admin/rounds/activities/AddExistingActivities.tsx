@@ -5,11 +5,11 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel, roundKindOf } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { loadActivities } from '../../activities/activities';
-import { PickRecords } from '../../list/PickRecords';
-import { textOf } from '../../texts';
-import { useScreenLoad } from '../../useScreenLoads';
+import { PickRecords } from '../../kit/list/PickRecords';
+import { textOf } from '../../kit/texts';
+import { useScreenLoad } from '../../kit/useScreenLoads';
 import { addPlaced } from './changePlaced';
 
 interface AddExistingActivitiesProps {

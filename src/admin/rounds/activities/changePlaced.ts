@@ -1,9 +1,9 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { askBeside } from '~/core/loads/askBeside';
+import { reloadData } from '~/core/loads/reload';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
-import { reloadData } from '~/core/reload';
+import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -12,10 +12,10 @@ import { translateAsync } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';
 import type { ActivityRow } from '../../activities/activities';
 import { linkToModule } from '../../activities/linkToModule';
-import { askFirstFor, changeStored } from '../../changeStored';
-import { loadsOfRecord } from '../../editors/useRecordLoads';
-import type { Reorder } from '../../list/useRecordOrder';
-import { saveAll } from '../../saveAll';
+import { askFirstFor, changeStored } from '../../kit/changeStored';
+import { loadsOfRecord } from '../../kit/editors/useRecordLoads';
+import type { Reorder } from '../../kit/list/useRecordOrder';
+import { saveAll } from '../../kit/saveAll';
 import { roundRow } from '../roundRow';
 import {
   deleteRoundActivitiesAsync,

@@ -3,11 +3,11 @@ import type { ChangeEvent } from 'react';
 import { useController, useFormContext, useWatch } from 'react-hook-form';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { FieldHelp } from '~/shell/ui/FieldHelp';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { numberFault, typedNumber } from '~/shell/ui/numberFault';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Button } from '~/shell/ui/buttons/Button';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { FieldHelp } from '~/shell/ui/inputs/FieldHelp';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
+import { numberFault, typedNumber } from '~/shell/ui/inputs/numberFault';
 import type { AttemptRule, RoundValues } from '../roundValues';
 import './AttemptRules.css';
 

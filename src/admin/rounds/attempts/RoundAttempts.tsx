@@ -1,14 +1,14 @@
 import { sameId } from '~/core/legacy';
+import { reloadData } from '~/core/loads/reload';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
 import { ATTEMPT_STATUSES } from '~/data/attemptStatuses';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../../list/actions';
-import { type RecordList, recordList } from '../../list/recordList';
-import type { ListFilters } from '../../list/useListFilters';
+import { DELETE_BUTTON } from '../../kit/list/actions';
+import { type RecordList, recordList } from '../../kit/list/recordList';
+import type { ListFilters } from '../../kit/list/useListFilters';
 import {
   type AttemptRow,
   canBeDeleted,

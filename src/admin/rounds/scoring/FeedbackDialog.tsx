@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { TextArea } from '~/shell/ui/TextArea';
-import { useSaving } from '../../host/useSaving';
-import { WorkDialog } from '../../host/WorkDialog';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
+import { useSaving } from '../../kit/host/useSaving';
+import { WorkDialog } from '../../kit/host/WorkDialog';
 import type { AnswerScoreRow } from './answers';
 
 interface FeedbackDialogProps {

@@ -1,13 +1,13 @@
 import { save } from '~/core/http/saves';
 import { defineLoad, type Load } from '~/core/loads/defineLoad';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction, selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { askFirstFor } from '../../changeStored';
-import { isSame as isSameValue } from '../../form/isSame';
+import { askFirstFor } from '../../kit/changeStored';
+import { isSame as isSameValue } from '../../kit/form/isSame';
 
 type Id = string | number;
 

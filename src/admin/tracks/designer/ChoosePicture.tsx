@@ -4,9 +4,9 @@ import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/upload
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { Alert } from '~/shell/ui/Alert';
-import { Button } from '~/shell/ui/Button';
-import { FileInput } from '~/shell/ui/FileInput';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Alert } from '~/shell/ui/dialogs/Alert';
+import { FileInput } from '~/shell/ui/inputs/FileInput';
 
 const { extensions } = FILE_EXTENSIONS.imagesWithGif;
 

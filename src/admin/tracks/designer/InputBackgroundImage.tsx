@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Icon } from '~/shell/ui/display/Icon';
 import { ChoosePicture } from './ChoosePicture';
 
 interface InputBackgroundImageProps {

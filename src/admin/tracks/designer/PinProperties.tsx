@@ -5,9 +5,9 @@ import { PIN_STATUSES, pinActionOptions, pinShapeOptions } from '~/core/trackMap
 import type { LayerOf, PinActionId, PinShapeId } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 import type { RoundStatusEntry } from '~/data/activityStatuses';
-import { Badge } from '~/shell/ui/Badge';
-import { FileUploaderLimits } from '~/shell/ui/FileUploaderLimits';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Badge } from '~/shell/ui/display/Badge';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { FileUploaderLimits } from '~/shell/ui/inputs/FileUploaderLimits';
 import { PictureButton } from './ChoosePicture';
 import { useDesign } from './design';
 import { InputBackgroundImage } from './InputBackgroundImage';

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Icon } from '~/shell/ui/display/Icon';
 import type { Replacement } from './design';
 
 interface ReplaceQuestionProps extends Pick<Replacement, 'title' | 'question'> {

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
 import { useDesign } from './design';
 import { TrackEditorSideMenuLayer } from './TrackEditorSideMenuLayer';
 import { TrackEditorSideMenuProperties } from './TrackEditorSideMenuProperties';

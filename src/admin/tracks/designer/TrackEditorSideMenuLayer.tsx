@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { availableLayerTypes, newTrackLayer } from '~/core/trackMap/catalogue';
 import { addTrackLayer, removeTrackLayer } from '~/core/trackMap/layerList';
 import type { TrackLayerType } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Help } from '~/shell/ui/Help';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Button } from '~/shell/ui/buttons/Button';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Help } from '~/shell/ui/dialogs/Help';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { NamedPart } from '~/shell/ui/display/PartName';
 import { useDesign, useLayerName } from './design';
 
 const HELP: Record<TrackLayerType, string> = {

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { isLayer, type TrackLayer, type TrackLayerType } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
-import { InputColor } from '~/shell/ui/InputColor';
-import { TextArea } from '~/shell/ui/TextArea';
+import { InputColor } from '~/shell/ui/inputs/InputColor';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
 import { BackgroundProperties } from './BackgroundProperties';
 import { useLayerName } from './design';
 import { SwitchOfLayer, useAttribute } from './layerFields';

@@ -1,9 +1,9 @@
 import { getLayerAttr, setLayerAttr } from '~/core/trackMap/layerList';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { InputText } from '~/shell/ui/InputText';
-import { Select, type SelectOption } from '~/shell/ui/Select';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { Select, type SelectOption } from '~/shell/ui/inputs/Select';
 import { useDesign, useLayerChange } from './design';
 
 /** An attribute of the chosen layer by its path, such as "action.trackId". */

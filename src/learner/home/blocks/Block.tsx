@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useId } from 'react';
 import { useLocation } from 'react-router';
 import { EditorShortcut, type ShortcutPlace } from '~/shell/EditorShortcut';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import './Block.css';
 
 export const BlockTitle = createContext('');

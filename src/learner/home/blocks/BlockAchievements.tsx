@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { AchievementItem } from '../../achievements/AchievementItem';
 import { loadUserAchievements, selectUserAchievements } from '../../achievements/userAchievements';
 import { useOwnLoad } from '../useOwnLoad';

@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { companyRules } from '~/data/companyRules';
 import { lazyScreen } from '~/shell/lazyScreen';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { loadUserSkills, selectUserSkills, skillPercent, type UserSkill } from '../skills';
 import { useOwnLoad } from '../useOwnLoad';
 import { Block } from './Block';

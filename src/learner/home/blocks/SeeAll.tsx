@@ -1,8 +1,8 @@
 import { useContext } from 'react';
 import { useNavigate } from 'react-router';
-import { Button } from '~/shell/ui/Button';
-import { Label } from '~/shell/ui/Label';
-import { NamedPart } from '~/shell/ui/PartName';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Label } from '~/shell/ui/display/Label';
+import { NamedPart } from '~/shell/ui/display/PartName';
 import { BlockTitle } from './Block';
 
 interface SeeAllProps {

@@ -1,9 +1,9 @@
-import { isViewportMobile } from '~/core/platform';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { OwnName } from '../OwnName';
 import { OwnPicture } from '../OwnPicture';
 import { useOwnNumbers } from '../useOwnNumbers';

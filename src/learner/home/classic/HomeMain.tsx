@@ -1,7 +1,7 @@
 import { Suspense } from 'react';
 import { selectExpandedViewEnabled, selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { AcceptanceTerm } from '../../acceptanceTerm/AcceptanceTerm';
 import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockCompetition } from '../blocks/BlockCompetition';

@@ -3,10 +3,10 @@ import { useRef } from 'react';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { goToStart } from '~/shell/ui/goToStart';
+import { goToStart } from '~/shell/ui/behaviour/goToStart';
 import { Pagination } from '~/shell/ui/table/Pagination';
+import { EmptyState } from '../../layout/EmptyState';
 import { RetryMessage } from '../../RetryMessage';
-import { TrackMessage } from '../../track/TrackMessage';
 import { CardsSkeleton } from '../CardsSkeleton';
 import { pageOf } from '../paging';
 import { useAddressChoices } from '../useAddressChoices';
@@ -24,7 +24,7 @@ export function HomeCompetitionMain() {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
       return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
-    return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
+    return <EmptyState icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 
   const sorted = sortBy(environments, [(environment) => !isMandatory(environment), 'competitionId']);

@@ -1,7 +1,7 @@
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import { OwnName } from '../OwnName';
 import { OwnPicture } from '../OwnPicture';
 import { useOwnNumbers } from '../useOwnNumbers';

@@ -1,6 +1,6 @@
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isTouchDevice } from '~/core/device/platform';
 import { firstOf, useOwnEnvironments } from '~/core/environment/ownEnvironments';
-import { isNativeApp } from '~/core/nativeShell';
-import { isTouchDevice } from '~/core/platform';
 import { type SettingsMap, selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

@@ -1,7 +1,7 @@
-import { shorten } from '~/core/texts';
+import { shorten } from '~/core/texts/texts';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { ProfilePicture } from '../../identity/ProfilePicture';
 import { Block } from '../blocks/Block';
 import { BlockBody } from '../blocks/BlockBody';

@@ -1,12 +1,12 @@
 import { useNavigate } from 'react-router';
-import { readDate } from '~/core/dates';
+import { readDate } from '~/core/time/dates';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { TourHint } from '~/shell/TourHint';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { addressOf } from '../../places';
 import './CardTrail.css';
 import type { HomeTrack } from './homeTracks';

@@ -2,11 +2,11 @@ import { useRef } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { loadAllTracksByUser } from '~/core/tracks/trackLists';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { goToStart } from '~/shell/ui/goToStart';
+import { goToStart } from '~/shell/ui/behaviour/goToStart';
+import { Button } from '~/shell/ui/buttons/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
+import { EmptyState } from '../../layout/EmptyState';
 import { RetryMessage } from '../../RetryMessage';
-import { TrackMessage } from '../../track/TrackMessage';
 import { CardsSkeleton } from '../CardsSkeleton';
 import { pageOf } from '../paging';
 import { useAddressChoices } from '../useAddressChoices';
@@ -27,7 +27,7 @@ export function HomeTrackMain() {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
       return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={askAgain} />;
-    return <TrackMessage icon="map" text={t('vyx.home.tracks.notfound')} />;
+    return <EmptyState icon="map" text={t('vyx.home.tracks.notfound')} />;
   }
 
   const isMandatoryOnly = params.has('mandatory');
@@ -64,11 +64,11 @@ export function HomeTrackMain() {
           />
         ))}
         {found.length === 0 && (
-          <TrackMessage icon="filter" text={t('vyx.home.tracks.nomatch')}>
+          <EmptyState icon="filter" text={t('vyx.home.tracks.nomatch')}>
             <Button type="2" clickHandler={() => choose({ mandatory: undefined, progress: undefined })}>
               {t('vyx.home.tracks.showall')}
             </Button>
-          </TrackMessage>
+          </EmptyState>
         )}
         {totalPages > 1 && (
           <div className="TrackMain__BodyCardsSection__footer">

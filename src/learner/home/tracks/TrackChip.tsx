@@ -1,5 +1,5 @@
-import { Icon } from '~/shell/ui/Icon';
-import { Label } from '~/shell/ui/Label';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Label } from '~/shell/ui/display/Label';
 import './TrackChip.css';
 import type { TrackStatus } from './trackProgress';
 

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
-import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import { TRACK_STATUSES } from './TrackChip';
 import './TrackFilters.css';
 

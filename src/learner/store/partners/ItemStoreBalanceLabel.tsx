@@ -2,7 +2,7 @@ import { selectUserRelated } from '~/core/environment/userRelated';
 import { useAppSelector } from '~/core/store/store';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import './ItemStoreBalance.css';
 
 /** The learner's coins, or what would be left of them. */

@@ -1,10 +1,10 @@
 import { useParams } from 'react-router';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Icon } from '~/shell/ui/Icon';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Icon } from '~/shell/ui/display/Icon';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { CoinTransfer } from './CoinTransfer';
 import './ItemStoreBalance.css';
 import { PartnerProfile } from './PartnerProfile';

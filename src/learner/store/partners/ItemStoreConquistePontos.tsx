@@ -1,9 +1,9 @@
 import { useParams } from 'react-router';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import './ItemStoreBalance.css';
 import { PartnerButton } from './PartnerButton';
 import { PartnerProfile } from './PartnerProfile';

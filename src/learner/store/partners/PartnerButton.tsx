@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 
 interface PartnerButtonProps {
   /** the style class, by which customers' style sheets know it */

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { isValidCpf } from '~/core/cpf';
-import { isEmailAddress } from '~/core/emailAddress';
+import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { isValidCpf } from '~/core/texts/cpf';
+import { isEmailAddress } from '~/core/texts/emailAddress';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
-import { useSubmit } from '~/core/useSubmit';
-import { Button } from '~/shell/ui/Button';
-import { InputMask } from '~/shell/ui/InputMask';
-import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { CPF_MASK } from '~/shell/ui/masks';
-import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { Button } from '~/shell/ui/buttons/Button';
+import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputMask } from '~/shell/ui/inputs/InputMask';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { CPF_MASK } from '~/shell/ui/inputs/masks';
 import { type PartnerData, savePartnerData } from './partners';
 
 interface PartnerProfileProps {

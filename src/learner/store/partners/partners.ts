@@ -1,9 +1,9 @@
-import { openWhenKnown } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { openWhenKnown } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { handleRequestError, save } from '~/core/http/saves';
 import { SentBefore } from '~/core/http/sendOnce';
-import { reloadData } from '~/core/reload';
+import { reloadData } from '~/core/loads/reload';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';

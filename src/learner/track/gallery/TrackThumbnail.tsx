@@ -15,7 +15,7 @@ import { useCertificatesOver } from '~/learner/certificates/useCertificatesOver'
 import { useTrackRecords } from '~/learner/certificates/useTrackRecords';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { BackButton } from '../BackButton';
 import type { TrackViewProps } from '../trackViews';
 import './TrackThumbnail.css';

@@ -4,8 +4,8 @@ import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { completionOf } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { classNames } from '~/shell/ui/display/classNames';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 
 interface TrackThumbnailHeaderProps {
   /** those of the gallery */

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { reloadData } from '~/core/reload';
+import { isJobRunning, useTrainingJobs } from '~/core/jobs/useTrainingJobs';
+import { reloadData } from '~/core/loads/reload';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './TrainingNotice.css';
 
 /** Says how far the assistant is that still makes activities and pictures for the environment, and shows what is new. */

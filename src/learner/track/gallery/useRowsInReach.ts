@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
-import { isNativeApp } from '~/core/nativeShell';
+import { isNativeApp } from '~/core/device/nativeShell';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isBackInPlace } from '~/shell/pageScroll';
-import { useEndInReach } from '~/shell/ui/useEndInReach';
+import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
 
 /** The shell shows every row at once. */
 const pageSize = () => (isNativeApp() ? 99999 : 50);

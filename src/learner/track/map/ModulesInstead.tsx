@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
+import { EmptyState } from '../../layout/EmptyState';
 import { RestartEnvironment } from '../../RetryMessage';
 import { TrackDefault } from '../TrackDefault';
-import { TrackMessage } from '../TrackMessage';
 import type { TrackViewProps } from '../trackViews';
 
 /**
@@ -14,11 +14,11 @@ export function ModulesInstead(props: TrackViewProps) {
   const t = useTranslate();
   return (
     <>
-      <TrackMessage icon="map" text={t('vyx.trackmap.silent')}>
+      <EmptyState icon="map" text={t('vyx.trackmap.silent')}>
         <Button type="2" clickHandler={use(RestartEnvironment)}>
           {t('vyx.all.tryagain')}
         </Button>
-      </TrackMessage>
+      </EmptyState>
       <TrackDefault {...props} />
     </>
   );

@@ -1,4 +1,4 @@
-import { isNativeApp } from '~/core/nativeShell';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { largeMapSize } from '~/core/trackMap/largeMap';
 import type { BackgroundAttributes } from '~/core/trackMap/layers';
 import { isMobileMap, WIDE_MAP_WIDTH } from '~/core/trackMap/mobileMap';

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useNavigate, useParams } from 'react-router';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { sameId } from '~/core/legacy';
 import type { AppStore } from '~/core/store/store';
@@ -10,8 +11,7 @@ import { MAP_TEXTS } from '~/core/trackMap/mapTexts';
 import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { selectLabels, type Translate, useTranslate } from '~/core/translation/translate';
-import { type FrameMessages, useFrameMessages } from '~/core/useFrameMessages';
-import { useWhenOnline } from '~/core/useWhenOnline';
+import { type FrameMessages, useFrameMessages } from '~/core/windows/useFrameMessages';
 import { addressOf } from '../../places';
 import type { StartRound } from '../useRoundStart';
 import type { MapBackground } from './frameSize';

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { NativeShell } from '~/core/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
+import { isNativeApp } from '~/core/device/nativeShell';
 import { isTrue } from '~/core/legacy';
-import { isNativeApp } from '~/core/nativeShell';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { InputNumber } from '~/shell/ui/InputNumber';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { Statement } from '../../frame/Statement';

@@ -1,5 +1,5 @@
-import { nativeShell } from '~/core/nativeShell';
-import { addNotificationError } from '~/core/notices';
+import { nativeShell } from '~/core/device/nativeShell';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { endCamera, startCamera } from '~/core/store/ui';

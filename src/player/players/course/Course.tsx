@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { isTrue } from '~/core/legacy';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Button } from '~/shell/ui/buttons/Button';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { IframeWindow } from '~/shell/ui/media/IframeWindow';
 import type { ActivityPlayerProps } from '../../contract';
 import { useDeviceCopy } from '../../device/useDeviceCopy';

@@ -1,4 +1,4 @@
-import { webAddress } from '~/core/addresses';
+import { webAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import type { RoundActivity } from '~/core/round/payload';
 

@@ -1,5 +1,5 @@
+import { tabStorage } from '~/core/device/storage';
 import type { Round } from '~/core/round/payload';
-import { tabStorage } from '~/core/storage';
 
 interface OpenCourse extends Pick<Partial<Round>, 'attemptID'> {
   activityId: string;

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { useParams } from 'react-router';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { refreshRound } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { ActivityMessage } from '../../ActivityMessage';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';

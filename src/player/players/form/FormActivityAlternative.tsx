@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import '../Quiz.css';
 import { isTicked, withChoice } from './answers';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';

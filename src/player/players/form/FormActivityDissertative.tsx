@@ -1,4 +1,4 @@
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import '../Essay.css';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 

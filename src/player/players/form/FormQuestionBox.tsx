@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { ValidationError } from '~/shell/ui/ValidationError';
+import { classNames } from '~/shell/ui/display/classNames';
+import { ValidationError } from '~/shell/ui/inputs/ValidationError';
 import type { FormAnswer } from './answers';
 import './FormQuestionBox.css';
 import type { FormQuestion } from './questionnaire';

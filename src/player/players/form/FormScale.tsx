@@ -1,7 +1,7 @@
 import { range } from 'es-toolkit';
 import { type KeyboardEvent, useCallback, useId, useState } from 'react';
-import { classNames } from '~/shell/ui/classNames';
-import { useEndInReach } from '~/shell/ui/useEndInReach';
+import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
+import { classNames } from '~/shell/ui/display/classNames';
 import './FormScale.css';
 import type { FormQuestionNaming } from './FormQuestionBox';
 

@@ -2,7 +2,7 @@ import { partition } from 'es-toolkit';
 import { failedResponseOf, isGone } from '~/core/http/apiError';
 import { apiRequest, HTTP_POST } from '~/core/http/httpClients';
 import { isTrue } from '~/core/legacy';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError } from '~/core/notifications/notices';
 import type { AttemptIds } from '~/core/round/attemptRecords';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { loadActivityAsync } from '~/core/round/loads';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

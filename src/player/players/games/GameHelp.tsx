@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** Advice for a game that does not appear. */
 export function GameHelp() {

@@ -1,11 +1,11 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { Spinner } from '~/shell/ui/Spinner';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../../contract';
 import { useCommonMessages } from './gameMessages';
 import { LudicIframe } from './LudicIframe';

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { safeAddress } from '~/core/addresses';
-import { isViewportMobile } from '~/core/platform';
+import { safeAddress } from '~/core/addresses/addresses';
+import { isViewportMobile } from '~/core/device/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { type FrameMessages, useFrameMessages } from '~/core/useFrameMessages';
-import { classNames } from '~/shell/ui/classNames';
+import { type FrameMessages, useFrameMessages } from '~/core/windows/useFrameMessages';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
-import { Spinner } from '~/shell/ui/Spinner';
 import { GameHelp } from './GameHelp';
 import './LudicIframe.css';
 

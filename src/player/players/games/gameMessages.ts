@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { isTrue } from '~/core/legacy';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';

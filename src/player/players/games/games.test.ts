@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { encodeJsonParam, parseJsonParam } from '~/core/addresses';
+import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
 import { minigameParametersToRows, minigameRowsToParameters } from './minigameParameters';
 import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
 import { livesByQuestion } from './questionAnswers';

@@ -1,6 +1,6 @@
 import { range, sortBy } from 'es-toolkit';
-import { encodeJsonParam, parseJsonParam } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
 
 type Id = string | number;

@@ -4,7 +4,7 @@ import { asList, type OneOrMany } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { toTitleCase } from '~/core/texts';
+import { toTitleCase } from '~/core/texts/texts';
 
 type Id = string | number;
 type Figure = string | number;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { Button } from '~/shell/ui/buttons/Button';
 import type { ActivityPlayerProps } from '../../contract';
 import { joinMeeting, type MeetingService } from './joinMeeting';
 

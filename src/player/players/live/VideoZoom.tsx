@@ -1,4 +1,4 @@
-import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import type { ActivityPlayerProps } from '../../contract';
 import { JoinButton } from './JoinButton';
 import './live.css';

@@ -1,7 +1,7 @@
-import { openWhenKnown } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { openWhenKnown } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notifications/notices';
 import type { RoundActivity } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';

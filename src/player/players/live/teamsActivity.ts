@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { readDate, serviceDateTime } from '~/core/dates';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
+import { readDate, serviceDateTime } from '~/core/time/dates';
 
 type Id = string | number;
 

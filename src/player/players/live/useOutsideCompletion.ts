@@ -4,7 +4,7 @@ import { isTrue } from '~/core/legacy';
 import { refreshRound } from '~/core/round/loads';
 import { serviceTime } from '~/core/round/serviceTime';
 import { useAppDispatch } from '~/core/store/store';
-import { useInterval } from '~/core/useInterval';
+import { useInterval } from '~/core/time/useInterval';
 import type { ActivityPlayerProps } from '../../contract';
 
 const MINUTE_MS = 60_000;

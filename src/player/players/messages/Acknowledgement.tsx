@@ -1,7 +1,7 @@
 import { selectAcknowledgementRules } from '~/core/round/attempts';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import type { ActivityPlayerProps } from '../../contract';
 import { ColleagueMessages } from './ColleagueMessages';
 import { ACKNOWLEDGEMENT } from './messageKinds';

@@ -2,13 +2,13 @@ import { useParams } from 'react-router';
 import { isPassing } from '~/core/http/apiError';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
-import { useDraft } from '~/core/useDraft';
 import { ColleagueSearch } from '~/learner/ColleagueSearch';
-import { Button } from '~/shell/ui/Button';
-import { IconClickable } from '~/shell/ui/IconClickable';
-import { Select } from '~/shell/ui/Select';
-import { TextArea } from '~/shell/ui/TextArea';
+import { Button } from '~/shell/ui/buttons/Button';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Select } from '~/shell/ui/inputs/Select';
+import { TextArea } from '~/shell/ui/inputs/TextArea';
 import type { MessageKind } from './messageKinds';
 import { type Colleague, findColleagues, sendMessage } from './messages';
 

@@ -3,9 +3,9 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
 import { ProfilePicture } from '~/learner/identity/ProfilePicture';
-import { Button } from '~/shell/ui/Button';
-import { ButtonGroup } from '~/shell/ui/ButtonGroup';
-import { TimeAgoText } from '~/shell/ui/TimeAgoText';
+import { Button } from '~/shell/ui/buttons/Button';
+import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
+import { TimeAgoText } from '~/shell/ui/display/TimeAgoText';
 import type { Message } from './messages';
 
 interface MessageListProps {

@@ -5,7 +5,7 @@ import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { toTitleCase } from '~/core/texts';
+import { toTitleCase } from '~/core/texts/texts';
 import type { MessageKind } from './messageKinds';
 
 type Id = string | number;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isOnline } from '~/core/platform';
+import { isOnline } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import { selectServiceError } from '~/core/store/services';

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Backdrop } from '~/shell/ui/Backdrop';
-import { Button } from '~/shell/ui/Button';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { useReachableScroller } from '~/shell/ui/behaviour/useReachableScroller';
+import { Button } from '~/shell/ui/buttons/Button';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Backdrop } from '~/shell/ui/dialogs/Backdrop';
+import { useDialog } from '~/shell/ui/dialogs/useDialog';
+import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import { MediaFailure } from '~/shell/ui/media/MediaFailure';
-import { useDialog } from '~/shell/ui/useDialog';
-import { useReachableScroller } from '~/shell/ui/useReachableScroller';
-import { useTopLayer } from '~/shell/ui/useTopLayer';
 import { SimulatorGameOver } from './SimulatorGameOver';
 import './SimulatorPlayer.css';
 import { SimulatorQuestion } from './SimulatorQuestion';

@@ -1,4 +1,4 @@
-import { Icon } from '~/shell/ui/Icon';
+import { Icon } from '~/shell/ui/display/Icon';
 import type { SimulatorChoice } from './script';
 
 interface SimulatorQuestionProps {

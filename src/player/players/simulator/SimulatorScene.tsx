@@ -1,7 +1,7 @@
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { fileExtension, stripFileExtension } from '~/core/files/fileNames';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from '~/shell/ui/display/classNames';
 import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';

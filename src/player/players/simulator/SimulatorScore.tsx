@@ -1,8 +1,8 @@
 import { useFormatNumber } from '~/core/translation/numbers';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import { maxLivesOf, type Simulation, scoreOf } from './simulation';
 
 /**

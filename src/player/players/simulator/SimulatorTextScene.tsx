@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { classNames } from '~/shell/ui/display/classNames';
 
 interface SimulatorTextSceneProps {
   title?: string;

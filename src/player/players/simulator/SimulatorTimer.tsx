@@ -1,5 +1,5 @@
-import { secondsToClock } from '~/core/clocks';
-import { Icon } from '~/shell/ui/Icon';
+import { secondsToClock } from '~/core/time/clocks';
+import { Icon } from '~/shell/ui/display/Icon';
 
 /** Shows the remaining time, if the simulation has a time limit. */
 export function SimulatorTimer({ seconds }: { seconds: number | undefined }) {

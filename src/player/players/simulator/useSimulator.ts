@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { selectRound } from '~/core/round/selectors';
 import { useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
-import { useInterval } from '~/core/useInterval';
+import { useInterval } from '~/core/time/useInterval';
 import type { SimulatorParameters, SimulatorUserLocation } from './script';
 import {
   locationOf,

@@ -3,8 +3,8 @@ import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { ProfilePicture } from '~/learner/identity/ProfilePicture';
-import { Button } from '~/shell/ui/Button';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { Button } from '~/shell/ui/buttons/Button';
 import { clearFileActivityUpload, loadFileActivityUpload, selectActivityUploadFiles } from './uploadedFiles';
 
 /** Number of files that fit into a row on a wide screen. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '../Button';
+import { Button } from '../buttons/Button';
 import './AudioPlayer.css';
 import { MediaFailure } from './MediaFailure';
 import { MediaSources, type RecordingAddress } from './MediaSources';

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
-import { safeAddress } from '~/core/addresses';
-import { isNativeApp } from '~/core/nativeShell';
-import { isIos } from '~/core/platform';
+import { safeAddress } from '~/core/addresses/addresses';
+import { isNativeApp } from '~/core/device/nativeShell';
+import { isIos } from '~/core/device/platform';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
-import { IconClickable } from '../IconClickable';
-import { useDialog } from '../useDialog';
+import { IconClickable } from '../buttons/IconClickable';
+import { useDialog } from '../dialogs/useDialog';
+import { classNames } from '../display/classNames';
 import './IframeWindow.css';
 import { OnceOnline } from './OnceOnline';
 import { openPage } from './openFile';

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '../Button';
-import { Icon } from '../Icon';
+import { Button } from '../buttons/Button';
+import { Icon } from '../display/Icon';
 import './MediaFailure.css';
 
 interface MediaFailureProps {

@@ -5,11 +5,11 @@ import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { COMPETITION_THEMES } from '~/data/competitionThemes';
-import { Button } from '../Button';
-import { classNames } from '../classNames';
-import { FieldHelp } from '../FieldHelp';
-import { Icon } from '../Icon';
-import { pressable } from '../pressable';
+import { pressable } from '../behaviour/pressable';
+import { Button } from '../buttons/Button';
+import { classNames } from '../display/classNames';
+import { Icon } from '../display/Icon';
+import { FieldHelp } from '../inputs/FieldHelp';
 import './MediaLibraryFile.css';
 import { downloadFile } from './openFile';
 

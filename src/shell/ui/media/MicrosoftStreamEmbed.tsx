@@ -1,4 +1,4 @@
-import { isOfWeb, readAddress } from '~/core/addresses';
+import { isOfWeb, readAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { MediaFailure } from './MediaFailure';
 import './MicrosoftStreamEmbed.css';

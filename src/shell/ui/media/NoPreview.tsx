@@ -1,6 +1,6 @@
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
-import { Button } from '../Button';
+import { Button } from '../buttons/Button';
 import { downloadFile, openFile } from './openFile';
 
 const TRY_THE_BROWSER = 'Clique no link abaixo para tentar visualizar pelo navegador ou fazer o download:';

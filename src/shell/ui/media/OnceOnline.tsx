@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { isOnline } from '~/core/platform';
-import { useWhenOnline } from '~/core/useWhenOnline';
+import { isOnline } from '~/core/device/platform';
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { MediaFailure } from './MediaFailure';
 
 interface OnceOnlineProps {

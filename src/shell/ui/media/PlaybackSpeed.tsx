@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Dropdown } from '../Dropdown';
-import { Icon } from '../Icon';
+import { Dropdown } from '../dialogs/Dropdown';
+import { Icon } from '../display/Icon';
 import styles from './PlaybackSpeed.module.css';
 
 const SPEEDS = [

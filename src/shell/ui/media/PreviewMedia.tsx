@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { isCreatePdfUrl } from '~/core/files/fileAddresses';
 import { fileExtension as extensionOf, fileNameOf } from '~/core/files/fileNames';
-import { classNames } from '../classNames';
-import { IconClickable } from '../IconClickable';
-import { useDialog } from '../useDialog';
+import { IconClickable } from '../buttons/IconClickable';
+import { useDialog } from '../dialogs/useDialog';
+import { classNames } from '../display/classNames';
 import { IframeWindow } from './IframeWindow';
 import { NoPreview } from './NoPreview';
 import { PdfViewer } from './PdfViewer';

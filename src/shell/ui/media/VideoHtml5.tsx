@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '../Icon';
+import { Icon } from '../display/Icon';
 import { MediaFailure } from './MediaFailure';
 import { MediaSources, type RecordingAddress } from './MediaSources';
 import { PlaybackSpeed } from './PlaybackSpeed';

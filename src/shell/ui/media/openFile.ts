@@ -1,4 +1,4 @@
-import { openUrl } from '~/core/addresses';
+import { openUrl } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { fileNameOf } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';

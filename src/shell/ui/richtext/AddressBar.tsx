@@ -1,9 +1,9 @@
 import { type KeyboardEvent, useState } from 'react';
 import type Squire from 'squire-rte';
-import { cleanMarkup } from '~/core/markup';
+import { cleanMarkup } from '~/core/texts/markup';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '../Button';
-import { InputText } from '../InputText';
+import { Button } from '../buttons/Button';
+import { InputText } from '../inputs/InputText';
 
 export type AddressKind = 'Link' | 'Image';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { FieldFrame } from '../FieldFrame';
-import { type FieldProps, useField } from '../useField';
+import { FieldFrame } from '../inputs/FieldFrame';
+import { type FieldProps, useField } from '../inputs/useField';
 import { RichTextEditor } from './RichTextEditor';
 
 interface RichTextProps extends Omit<FieldProps, 'disabled' | 'changeHandler' | 'onChange' | 'onBlur'> {

@@ -1,8 +1,8 @@
 import { type FocusEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '../Button';
-import '../FieldFrame.css';
-import type { useField } from '../useField';
+import { Button } from '../buttons/Button';
+import '../inputs/FieldFrame.css';
+import type { useField } from '../inputs/useField';
 import './RichTextEditor.css';
 import { Toolbar } from './Toolbar';
 import { useTextEditor } from './useTextEditor';

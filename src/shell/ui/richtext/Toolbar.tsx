@@ -1,8 +1,8 @@
 import { type KeyboardEvent, useEffect, useReducer, useState } from 'react';
 import type Squire from 'squire-rte';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '../Icon';
-import { moveFocus } from '../moveFocus';
+import { moveFocus } from '../behaviour/moveFocus';
+import { Icon } from '../display/Icon';
 import { AddressBar, type AddressKind } from './AddressBar';
 import { BLOCK_TAGS, CLEAR_FORMAT, changeBlocks, FORMATS, type Format } from './formats';
 import './Toolbar.css';

@@ -1,6 +1,6 @@
 import Squire from 'squire-rte';
 import { fileToDataUrl } from '~/core/files/readFile';
-import { cleanMarkup } from '~/core/markup';
+import { cleanMarkup } from '~/core/texts/markup';
 import { hasEmbeddedPictures, removeEmbeddedPictures } from './embeddedPictures';
 import { wrapLooseText } from './looseText';
 import { undress } from './pastedText';

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
-import { addNotificationError } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';

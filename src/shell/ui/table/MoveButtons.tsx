@@ -1,6 +1,6 @@
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
-import { Icon } from '../Icon';
+import { Icon } from '../display/Icon';
 
 interface MoveButtonsProps {
   /** tells the row from the others */

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
-import { pressable } from '../pressable';
+import { pressable } from '../behaviour/pressable';
+import { classNames } from '../display/classNames';
 import { pageItems } from './pageLinks';
 import './Pagination.css';
 

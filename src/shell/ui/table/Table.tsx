@@ -1,14 +1,14 @@
 import { type SyntheticEvent, useEffect, useEffectEvent, useId, useMemo, useRef, useState } from 'react';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
+import { classNames } from '../display/classNames';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 import { createLister, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import './TableCards.css';
-import { useFoundCount } from '../useFoundCount';
-import { useReachableScroller } from '../useReachableScroller';
+import { useFoundCount } from '../behaviour/useFoundCount';
+import { useReachableScroller } from '../behaviour/useReachableScroller';
 import { TableHeader } from './TableHeader';
 import { TablePagination } from './TablePagination';
 import { TableRow } from './TableRow';

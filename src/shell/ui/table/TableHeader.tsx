@@ -1,8 +1,8 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
-import { Icon } from '../Icon';
-import { pressable } from '../pressable';
-import { TickBox } from '../TickBox';
+import { pressable } from '../behaviour/pressable';
+import { classNames } from '../display/classNames';
+import { Icon } from '../display/Icon';
+import { TickBox } from '../inputs/TickBox';
 import { cellProps } from './cellProps';
 import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
 import { TableRowFilter } from './TableRowFilter';

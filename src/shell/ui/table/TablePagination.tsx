@@ -1,5 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
+import { classNames } from '../display/classNames';
 import { pageWindow } from './pageLinks';
 import './TablePagination.css';
 

@@ -1,9 +1,9 @@
 import type { MouseEvent, SyntheticEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '../classNames';
-import { IconClickable } from '../IconClickable';
-import { NamedPart } from '../PartName';
-import { TickBox } from '../TickBox';
+import { IconClickable } from '../buttons/IconClickable';
+import { classNames } from '../display/classNames';
+import { NamedPart } from '../display/PartName';
+import { TickBox } from '../inputs/TickBox';
 import { ComponentCell } from './ComponentCell';
 import { cellProps, titleOf } from './cellProps';
 import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '../Button';
-import { DropdownContent } from '../DropdownContent';
-import { Icon } from '../Icon';
-import { InputText } from '../InputText';
+import { Button } from '../buttons/Button';
+import { DropdownContent } from '../dialogs/DropdownContent';
+import { Icon } from '../display/Icon';
+import { InputText } from '../inputs/InputText';
 import './TableRowFilter.css';
 
 interface TableRowFilterProps {

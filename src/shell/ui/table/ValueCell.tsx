@@ -1,9 +1,9 @@
 import { isValidElement, type MouseEvent, type ReactNode } from 'react';
 import { useFormatDate } from '~/core/translation/dates';
 import { Placeholder } from '~/core/translation/Placeholder';
-import { classNames } from '../classNames';
-import { Icon } from '../Icon';
-import { NamedPart, OfPart } from '../PartName';
+import { classNames } from '../display/classNames';
+import { Icon } from '../display/Icon';
+import { NamedPart, OfPart } from '../display/PartName';
 import { isOff, resolveRule } from './cellRules';
 import { columnOf } from './columnKeys';
 import { valueAt } from './listRows';

@@ -8,7 +8,7 @@ import {
   useMemo,
   useRef,
 } from 'react';
-import { useLinesInSight } from '../useLinesInSight';
+import { useLinesInSight } from '../behaviour/useLinesInSight';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 import type { RowKey } from './types';
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { classNames } from '../classNames';
+import { classNames } from '../display/classNames';
 import { columnOf } from './columnKeys';
 import { valueAt } from './listRows';
 import type { TableProps } from './types';

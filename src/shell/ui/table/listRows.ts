@@ -1,7 +1,7 @@
 import get from 'es-toolkit/compat/get';
 import orderBy from 'es-toolkit/compat/orderBy';
-import { comparableText } from '~/core/texts';
-import { wordFinder } from '~/core/wordFinder';
+import { comparableText } from '~/core/texts/texts';
+import { wordFinder } from '~/core/texts/wordFinder';
 import type { FilterState, SortState } from './types';
 
 /** A row's value for a column; a name with dots reaches into nested records. */

@@ -1,8 +1,8 @@
 import type { SyntheticEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { getGeneralCatchError } from '~/core/errors';
-import { saveRedirectTo } from '~/core/redirectTo';
-import { useOpenedRecord } from '../useOpenedRecord';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { saveRedirectTo } from '~/core/session/redirectTo';
+import { useOpenedRecord } from '../behaviour/useOpenedRecord';
 import { editAddress } from './editAddress';
 import type { RowKey, TableProps } from './types';
 

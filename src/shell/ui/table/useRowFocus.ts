@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import { handFocusOn } from '../heldKeys';
+import { handFocusOn } from '../behaviour/heldKeys';
 
 /**
  * Hands the focus on to the row that takes the place of a deleted one, so that the keyboard goes on from there. Gives the

@@ -1,7 +1,7 @@
 import type { MouseEvent } from 'react';
-import { Icon } from '../Icon';
-import { ICON_ACTIONS } from '../iconActions';
-import { pressable } from '../pressable';
+import { pressable } from '../behaviour/pressable';
+import { ICON_ACTIONS } from '../buttons/iconActions';
+import { Icon } from '../display/Icon';
 import type { NodeId, TreeModel, TreeviewProps } from './types';
 
 /**

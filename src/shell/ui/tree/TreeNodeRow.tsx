@@ -1,10 +1,10 @@
 // biome-ignore-all lint/a11y/useKeyWithClickEvents: the keyboard works on the node as a whole, in treeKeys.ts
 // biome-ignore-all lint/a11y/noStaticElementInteractions: the same
 import { type MouseEvent, memo } from 'react';
-import { classNames } from '../classNames';
-import { Icon } from '../Icon';
-import { NamedPart } from '../PartName';
-import { TickBox } from '../TickBox';
+import { classNames } from '../display/classNames';
+import { Icon } from '../display/Icon';
+import { NamedPart } from '../display/PartName';
+import { TickBox } from '../inputs/TickBox';
 import { NodeActions } from './NodeActions';
 import type { NodeExtras, NodeId, TreeModel } from './types';
 

@@ -1,4 +1,4 @@
-import { classNames } from '../classNames';
+import { classNames } from '../display/classNames';
 import { TreeNodeRow } from './TreeNodeRow';
 import type { NodeId, TreeModel } from './types';
 

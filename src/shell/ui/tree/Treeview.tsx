@@ -2,7 +2,7 @@ import { startTransition, useCallback, useLayoutEffect, useMemo, useRef, useStat
 import { flushSync } from 'react-dom';
 import { shallowEqual } from 'react-redux';
 import { useTranslate } from '~/core/translation/translate';
-import { useFoundCount } from '../useFoundCount';
+import { useFoundCount } from '../behaviour/useFoundCount';
 import { childrenBy, groupsWithUnticked } from './groupTree';
 import { iconsOf } from './NodeActions';
 import { shownNodes } from './shownNodes';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Checkbox } from '../Checkbox';
-import { IconClickable } from '../IconClickable';
-import { InputText } from '../InputText';
+import { IconClickable } from '../buttons/IconClickable';
+import { Checkbox } from '../inputs/Checkbox';
+import { InputText } from '../inputs/InputText';
 import './TreeviewHeader.css';
 import type { TreeviewHeaderProps } from './types';
 

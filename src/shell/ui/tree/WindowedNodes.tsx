@@ -1,5 +1,5 @@
 import { type CSSProperties, useCallback, useRef } from 'react';
-import { useLinesInSight } from '../useLinesInSight';
+import { useLinesInSight } from '../behaviour/useLinesInSight';
 import type { ShownNode } from './shownNodes';
 import { TreeNodeRow } from './TreeNodeRow';
 import type { TreeModel } from './types';

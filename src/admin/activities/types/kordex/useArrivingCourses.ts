@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
-import { webAddress } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { webAddress } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fetchBlob } from '~/core/files/remoteFiles';
-import { addNotificationError } from '~/core/notices';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useFormActions } from '../../../form/formActions';
+import { useFormActions } from '../../../kit/form/formActions';
 import type { ActivityValues } from '../../activityValues';
 import { isPackage, playerPageOf, publishCourse } from '../../publishCourse';
 import { useOwnSave } from './useOwnSave';

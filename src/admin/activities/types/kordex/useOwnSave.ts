@@ -1,12 +1,12 @@
 import { useFormContext } from 'react-hook-form';
 import { useLocation } from 'react-router';
-import { addNotificationWarning } from '~/core/notices';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { editorQuery } from '~/shell/useEditorRoute';
-import { useEditorAddress } from '../../../editors/useEditorAddress';
-import { useFormActions } from '../../../form/formActions';
-import { useEditorHost } from '../../../host/editorHost';
+import { useEditorAddress } from '../../../kit/editors/useEditorAddress';
+import { useFormActions } from '../../../kit/form/formActions';
+import { useEditorHost } from '../../../kit/host/editorHost';
 import type { ActivityValues } from '../../activityValues';
 
 /** number of the tab with the authoring tool */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
-import { encodeJsonParam } from '~/core/addresses';
+import { encodeJsonParam } from '~/core/addresses/addresses';
+import { useSettled } from '~/core/time/useSettled';
 import { useTranslate } from '~/core/translation/translate';
-import { useSettled } from '~/core/useSettled';
 import type { ActivityPlayerProps } from '~/player/contract';
 import { useCommonMessages } from '~/player/players/games/gameMessages';
 import { LudicIframe } from '~/player/players/games/LudicIframe';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import type { ActivityValues } from '../../activityValues';
 import './MinigamePreview.css';
 import { withoutNewIds } from './gameValues';

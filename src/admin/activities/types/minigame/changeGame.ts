@@ -2,7 +2,7 @@ import type { UseFormReturn } from 'react-hook-form';
 import { sameId } from '~/core/legacy';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { isSame } from '../../../form/isSame';
+import { isSame } from '../../../kit/form/isSame';
 import type { ActivityValues } from '../../activityValues';
 import {
   defaultsOf,

@@ -1,6 +1,6 @@
 import { pickBy } from 'es-toolkit';
-import type { AnyElement } from '../../../form/elements';
-import type { FieldKind } from '../../../form/fieldKinds';
+import type { AnyElement } from '../../../kit/form/elements';
+import type { FieldKind } from '../../../kit/form/fieldKinds';
 
 /** The part of JSON Schema that games use to describe their parameters. */
 export interface GameSchema {

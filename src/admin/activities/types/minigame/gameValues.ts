@@ -1,5 +1,5 @@
 import { isPlainObject, mapValues, omit, omitBy } from 'es-toolkit';
-import { encodeJsonParam } from '~/core/addresses';
+import { encodeJsonParam } from '~/core/addresses/addresses';
 import type { StoreState } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';

@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { parseJsonParam } from '~/core/addresses';
+import { parseJsonParam } from '~/core/addresses/addresses';
 import type { MinigameQuestion } from '~/player/players/games/minigameQuestions';
 import type { Activity } from '../../../../../sandbox/world/activities';
 import { openAdministration } from '../../../../../tests/openAdministration';

@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit';
 import { useMemo } from 'react';
-import { encodeJsonParam } from '~/core/addresses';
+import { encodeJsonParam } from '~/core/addresses/addresses';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { activityEditor } from '../../activityEditor';

@@ -1,6 +1,6 @@
-import { parseJsonParam } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { parseJsonParam } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';

@@ -1,13 +1,13 @@
-import { openWhenKnown, safeAddress } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { openWhenKnown, safeAddress } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { signedCourseAddress } from '~/player/players/course/courseProgress';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';
-import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
-import { NamedPart } from '~/shell/ui/PartName';
-import { pressable } from '~/shell/ui/pressable';
+import { pressable } from '~/shell/ui/behaviour/pressable';
+import { Button } from '~/shell/ui/buttons/Button';
+import { classNames } from '~/shell/ui/display/classNames';
+import { NamedPart } from '~/shell/ui/display/PartName';
 
 interface AluraCardProps {
   course: ProviderCourse;

@@ -1,8 +1,8 @@
 import { useTranslate } from '~/core/translation/translate';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';
-import { Button } from '~/shell/ui/Button';
-import { InputText } from '~/shell/ui/InputText';
-import { Select } from '~/shell/ui/Select';
+import { Button } from '~/shell/ui/buttons/Button';
+import { InputText } from '~/shell/ui/inputs/InputText';
+import { Select } from '~/shell/ui/inputs/Select';
 import { type CourseFilter, formationsOf, schoolsOf, WHOLE_CATALOGUE } from './filterCourses';
 
 interface FilterAluraProps {

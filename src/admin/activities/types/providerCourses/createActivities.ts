@@ -5,7 +5,7 @@ import { findUnconfirmed, type Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';
-import type { SaveContext } from '../../../editors/saveRecordOf';
+import type { SaveContext } from '../../../kit/editors/saveRecordOf';
 import { placeActivity } from '../../placing';
 import type { ChosenCourses } from './Catalogue';
 

@@ -1,7 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorConfig } from '~/player/players/simulator/script';
-import { Checkbox } from '~/shell/ui/Checkbox';
-import { InputNumber } from '~/shell/ui/InputNumber';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
+import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import { EditDialog } from './EditDialog';
 import './storyDialogs.css';
 

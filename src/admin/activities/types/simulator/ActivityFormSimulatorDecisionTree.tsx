@@ -2,7 +2,7 @@ import { groupBy } from 'es-toolkit';
 import type { KeyboardEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorNode } from '~/player/players/simulator/script';
-import { moveFocus } from '~/shell/ui/moveFocus';
+import { moveFocus } from '~/shell/ui/behaviour/moveFocus';
 import './ActivityFormSimulatorDecisionTree.css';
 import { type NodeActs, SimulatorTreeBox } from './SimulatorTreeBox';
 import { reachedNodes } from './storyEdits';

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { type Dispatch, type ReactNode, type SetStateAction, useState } from 'react';
-import { WorkDialog } from '../../../host/WorkDialog';
+import { WorkDialog } from '../../../kit/host/WorkDialog';
 
 interface EditDialogProps<Part> {
   title: string;

@@ -1,13 +1,13 @@
-import { safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses/addresses';
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorMedias } from '~/player/players/simulator/script';
-import { Button } from '~/shell/ui/Button';
-import { Checkbox } from '~/shell/ui/Checkbox';
+import { Button } from '~/shell/ui/buttons/Button';
+import { NamedPart } from '~/shell/ui/display/PartName';
+import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
-import { NamedPart } from '~/shell/ui/PartName';
 import { recordingAt } from '../../ownFolder';
 import type { MediaKind } from './sceneMedia';
 

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorNode } from '~/player/players/simulator/script';
-import { classNames } from '~/shell/ui/classNames';
-import { Dropdown } from '~/shell/ui/Dropdown';
-import { Icon } from '~/shell/ui/Icon';
-import { IconClickable } from '~/shell/ui/IconClickable';
+import { IconClickable } from '~/shell/ui/buttons/IconClickable';
+import { Dropdown } from '~/shell/ui/dialogs/Dropdown';
+import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import { titleOf } from './storyNodes';
 
 /** Actions on the nodes of a story. */

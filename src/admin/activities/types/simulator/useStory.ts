@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { encodeJsonParam, parseJsonParam } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
+import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { ActivityValues } from '../../activityValues';

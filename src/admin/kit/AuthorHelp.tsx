@@ -1,0 +1,48 @@
+import { useFormatDate } from '~/core/translation/dates';
+import { useTranslate } from '~/core/translation/translate';
+import { Help } from '~/shell/ui/dialogs/Help';
+
+/** Who made a record and who changed it last, as lists carry it. */
+export interface Authors {
+  createdby?: number | string | null;
+  createdByName?: string;
+  registrationDate?: string;
+  updatedBy?: number | string | null;
+  updatedByName?: string;
+  lastUpdate?: string;
+}
+
+interface AuthorHelpProps {
+  record: Authors;
+  /** the text for a record whose authors are unknown */
+  instead?: string;
+}
+
+/** Tells beside a record's name who made it and who changed it last. */
+export function AuthorHelp({ record, instead }: AuthorHelpProps) {
+  const t = useTranslate();
+  const formatDate = useFormatDate();
+  const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
+    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), formatDate(date)]
+      .map((part) => part?.trim())
+      .filter(Boolean)
+      .join(' ');
+  if (instead) {
+    return (
+      <Help icon="info-circle" customClass="Help__Content Help--top">
+        {instead}
+      </Help>
+    );
+  }
+  return (
+    <Help icon="info-circle" customClass="Help__Content Help--top">
+      <span className="Help__Content_Top">
+        {line('vyx.admin.CreatedBy', record.createdby, record.createdByName, record.registrationDate)}
+      </span>
+      <br />
+      <span className="Help__Content_Bottom">
+        {line('vyx.admin.UpdatedBy', record.updatedBy, record.updatedByName, record.lastUpdate)}
+      </span>
+    </Help>
+  );
+}

@@ -1,0 +1,148 @@
+import { omitBy, pickBy } from 'es-toolkit';
+import type { FieldValues } from 'react-hook-form';
+import { failedResponseOf } from '~/core/http/apiError';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
+import { findUnconfirmed } from '~/core/http/sendOnce';
+import { askBeside } from '~/core/loads/askBeside';
+import type { Load } from '~/core/loads/defineLoad';
+import { addNotificationError } from '~/core/notifications/notices';
+import type { AppStore, StoreState } from '~/core/store/store';
+import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { NOT_FOUND } from '../changeStored';
+import type { AnyElement } from '../form/elements';
+import { isSame } from '../form/isSame';
+import type { CaughtUp } from '../form/useFormSave';
+import { askWhose } from './askFirst';
+import { namesOfFields } from './fieldNames';
+import { mergeChanges, type Together, withOwnWrites } from './mergeChanges';
+import { type OpenRecord, stateNow } from './saveRecordOf';
+
+/** How an editor loads, reads and merges its record. */
+interface StoredRecord<Values> {
+  /** field with the record's id; missing if a company has only one such record */
+  id?: keyof Values & string;
+  /** true if a company has only one such record: then another administrator may have created it meanwhile */
+  isOnly: boolean;
+  /** values that replace the form's own after a save, such as an empty password */
+  spent?: Partial<Values>;
+  /** the loads of the record and its parts */
+  loadsOf: (id: string, own: Values) => Load[];
+  /** the form's values from the store, or undefined if the store does not hold the record */
+  read: (state: StoreState) => Values | undefined;
+  recognise?: (own: Values, stored: Values) => Values;
+  elements: AnyElement[];
+  together?: Together<Values>;
+}
+
+/**
+ * The form's values after a save whose answer was lost but which the service has stored: with the id of a new
+ * record, and with `spent` applied.
+ */
+async function afterLostAnswer<Values extends FieldValues>(
+  store: AppStore,
+  { id, spent }: StoredRecord<Values>,
+  open: OpenRecord,
+  own: Values,
+): Promise<Values> {
+  if (!id) return own;
+  const last = await store.dispatch(findUnconfirmed<{ data: Partial<Values> }>(open.name));
+  if (!last?.found) return own;
+  const tried = open.tried as Values;
+  const isSpent = (_: unknown, name: keyof Values) => isSame(own[name], tried[name]);
+  return { ...own, ...pickBy({ ...spent }, isSpent), ...(!own[id] && last.found.data) };
+}
+
+/** The form's values from the newest stored record, or undefined if the record was deleted. */
+async function readNewest<Values>(
+  store: AppStore,
+  loads: Load[],
+  { read }: StoredRecord<Values>,
+  open: OpenRecord,
+) {
+  try {
+    open.newest = await store.dispatch(askBeside(loads));
+    return read(stateNow(store.getState(), open));
+  } catch (error) {
+    if (failedResponseOf(error).status === 404) return undefined;
+    throw error;
+  }
+}
+
+/**
+ * The values that the form was opened with, updated by the form's own last save, which may have stored a part
+ * before it failed. Otherwise that part would count as another administrator's change.
+ */
+function withStoredByUs<Values extends FieldValues>(
+  opened: Partial<Values>,
+  stored: Values,
+  { recognise }: StoredRecord<Values>,
+  open: OpenRecord,
+) {
+  const { found, sent = {} } = open;
+  const tried = found === opened && (open.tried as Values | undefined);
+  const known = tried ? withOwnWrites(opened, recognise?.(tried, stored) ?? tried, stored) : opened;
+  const isSent = (value: unknown, name: string) =>
+    name in sent && isSame(value, sent[name as keyof typeof sent]);
+  return { ...(known as Partial<Values>), ...pickBy<FieldValues>(stored, isSent) };
+}
+
+/** Merges two versions, and lets people choose if both have changed the same fields. */
+async function settle<Values extends FieldValues>(
+  store: AppStore,
+  { elements, together }: StoredRecord<Values>,
+  versions: { opened: Partial<Values>; own: Values; stored: Values },
+): Promise<(CaughtUp<Values> & { isAsked?: boolean }) | undefined> {
+  const { stored } = versions;
+  const { values, disputed } = mergeChanges(versions, { together });
+  if (disputed.length === 0) return { stored, values };
+  const names = namesOfFields(elements, disputed, stored, selectTranslate(store.getState()));
+  const choice = await askWhose(store, names);
+  if (!choice) return;
+  return {
+    stored,
+    values: choice === 'own' ? values : mergeChanges(versions, { together, prefersStored: true }).values,
+    isAsked: true,
+  };
+}
+
+/**
+ * Merges changes by other administrators into the form's values. If both sides have changed the same field,
+ * people choose.
+ */
+export async function catchUp<Values extends FieldValues>(
+  store: AppStore,
+  record: StoredRecord<Values>,
+  open: OpenRecord,
+  form: { own: Values; opened: Partial<Values>; quietly?: boolean },
+): Promise<CaughtUp<Values> | undefined> {
+  const { opened, quietly } = form;
+  try {
+    const filledIn = await afterLostAnswer(store, record, open, form.own);
+    const id = record.id && filledIn[record.id];
+    if (!id && !record.isOnly) return { stored: opened, values: filledIn };
+    const stored = await readNewest(store, record.loadsOf(String(id ?? ''), filledIn), record, open);
+    if (!stored && record.isOnly) return { stored: opened, values: filledIn };
+    if (!stored) {
+      if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));
+      return;
+    }
+    const own = record.recognise?.(filledIn, stored) ?? filledIn;
+    // No other administrator knows a new record yet, so the form's own values win; some of them may still be
+    // unsaved.
+    if (open.isNew && id) {
+      const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
+      return { stored, values: { ...stored, ...given } };
+    }
+    const versions = { opened: withStoredByUs(opened, stored, record, open), own, stored };
+    if (quietly) return { stored, values: mergeChanges(versions, record).values };
+    const settled = await settle(store, record, versions);
+    if (!settled?.isAsked) {
+      if (settled) open.found = stored;
+      return settled;
+    }
+    // The record may have changed again while people were deciding.
+    return catchUp(store, record, open, { own: settled.values, opened: stored });
+  } catch (error) {
+    if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));
+  }
+}

@@ -1,0 +1,154 @@
+import { groupBy } from 'es-toolkit';
+import { type ReactNode, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/statistics/analytics';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { COMPETITION_THEMES } from '~/data/competitionThemes';
+import type { EditorCommand } from '~/data/editorCommands';
+import { Button } from '~/shell/ui/buttons/Button';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { FieldFrame } from '~/shell/ui/inputs/FieldFrame';
+import { type FieldProps, useField } from '~/shell/ui/inputs/useField';
+import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import './InputThumb.css';
+
+export interface Thumb {
+  value: string;
+  label?: string;
+  url: string;
+  help?: ReactNode;
+  [field: string]: unknown;
+}
+
+export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
+  value?: string | null;
+  onChange?: (value: string, thumb: Thumb) => void;
+  thumbs: Thumb[];
+  /** field of the pictures whose values are the headings */
+  groupBy?: string;
+  previewWidth?: number;
+  previewHeight?: number;
+  /** shown for a value that has no picture */
+  previewFullUrl?: string;
+  hideInput?: boolean;
+  /** a warning above the pictures */
+  messageThumbInactive?: ReactNode;
+  /** the screen where there are more to choose from */
+  redirectTo?: EditorCommand;
+  redirectLabel?: string;
+  /** the field's name in product analytics, which count openings of the library */
+  logAction?: string;
+  /** tells product analytics of the chosen theme */
+  logThemeSelected?: boolean;
+}
+
+/** One of several things that are known by their pictures. */
+export function InputThumb(props: InputThumbProps) {
+  const { value, onChange, thumbs, previewWidth: width, previewHeight: height } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isOpen, setIsOpen] = useState(false);
+  const field = useField({ ...props, value: value ?? '', onChange: undefined });
+  const chosen = thumbs.find((thumb) => thumb.value === value);
+  const theme = value ? COMPETITION_THEMES[value] : undefined;
+  const name = (chosen && theme && t(theme.label)) || chosen?.label || value || '';
+
+  function open() {
+    if (props.logAction) dispatch(trackAnalyticsEvent('Recursos', `${props.logAction} - Selecionar`));
+    setIsOpen(true);
+  }
+  function choose(thumb: Thumb) {
+    if (props.logThemeSelected) {
+      dispatch(trackAnalyticsEvent('Templates', `Tema selecionado: ${thumb.label ?? thumb.value}`));
+    }
+    setIsOpen(false);
+    if (thumb.value) onChange?.(thumb.value, thumb);
+  }
+
+  return (
+    <FieldFrame {...props} field={field} block="InputThumb">
+      <div className="InputMediaLibrary__input">
+        <MediaLibraryFile
+          filename={chosen?.url ?? props.previewFullUrl}
+          // Not everything that companies upload has a picture.
+          label={props.hideInput ? name : undefined}
+          {...{ width, height }}
+          doesNotUseTimestamp
+        />
+        <div className="InputMediaLibrary__input__col2">
+          {!props.hideInput && (
+            <input
+              type="text"
+              className="FieldFrame__box"
+              readOnly
+              value={name}
+              {...field.control}
+              onChange={undefined}
+            />
+          )}
+          <div>
+            <Button size="2" type="2" icon="folder-open" disabled={props.disabled} clickHandler={open}>
+              {t('vyx.admin.InputThumb.BtnSelect')}
+            </Button>
+          </div>
+        </div>
+      </div>
+      {isOpen && <InputThumbLibrary {...props} onChoose={choose} onClose={() => setIsOpen(false)} />}
+    </FieldFrame>
+  );
+}
+
+interface InputThumbLibraryProps extends InputThumbProps {
+  onChoose: (thumb: Thumb) => void;
+  onClose: () => void;
+}
+
+/** The pictures to choose from, in a dialog. */
+export function InputThumbLibrary(props: InputThumbLibraryProps) {
+  const { thumbs, value, onChoose, redirectTo, messageThumbInactive } = props;
+  const openEditor = useEditorRoute();
+  const groups = Object.entries(groupBy(thumbs, (thumb) => String(thumb[props.groupBy ?? ''] ?? '')));
+  return (
+    <Modal title={props.label} medium customClass="InputThumbLibrary" onClickOutside={props.onClose}>
+      <div className="InputThumbLibrary__list">
+        {(messageThumbInactive || redirectTo) && (
+          <div className="InputThumbLibrary__list_header">
+            {messageThumbInactive && <MessageAlert type="warning">{messageThumbInactive}</MessageAlert>}
+            {redirectTo && (
+              <div className="InputThumbLibrary_list_header_button">
+                <Button size="2" clickHandler={() => openEditor(redirectTo)}>
+                  {props.redirectLabel}
+                </Button>
+              </div>
+            )}
+          </div>
+        )}
+        {groups.map(([heading, group]) => (
+          <section key={heading} className="Thumbs_Container">
+            {heading && <h2 className="Thumbs_Container_Title">{heading}</h2>}
+            <div className="Thumbs__Container_MediaLibraryFile">
+              {group
+                .toSorted((one, other) => (one.label ?? '').localeCompare(other.label ?? ''))
+                .map((thumb) => (
+                  <MediaLibraryFile
+                    key={thumb.value}
+                    filename={thumb.url}
+                    value={thumb.value}
+                    label={thumb.label ?? thumb.value}
+                    help={thumb.help}
+                    width={props.previewWidth}
+                    height={props.previewHeight}
+                    selected={thumb.value === value}
+                    doesNotUseTimestamp
+                    onClick={() => onChoose(thumb)}
+                  />
+                ))}
+            </div>
+          </section>
+        ))}
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,77 @@
+import { type ReactNode, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { NavTab } from '~/shell/ui/buttons/NavTab';
+import { NavTabs } from '~/shell/ui/buttons/NavTabs';
+import { classNames } from '~/shell/ui/display/classNames';
+import { textOf } from '../texts';
+import type { AnyElement, FormTab } from './elements';
+import { FormEngineElement } from './FormEngineElement';
+import type { useFormTabs } from './useFormTabs';
+
+interface PlacedElement {
+  element: AnyElement;
+  place: number;
+}
+
+/** The index is needed: two elements may show the same field, each while the other is hidden. */
+const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
+
+/** Draws elements within their `boxes`, beginning with the box at this depth. */
+function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
+  const groups: { box?: string; elements: PlacedElement[] }[] = [];
+  for (const placed of elements) {
+    const box = placed.element.boxes?.[depth];
+    const last = groups.at(-1);
+    if (last && last.box === box) last.elements.push(placed);
+    else groups.push({ box, elements: [placed] });
+  }
+  return groups.flatMap(({ box, elements }) =>
+    box ? (
+      <div key={elements[0]?.place} className={classNames('FormEngine__Box', box)}>
+        {drawBoxes(elements, depth + 1)}
+      </div>
+    ) : (
+      elements.map((placed) => <FormEngineElement key={keyOf(placed)} element={placed.element} />)
+    ),
+  );
+}
+
+interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' | 'activeTab' | 'openTab'> {
+  elements: AnyElement[];
+  tabs: Record<string, FormTab>;
+}
+
+export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFieldsProps) {
+  const t = useTranslate();
+  const [opened, setOpened] = useState<string[]>([]);
+  const current = shown[activeTab - 1];
+  if (current && !opened.includes(current)) setOpened([...opened, current]);
+
+  /**
+   * Components, such as lists, are drawn only once their tab was opened, so that they load nothing earlier.
+   */
+  const isDrawn = (element: AnyElement) =>
+    !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
+  const draw = (tab?: string | null) => (
+    <div className={classNames('FormEngine__fields', tab === null && 'FormEngine__fields--below')}>
+      {drawBoxes(
+        elements
+          .map((element, place) => ({ element, place }))
+          .filter(({ element }) => element.tab === tab && isDrawn(element)),
+      )}
+    </div>
+  );
+  if (shown.length === 0) return draw();
+  return (
+    <>
+      <NavTabs activeTab={activeTab} onTabChange={openTab}>
+        {shown.map((name) => (
+          <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
+            {draw(name)}
+          </NavTab>
+        ))}
+      </NavTabs>
+      {elements.some(({ tab }) => tab === null) && draw(null)}
+    </>
+  );
+}

@@ -1,0 +1,194 @@
+import { type RefObject, useRef, useState } from 'react';
+import type { FieldErrors, FieldValues, Path, UseFormReturn } from 'react-hook-form';
+import { failedResponseOf } from '~/core/http/apiError';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { toldByService } from '~/core/http/failureMessages';
+import { isSame } from './isSame';
+import { useFailureNotices } from './useFailureNotices';
+import { writeInto } from './writeInto';
+
+/** Writes values that a save has returned into the form, such as the id of a new record. */
+export type KeepValues<Values> = (known: Partial<Values>) => void;
+
+/** Saves everything, or rejects after a notice has told the reason. */
+export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
+
+/**
+ * Opens the next screen after a save. Returns true if that is the current screen, so that the form stays
+ * open.
+ */
+export type GoOn<Values> = (values: Values) => unknown;
+
+/** The stored values, and the form's own values with other administrators' changes merged in. */
+export interface CaughtUp<Values> {
+  stored: Partial<Values>;
+  values: Values;
+}
+
+/**
+ * Fetches changes by other administrators. Resolves to undefined if that fails or people leave a question
+ * unanswered. With `quietly`, people are neither told nor asked.
+ */
+export type CatchUp<Values> = (
+  values: Values,
+  stored: Partial<Values>,
+  quietly?: boolean,
+) => Promise<CaughtUp<Values> | undefined>;
+
+/** A rich text editor passes its text to the form only on blur. */
+function takeInText(root: HTMLElement | null) {
+  const active = document.activeElement as HTMLElement | null;
+  if (!active?.isContentEditable || !root?.contains(active)) return;
+  active.blur();
+  active.focus();
+}
+
+/**
+ * Whether a save may begin, or `asked` if people had to confirm it, which takes time. The function itself
+ * shows why a save may not begin.
+ */
+export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
+
+interface FormSaveOptions<Values extends FieldValues> {
+  form: UseFormReturn<Values>;
+  root: RefObject<HTMLElement | null>;
+  /** the form's values when it was opened */
+  opened: Partial<Values>;
+  /** called before each save, and after a save that leaves the form open */
+  catchUp?: CatchUp<Values>;
+  mayBegin?: MayBegin<Values>;
+  onSubmit: SaveForm<Values>;
+  /** called when a save has to wait for work passed to `hold` */
+  onHeld: () => void;
+  onInvalid: (errors: FieldErrors<Values>) => void;
+}
+
+/** Checks and saves a form, one save at a time, and knows whether there are unsaved changes. */
+export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
+  const { form, root, opened, catchUp, mayBegin, onSubmit, onHeld, onInvalid } = options;
+  const [isSaving, setIsSaving] = useState(false);
+  /**
+   * the service's reason for refusing the last save; the notice with the same text disappears, this one stays
+   */
+  const [refusal, setRefusal] = useState('');
+  const running = useRef<Promise<boolean>>(undefined);
+  const stored = useRef(opened);
+  const turn = useRef(0);
+  const held = useRef<Promise<boolean>>(undefined);
+  const withNotices = useFailureNotices();
+
+  function hasChanges() {
+    takeInText(root.current);
+    return held.current !== undefined || !isSame(form.getValues(), stored.current);
+  }
+
+  const write: KeepValues<Values> = (known) => {
+    for (const [name, value] of Object.entries(known)) writeInto(form, name as Path<Values>, value);
+  };
+
+  /**
+   * Merges other administrators' changes into the form. Returns the merged values, or undefined if they can't
+   * be saved.
+   */
+  async function takeOver(values: Values, quietly?: boolean) {
+    const thisTurn = turn.current;
+    const next = await catchUp?.(values, stored.current, quietly);
+    // A save that has begun meanwhile does this itself.
+    if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
+    stored.current = next.stored;
+    const taken = Object.entries(next.values).filter(
+      ([name, value]) =>
+        !isSame(value, values[name]) && isSame(form.getValues(name as Path<Values>), values[name]),
+    );
+    write(Object.fromEntries(taken) as Partial<Values>);
+    return next.values;
+  }
+
+  /**
+   * The merged values, once a save may begin. Others may save while people answer a question, so their
+   * changes are fetched again.
+   */
+  async function valuesToSave(filledIn: Values) {
+    const values = await takeOver(filledIn);
+    const may = values && mayBegin ? await mayBegin(values) : true;
+    if (!values || !may) return;
+    return may === 'asked' ? takeOver(values) : values;
+  }
+
+  async function saveOnce(goOn?: GoOn<Values>) {
+    turn.current += 1;
+    const outcome: { isSaved?: boolean; partly?: Values; errors?: FieldErrors<Values> } = {};
+    const check = form.handleSubmit(
+      async (filledIn) => {
+        setIsSaving(true);
+        setRefusal('');
+        try {
+          const values = await valuesToSave(filledIn);
+          if (!values) return;
+          // The form's values may change while the save runs, so the sent ones are kept.
+          let sent = values;
+          await onSubmit(values, (known) => {
+            sent = { ...sent, ...known };
+            outcome.partly = sent;
+            write(known);
+          });
+          stored.current = sent;
+          outcome.isSaved = true;
+        } catch (error) {
+          getGeneralCatchError(error);
+          if (failedResponseOf(error).status === 400) setRefusal(toldByService(error).join(' '));
+        } finally {
+          setIsSaving(false);
+        }
+      },
+      (errors) => {
+        outcome.errors = errors;
+      },
+    );
+    await check();
+    // The invalid fields are marked only now, after `check`.
+    if (outcome.errors) onInvalid(outcome.errors);
+    // A form that was left, or changed during the save, stays as it is.
+    const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
+    // The service may have stored some values in another form.
+    if (staysOpen) void takeOver(stored.current as Values, true);
+    // Remember the part that was stored, so that it does not count as another administrator's change.
+    if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);
+    return outcome.isSaved === true;
+  }
+
+  return {
+    isSaving,
+    refusal,
+    hasChanges,
+    saving: () => running.current,
+    /**
+     * Takes over values that the service has stored outside a save, so that they don't count as another
+     * administrator's change.
+     */
+    noteStored(known: Partial<Values>) {
+      stored.current = { ...stored.current, ...known };
+      write(known);
+    },
+    /** Delays saves until this work is done; they then run only if it resolves to true. */
+    async hold(work: Promise<boolean>) {
+      held.current = work;
+      const isDone = await work;
+      // Newer work may be holding the saves by now.
+      if (held.current === work) held.current = undefined;
+      return isDone;
+    },
+    /** Saves the form, then calls `goOn` if that worked. A second call during a save waits for the first. */
+    async save(goOn?: GoOn<Values>): Promise<boolean> {
+      takeInText(root.current);
+      if (held.current) {
+        onHeld();
+        if (!(await held.current)) return false;
+      }
+      running.current ??= withNotices(() => saveOnce(goOn)).finally(() => {
+        running.current = undefined;
+      });
+      return running.current;
+    },
+  };
+}

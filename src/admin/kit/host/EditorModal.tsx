@@ -1,0 +1,109 @@
+import { Suspense, useEffect, useMemo } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses/addresses';
+import { removeRedirectTo } from '~/core/session/redirectTo';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import {
+  clearPersistedEditorTabs,
+  resetActiveEditor,
+  setActiveEditor,
+  setListFilters,
+} from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { type EditorCommand, editorCommands } from '~/data/editorCommands';
+import { LoadErrorBoundary } from '~/shell/LoadErrorBoundary';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import type { OpenWork } from '~/shell/leaving/heldWork';
+import { passWork } from '~/shell/leaving/heldWork';
+import { Modal } from '~/shell/ui/dialogs/Modal';
+import { Spinner } from '~/shell/ui/display/Spinner';
+import { type EditorScreen, screens } from '../../screens';
+import { AdminTour } from '../../tour/AdminTour';
+import { EditorHostContext } from './editorHost';
+import { useFreshStart } from './useFreshStart';
+import { useLeaving } from './useLeaving';
+import { useOpenForms } from './useOpenForms';
+
+const SCREENS = Object.fromEntries(
+  (Object.entries(screens) as [EditorCommand, EditorScreen][]).map(([command, { load }]) => [
+    command,
+    lazyScreen(load, 'default'),
+  ]),
+);
+
+/** Screens shown in a window that leaves the page around it in sight. */
+const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit', 'instance/manageColors/edit'];
+
+/** Notes the open screen, and forgets tabs and filters when the administration closes. */
+function useSharedMemory(command: EditorCommand) {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setActiveEditor(command)), [dispatch, command]);
+  useEffect(
+    () => () => {
+      dispatch(resetActiveEditor());
+      dispatch(clearPersistedEditorTabs());
+      dispatch(setListFilters());
+      removeRedirectTo();
+    },
+    [dispatch],
+  );
+}
+
+/** The frame of every administration screen, over the page that it was opened from. */
+export function EditorModal({ command }: { command: EditorCommand }) {
+  const t = useTranslate();
+  const location = useLocation();
+  const { search } = location;
+  const action = getQuerystringByKey(location, 'storeItemAction') ?? '';
+  const frameRef = useFreshStart(command + action);
+  const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
+  const { settle, close, goBack, openInstead } = useLeaving(work);
+  const host = useMemo(
+    () => ({
+      openForm,
+      openWork(work: OpenWork) {
+        const end = openWork(work);
+        return () => {
+          end();
+          settle();
+        };
+      },
+      close,
+      goBack,
+      openInstead,
+    }),
+    [openForm, openWork, settle, close, goBack, openInstead],
+  );
+  useSharedMemory(command);
+
+  const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);
+  // The history behind a filtered list only holds the list's earlier filters.
+  const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
+  const Screen = SCREENS[command];
+  return (
+    <div ref={frameRef} className="EditorModal">
+      {/* HeldNavigation surrounds the dialog's buttons too: rewording the text of a button leaves the screen. */}
+      <HeldNavigation pass={passWork}>
+        <Modal
+          title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}
+          customClass={`Modal__${command.replaceAll('/', '-')}`}
+          fullscreen={!WINDOWED.includes(command)}
+          breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}
+          onClickOutside={command === 'instance/manageColors/edit' ? goBack : close}
+          onConfirm={hasForm ? submit : undefined}
+          hasAddress
+        >
+          <EditorHostContext value={host}>
+            <LoadErrorBoundary visit={search}>
+              <Suspense fallback={<Spinner />}>
+                {Screen && <Screen key={command} meanwhile={<Spinner />} />}
+                <AdminTour place={command} />
+              </Suspense>
+            </LoadErrorBoundary>
+          </EditorHostContext>
+        </Modal>
+      </HeldNavigation>
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectInstanceSetting } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import { selectUser } from '~/core/user/user';
+import type { EditorCommand } from '~/data/editorCommands';
+import { isMeantFor, mayOpen } from '~/data/screenRights';
+import { screens, views } from '../../screens';
+
+type Id = string | number;
+
+export const loadUserPermissions = defineLoad({
+  entity: 'userPermissions',
+  request: (customerId: Id, userId: Id) => ({
+    url: `/${customerId}/users/${userId}/permissions`,
+    // The administration's bar reports the failure and offers another try.
+    disableErrorMessage: true,
+  }),
+});
+
+/** Whether the signed-in administrator may open a screen. */
+export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
+  mayOpen(selectUserPermissionIds(state), command);
+
+/**
+ * Some screens are for certain administrators only. After a reload their settings may arrive later than the
+ * permissions.
+ */
+export function isScreenMeant(state: StoreState, command: EditorCommand) {
+  const approvers = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');
+  return isMeantFor(command, selectUser(state), approvers?.enabled ? String(approvers.value) : undefined);
+}
+
+/** Whether to offer a link to a screen: the screen exists, and this administrator may open it. */
+export function isScreenOffered(state: StoreState, command: EditorCommand) {
+  const screen = views[command] ?? command;
+  return Object.hasOwn(screens, screen) && mayOpenScreen(state, screen) && isScreenMeant(state, screen);
+}

@@ -1,0 +1,42 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { useLocation } from 'react-router';
+import { type Place, pageOf } from '~/core/addresses/pages';
+import { addressOfEntry, heldEntry, isEntryBefore } from '~/shell/leaving/heldEntry';
+import { placeAt } from '~/shell/leaving/heldWork';
+
+/**
+ * Remembers the history entry in which the open screen began. Its tabs and filters may have added further
+ * entries.
+ */
+export function useScreenEntry() {
+  const location = useLocation();
+  const start = useRef(0);
+  const places = useRef<Record<number, Place>>({});
+  const subject = pageOf(location);
+  const lastSubject = useRef('');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry
+  useEffect(() => {
+    const number = heldEntry.arrive();
+    if (subject !== lastSubject.current) start.current = number;
+    lastSubject.current = subject;
+    places.current[number] = location;
+  }, [location]);
+
+  return useMemo(
+    () => ({
+      /** false if the page was opened by its address, with no entry of the application before it */
+      canGoBack: () => isEntryBefore(start.current),
+      /** place shown before the screen was opened */
+      placeBehind() {
+        const number = start.current - 1;
+        // Places visited before a reload are known to the browser only.
+        const address = addressOfEntry(number);
+        return places.current[number] ?? (address ? placeAt(address) : undefined);
+      },
+      /** Goes back to the place shown before the screen was opened, without a question. */
+      goBack: () => heldEntry.leaveBy(start.current - 1 - heldEntry.arrive()),
+    }),
+    [],
+  );
+}

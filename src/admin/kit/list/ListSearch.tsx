@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { InputText } from '~/shell/ui/inputs/InputText';
+
+const PAUSE_MS = 1000;
+
+interface ListSearchProps {
+  /** search text that the list is filtered by now */
+  value: string;
+  onSearch: (text: string) => void;
+  /** key of the placeholder text, which is also the field's label */
+  placeholder: string;
+  testId?: string;
+}
+
+/** Searches one second after the last keystroke. */
+export function ListSearch({ value, onSearch, placeholder, testId }: ListSearchProps) {
+  const t = useTranslate();
+  const [text, setText] = useState(value);
+  const [lastValue, setLastValue] = useState(value);
+  const [sent, setSent] = useState(value);
+  if (value !== lastValue) {
+    setLastValue(value);
+    // Text typed since the last search stays; a search text that comes from elsewhere, such as Back, replaces
+    // it.
+    if (value !== sent) setText(value);
+    setSent(value);
+  }
+
+  const search = useEffectEvent(() => {
+    setSent(text);
+    onSearch(text);
+  });
+  useEffect(() => {
+    if (text === value) return;
+    const timer = setTimeout(() => search(), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [text, value]);
+
+  return (
+    <InputText
+      name="search"
+      type="search"
+      customClass="EditorDefaultList__search"
+      testId={testId}
+      placeholder={t(placeholder)}
+      value={text}
+      onChange={({ target }) => setText(target.value)}
+    />
+  );
+}

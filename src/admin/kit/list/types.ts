@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
+import type { IconName } from '~/shell/ui/display/Icon';
+import type { ColumnName, TableColumns, TableProps } from '~/shell/ui/table/types';
+import type { EditorParams } from '~/shell/useEditorRoute';
+import type { ChoiceName } from '../choices/choices';
+
+export type ListFilterName = ChoiceName;
+
+// Texts in these types are translation keys.
+
+/** An action on the selected rows. Its button and its question tell how many there are. */
+export interface BulkAction<Row> {
+  label: string;
+  /** question asked before the action; left out where the action opens its own dialog */
+  question?: string;
+  icon?: IconName;
+  type?: string;
+  testId?: string;
+  run: (rows: Row[]) => void;
+  /** whether the action can be applied to all selected rows */
+  allows?: (rows: Row[]) => boolean;
+  /** true for a button that is not repeated below a long list */
+  isOnTopOnly?: boolean;
+}
+
+interface AddScreen {
+  command: EditorCommand;
+  params?: EditorParams;
+  /** filters whose values a new record starts with, beside the ids of its parents */
+  takes?: ListFilterName[];
+  onOpen?: () => void;
+}
+
+type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction';
+
+export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
+  /** name of a single record, such as "Skill" */
+  label: string;
+  /** name of several records, for the message that there are none */
+  plural?: string;
+  /** the list's own screen; a list inside another screen does not write its filters into the address */
+  command: EditorCommand;
+  testId?: string;
+  customClass?: string;
+  columns: TableColumns<Row>;
+  /** field with the record's id */
+  id: keyof Row & string;
+  /** field with the record's name */
+  name: ColumnName<Row>;
+  /** filters that the list offers */
+  narrowedBy?: ListFilterName[];
+  /** filters that must be chosen before a record can be added */
+  required?: ListFilterName[];
+  /** filters that are switched on and off */
+  switches?: { name: string; value: string; label: string }[];
+  /** placeholder of the search field; without it there is no search */
+  search?: string;
+  /** the screen for a new record, or a click handler */
+  add?: AddScreen | (() => void);
+  /** the screen that a press on a row opens; `params` name fields of the row */
+  edit?: {
+    command: EditorCommand;
+    params: Partial<Record<EditorParam, (keyof Row & string) | number>>;
+    onOpen?: () => void;
+  };
+  bulkActions?: BulkAction<Row>[];
+  /** further buttons beside the add button */
+  buttons?: ReactNode;
+  /** controls between the buttons and the rows */
+  beforeList?: ReactNode;
+  /** true while a filter of the screen's own may hide records */
+  isNarrowed?: boolean;
+  /** shows ten rows a page; with `onReorder`, `order` is the row's place in the list */
+  isPaged?: boolean;
+  /** makes rows movable, also across pages; called with all rows in their new order */
+  onReorder?: (rows: Row[]) => void;
+  /** offers to load all rows; a number is the size of a partial list, so a shorter list is complete */
+  canLoadAll?: boolean | number;
+}

@@ -1,0 +1,125 @@
+import { screen, waitFor } from '@testing-library/react';
+import { flattenObject, pickBy } from 'es-toolkit';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound } from '../../../sandbox/world/rounds';
+import { changeSetting } from '../../../sandbox/world/settings';
+import { findEnvironment } from '../../../sandbox/world/standings';
+import { findTrack } from '../../../sandbox/world/tracks';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+import { isSame } from './form/isSame';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const company = () => world.sandbox.world.instances[0]!;
+
+/** Who has saved a record, and what the newer editors add to those of the classic ones: names, and switches for what holds. */
+const ADDED =
+  /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
+
+function changesSince(before: object) {
+  const [old = {}, now = {}] = [before, company()].map((data) => flattenObject(data));
+  const isChanged = (_: unknown, name: string) =>
+    !isSame(old[name], now[name]) && !(old[name] === undefined && ADDED.test(name));
+  return pickBy({ ...old, ...now }, isChanged);
+}
+
+const CLASSIC_LACKS = ['enable_gamification_itens', 'enable_coins', 'enable_ranking'];
+
+function environment() {
+  const stored = findEnvironment(company(), '201');
+  stored.settings = stored.settings.filter(({ setting_id }) => !CLASSIC_LACKS.includes(setting_id));
+  return { competitionId: 201 };
+}
+
+/** One whose menus lead to a blog that it does not have. */
+function menus() {
+  changeSetting(findEnvironment(company(), '201').settings, 'enable_blog', { enabled: false });
+  return { competitionId: 201 };
+}
+
+/** A track that hides what it can, and has a certificate that it does not give. */
+const track = (trackId: number, own?: object) => () => {
+  const { record } = findTrack(company(), String(trackId));
+  Object.assign(record, {
+    certificate_id: 2,
+    enable_track_certificate: false,
+    enable_linkedin_button: false,
+    show_competition_name_on_track_title: false,
+    show_mission_name: false,
+    show_mission_date: false,
+    show_mission_status: false,
+    enable_line_wrapping_of_modules: false,
+    ...own,
+  });
+  return { competitionId: record.competition_id, trackId };
+};
+
+const round = (roundId: number, own?: object) => () => {
+  const { environment, track, round } = findRound(company(), roundId);
+  Object.assign(round, own);
+  const { competition_id: competitionId } = environment.record;
+  const ids = { competitionId, trackId: track.record.track_id, roundId };
+  return round.link ? { ...ids, roundType: 'link' } : ids;
+};
+
+const PICTURES = { file: 'fundo.jpg', allow_thumbnail: true };
+const RULES = {
+  number_of_coins: '5',
+  total_bonus_when_approved: 10,
+  prerequisite: '2010101',
+  limit_time: 300,
+  attempts: [
+    { percentage_of_score: 100, release_period_in_days: 0 },
+    { percentage_of_score: 80, release_period_in_days: 1 },
+  ],
+};
+
+const CLASSIC = {
+  'competition/edit': { environment },
+  'track/edit': {
+    list: track(20101, { file: 'about:blank' }),
+    'list with pictures': track(21301, PICTURES),
+    icons: track(20102),
+    gallery: track(20103, { ...PICTURES, type_id: 'gallery' }),
+    page: track(21501),
+  },
+  'round/edit': {
+    module: round(2010303),
+    'module with rules': round(2010304, RULES),
+    goal: round(2010305),
+    acknowledgement: round(2020401, { kind: 'acknowledgements' }),
+    feedback: round(2020402, { kind: 'feedbacks' }),
+    link: round(2010213),
+  },
+};
+const BOTH = { 'ranking/edit': { rankings: environment }, 'menuManagement/edit': { menus } };
+
+const cases = [false, true].flatMap((isNewer) =>
+  Object.entries({ ...CLASSIC, ...BOTH }).flatMap(([command, records]) =>
+    Object.entries(records).map(([name, prepare]) => ({
+      name,
+      command: isNewer && command in CLASSIC ? command.replace('/', 'V2/') : command,
+      isNewer,
+      prepare,
+    })),
+  ),
+);
+
+test.each(cases)('an untouched Confirm changes nothing: $name in $command', async (opened) => {
+  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isNewer });
+  const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
+  const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
+  // The first one to open waits for the files of all that its form shows.
+  const patience = { timeout: 40_000 };
+  const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
+  await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);
+  const before = structuredClone(company());
+  await user.click(confirm);
+  await waitFor(() => expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'success' }]));
+  expect(changesSince(before)).toEqual({});
+});

@@ -1,0 +1,46 @@
+import { query } from '../http/queries';
+import { save } from '../http/saves';
+
+type Id = string | number;
+
+/** What was opened or taken along, for the company's reports. */
+interface DownloadLogEntry {
+  event_type_log_id?: 'accessed' | 'downloaded' | null;
+  competition_id?: number;
+  track_id?: number;
+  description?: string | null;
+  /** whose it is, when an administrator opens it */
+  user_id?: number;
+}
+
+/** Entity types have codes of two letters, such as "CE" for certificates and "MC" for materials. */
+const logAddress = (customerId: Id, entityTypeId: string, entityId: Id) =>
+  `/${customerId}/entityDownloadLogs/entityTypes/${entityTypeId}/entities/${entityId}`;
+
+const post = (url: string, data?: DownloadLogEntry) => save({ url, method: 'post', data }, { silent: true });
+
+export const postDownloadLogAsync = (
+  customerId: Id,
+  entityTypeId: string,
+  entityId: Id,
+  log?: DownloadLogEntry,
+) => post(`${logAddress(customerId, entityTypeId, entityId)}/user`, log);
+
+/**
+ * Logs that an administrator has opened another person's file. They have the file by then, so a failure stays silent.
+ */
+export const postAdminDownloadLogAsync = (
+  customerId: Id,
+  entityTypeId: string,
+  entityId: Id,
+  userId: Id,
+  log?: DownloadLogEntry,
+) =>
+  query(
+    {
+      url: `${logAddress(customerId, entityTypeId, entityId)}/admin`,
+      method: 'post',
+      data: { user_id: Number(userId), ...log },
+    },
+    { silent: true },
+  );

@@ -1,0 +1,76 @@
+import { failedResponseOf, isPassing } from '../http/apiError';
+import { getGeneralCatchError } from '../http/errors';
+import { tellFailure } from '../http/failureMessages';
+import { apiRequest, FILE_PATIENCE_MS } from '../http/httpClients';
+import { query } from '../http/queries';
+import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
+import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
+
+type Id = string | number;
+
+/** The spreadsheet that an import of this kind expects, filled in for the given environment, track or module. */
+export const loadImportModel = (
+  customerId: Id,
+  model: string,
+  { competitionId = '', trackId = '', roundId = '' }: { competitionId?: Id; trackId?: Id; roundId?: Id } = {},
+) =>
+  query<Blob>({
+    url: `/${customerId}/imports/${model}`,
+    method: 'post',
+    data: { competition_id: [competitionId], track_id: [trackId], round_id: [roundId] },
+    responseType: 'blob',
+  });
+
+/** What is wrong with one row of a spreadsheet, by its number. */
+export interface ImportRowErrors {
+  record_number: number | string;
+  messages: string[];
+}
+
+/** What became of an uploaded spreadsheet; `results` tells of rows with problems. */
+export interface ImportAnswer {
+  results?: { success?: boolean } | ImportRowErrors[];
+}
+
+/** The answer to an upload was lost: the spreadsheet's rows may have been imported. */
+export class UnknownImport extends Error {}
+
+/** Why an upload is no import; the service says so before it takes the first row. */
+const isWrongFormat = (error: unknown) => {
+  const { status = 0 } = failedResponseOf(error);
+  return status >= 400 && status < 500 && status !== 401 && status !== 403;
+};
+
+export const uploadImportFile =
+  (customerId: Id, model: string, file: File, customerToken: string): AppThunk<Promise<ImportAnswer>> =>
+  async (dispatch, getState) => {
+    const tell = async (key: string) => dispatch(addNotificationError(await dispatch(translateAsync(key))));
+    const data = new FormData();
+    data.append('file', file);
+    const url = `/${customerId}/${model}/importWorksheet`;
+    const params = { customerToken };
+    try {
+      const answer = await apiRequest<ImportAnswer>(
+        // The rows come in before the service answers.
+        { url, method: 'post', params, data, fileTimeout: FILE_PATIENCE_MS },
+        getState,
+      );
+      if (answer.status !== 200) throw new UnknownImport();
+      const { results } = answer.data;
+      if (!results || ('success' in results && results.success === true)) {
+        const text = await dispatch(translateAsync('vyx.admin.ImportData.Clean'));
+        dispatch(addNotificationSuccess(text));
+      } else await tell('vyx.admin.ImportData.Faulty');
+      return answer.data;
+    } catch (error) {
+      getGeneralCatchError(error);
+      if (error instanceof UnknownImport || isPassing(error)) {
+        await tell('vyx.admin.ImportData.MayBeIn');
+        throw new UnknownImport();
+      }
+      if (isWrongFormat(error)) await tell('vyx.admin.ImportData.WrongFormat');
+      else await dispatch(tellFailure(error, 'vyx.ui.notallowed'));
+      throw error;
+    }
+  };

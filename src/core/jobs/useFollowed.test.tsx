@@ -1,0 +1,41 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createAppStore } from '../store/store';
+import { useFollowed } from './useFollowed';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+test('waits for a slow answer, keeps the last one while it fails, and says that it is lost until it is not', async () => {
+  const store = createAppStore();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const answers: { resolve: (status: string) => void; reject: (error: Error) => void }[] = [];
+  const question = () => () =>
+    new Promise<string>((resolve, reject) => {
+      answers.push({ resolve, reject });
+    });
+  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+  const { result, rerender } = renderHook(({ delay }) => useFollowed(question(), 'job 1', delay), {
+    wrapper,
+    initialProps: { delay: 1000 as number | null },
+  });
+
+  await pass(5000);
+  expect(answers).toHaveLength(1);
+  await act(async () => answers[0]!.resolve('waiting'));
+  await pass(1000);
+  await act(async () => answers[1]!.reject(new Error('offline')));
+  expect(result.current).toMatchObject({ isLost: true, answer: 'waiting' });
+
+  // On its way again, and still lost.
+  await pass(1000);
+  expect(result.current).toMatchObject({ isLost: true, status: 'loading' });
+  await act(async () => answers[2]!.resolve('success'));
+  expect(result.current).toMatchObject({ isLost: false, answer: 'success' });
+
+  rerender({ delay: null });
+  await pass(5000);
+  expect(answers).toHaveLength(3);
+});

@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createAppStore } from '../store/store';
+import * as training from './trainingStatus';
+import { useTrainingJobs } from './useTrainingJobs';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** Answers one after the other; returns how often the jobs were asked for, and what is known by then. */
+async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
+  const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
+    const answer = answers.shift() ?? [];
+    if (answer instanceof Error) throw answer;
+    return answer.map((status) => ({ status }));
+  });
+  ask.mockClear();
+  const wrapper = ({ children }: { children: React.ReactNode }) => (
+    <Provider store={createAppStore()}>{children}</Provider>
+  );
+  const { result } = renderHook(() => useTrainingJobs(7, isExpected), { wrapper });
+  for (const _ of Array(10)) await act(() => vi.advanceTimersByTimeAsync(5_000));
+  return { times: ask.mock.calls.length, jobs: result.current.map(({ status }) => status) };
+}
+
+test('a new environment is asked about until there are jobs and all have ended', async () => {
+  const answers = [new Error('Down.'), [], ['IN_PROGRESS' as const], ['FAILED' as const]];
+  expect(await follow(answers, true)).toEqual({ times: 4, jobs: ['FAILED'] });
+});
+
+test('for learners no jobs are the end, and running ones are followed', async () => {
+  expect(await follow([[]], false)).toEqual({ times: 1, jobs: [] });
+  expect(await follow([['PENDING'], ['COMPLETED']], false)).toEqual({ times: 2, jobs: ['COMPLETED'] });
+});

@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { useAppDispatch } from '../store/store';
+import { useInterval } from '../time/useInterval';
+import { getTrainingStatus, type TrainingJob } from './trainingStatus';
+
+const POLL_MS = 5000;
+
+const NONE: TrainingJob[] = [];
+
+export const isJobRunning = ({ status }: TrainingJob) => status === 'PENDING' || status === 'IN_PROGRESS';
+
+/**
+ * What the assistant makes for an environment, asked again for as long as some of it is under way; where something is sure
+ * to come, also before there is any. Hardly any environment has jobs, so otherwise no answer is the end.
+ */
+export function useTrainingJobs(competitionId: string | number, isExpected = false): TrainingJob[] {
+  const dispatch = useAppDispatch();
+  const [known, setKnown] = useState({ competitionId, jobs: NONE });
+  const jobs = known.competitionId === competitionId ? known.jobs : NONE;
+
+  const ask = () =>
+    dispatch(getTrainingStatus(competitionId)).then(
+      (answer) => answer.length > 0 && setKnown({ competitionId, jobs: answer }),
+      (error: unknown) => console.error(error),
+    );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each environment
+  useEffect(() => {
+    if (competitionId) ask();
+  }, [competitionId]);
+  const isOver = jobs.length > 0 ? !jobs.some(isJobRunning) : !isExpected;
+  useInterval(ask, competitionId && !isOver ? POLL_MS : null);
+  return jobs;
+}

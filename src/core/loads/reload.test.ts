@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { loadCompetition, selectCompetition } from '../environment/environment';
+import { loadUserCompetitions } from '../environment/userCompetitions';
+import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
+import { clearEntity, selectResults } from '../store/entities';
+import { selectIsFetching } from '../store/services';
+import { addReloadStack } from '../store/ui';
+import { loadCompetitionTracks } from '../tracks/competitionTracks';
+import { selectCompetitionTracks } from '../tracks/selectors';
+import { isReloadRoundAttempt, reloadData } from './reload';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let userId: number;
+
+beforeEach(async () => {
+  world = await startWorld();
+  ({ userId } = world.signIn('aurora', 'ana'));
+});
+afterEach(() => world.close());
+
+const environment = () => world.sandbox.world.instances[0]!.environments[0]!.record;
+const shownName = () => selectCompetition(world.store.getState()).name;
+
+test('after a save in the editor the learner copy is loaded again, where one is shown', async () => {
+  const { store } = world;
+  const id = environment().competition_id;
+  await store.dispatch(loadCompetition('aurora', id));
+  await store.dispatch(loadCompetition('aurora', 202, true));
+  environment().name = 'Outro nome';
+
+  await store.dispatch(reloadData('competition'));
+  expect(shownName()).toBe('Outro nome');
+
+  store.dispatch(clearEntity('competition'));
+  await store.dispatch(reloadData('competition'));
+  expect(shownName()).toBeUndefined();
+});
+
+test('a first environment, and the first tracks of one, show after a reload', async () => {
+  const { store, sandbox } = world;
+  const { userId: icaro } = world.signIn('aurora', 'icaro');
+  const [first] = sandbox.world.instances[0]!.environments;
+  const tracks = first!.tracks.splice(0);
+  await store.dispatch(loadUserCompetitions('aurora', icaro));
+  await store.dispatch(loadCompetitionTracks('aurora', icaro, first!.record.competition_id));
+  first!.members.push({ ...first!.members[0]!, user_id: icaro });
+  first!.tracks.push(...tracks);
+
+  await store.dispatch(reloadData('userCompetitions'));
+  await store.dispatch(reloadData('competitionTracks'));
+  expect(selectResults(store.getState(), 'userCompetitions')).toHaveLength(1);
+  expect(selectCompetitionTracks(store.getState())).toHaveLength(tracks.length);
+});
+
+test('the learner summary stays on the page while it is loaded again', async () => {
+  const { store } = world;
+  await store.dispatch(loadUserRelated('aurora', userId));
+  const reload = store.dispatch(reloadData('userRelated'));
+  expect(selectIsFetching(store.getState(), 'userRelated')).toBe(true);
+  expect(selectUserRelated(store.getState()).userId).toBe(userId);
+  await reload;
+});
+
+test('the recorded attempt is known in either form', () => {
+  world.store.dispatch(addReloadStack('competitionRound', ['aurora', 1, 2, 3, '12']));
+  expect(isReloadRoundAttempt(world.store.getState(), 12)).toBe(true);
+  expect(isReloadRoundAttempt(world.store.getState(), 13)).toBe(false);
+});

@@ -1,0 +1,59 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { expect, test } from 'vitest';
+import { NetworkError } from '../http/apiError';
+import { createAppStore } from '../store/store';
+import { useAnswer } from './useAnswer';
+
+/** Asks with answers that come when the test says so. */
+function ask(subject: string) {
+  const asked: { subject: string; answer: (text: string) => void; fail: (why?: Error) => void }[] = [];
+  const store = createAppStore();
+  const view = renderHook(
+    (about: string) =>
+      useAnswer(
+        () =>
+          new Promise<string>((resolve, reject) => {
+            asked.push({ subject: about, answer: resolve, fail: (why = new Error('Down.')) => reject(why) });
+          }),
+        about,
+      ),
+    { initialProps: subject, wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  return { asked, ...view };
+}
+
+test('the newest question wins, whatever order the answers come in', async () => {
+  const { asked, rerender, result } = ask('first');
+  rerender('second');
+  await act(async () => asked[1]!.answer('of the second'));
+  await act(async () => asked[0]!.answer('of the first'));
+  expect(asked.map(({ subject }) => subject)).toEqual(['first', 'second']);
+  expect(result.current).toMatchObject({ status: 'loaded', answer: 'of the second' });
+
+  // What was answered to another question is no answer to this one.
+  rerender('third');
+  expect(result.current).toMatchObject({ status: 'loading', answer: undefined, isRefreshing: false });
+});
+
+test('an answer stays in sight while it is asked for anew, and a failure says why', async () => {
+  const { asked, result } = ask('');
+  await act(async () => asked[0]!.answer('old'));
+  act(() => result.current.askAgain());
+  expect(result.current).toMatchObject({ status: 'loading', answer: 'old', isRefreshing: true });
+
+  await act(async () => asked[1]!.fail());
+  expect(result.current).toMatchObject({ status: 'failed', answer: 'old', error: { message: 'Down.' } });
+  act(() => result.current.askAgain());
+  await act(async () => asked[2]!.answer('new'));
+  await waitFor(() => expect(result.current).toMatchObject({ status: 'loaded', answer: 'new' }));
+});
+
+test('what fails only after the network has returned is asked once more', async () => {
+  const { asked, result } = ask('');
+  act(() => void window.dispatchEvent(new Event('online')));
+  await act(async () => asked[0]!.fail(new NetworkError()));
+  await act(async () => asked[1]!.fail(new NetworkError()));
+  expect(asked).toHaveLength(2);
+  expect(result.current.status).toBe('failed');
+});

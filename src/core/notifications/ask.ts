@@ -1,0 +1,20 @@
+import type { AppThunk } from '../store/store';
+import { type ModalAlert, showAlert } from '../store/ui';
+
+type Question = Pick<ModalAlert, 'message'> & Partial<ModalAlert>;
+
+/** Raises a question; resolves to its answer, or to nothing when it goes away without one. */
+export const ask =
+  <Answer>(
+    question: (answer: (given: Answer) => () => void) => Question,
+  ): AppThunk<Promise<Answer | undefined>> =>
+  (dispatch, getState, { subscribe }) =>
+    new Promise((resolve) => {
+      dispatch(showAlert(question((given) => () => resolve(given))));
+      const { alert } = getState().ui;
+      const stop = subscribe(() => {
+        if (getState().ui.alert === alert) return;
+        stop();
+        resolve(undefined);
+      });
+    });

@@ -1,0 +1,65 @@
+import { useSyncExternalStore } from 'react';
+import { tabStorage } from '../device/storage';
+import { selectIdentity } from '../store/auth';
+import { useAppSelector } from '../store/store';
+
+/** What no storage takes, such as files, lives as long as the page. */
+const beside = new Map<string, object>();
+const sending = new Set<string>();
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+function tell() {
+  for (const listener of listeners) listener();
+}
+
+const read = (key: string) => tabStorage.getItem(key) ?? '';
+
+function keep(key: string, text: string) {
+  if (text) tabStorage.setItem(key, text);
+  else tabStorage.removeItem(key);
+  tell();
+}
+
+const NOTHING = {};
+
+/**
+ * A text being written, kept in this window until it is sent or emptied: it survives a failure, a look elsewhere, a
+ * reload and signing in again. While it is being sent, it still shows. `choices` go with it, and survive all but a
+ * reload.
+ */
+export function useDraft<Choices extends object>(name: string) {
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const key = `draft_${customerId}_${userId}_${name}`;
+  const text = useSyncExternalStore(subscribe, () => read(key));
+  const choices = useSyncExternalStore(subscribe, () => beside.get(key) ?? NOTHING) as Partial<Choices>;
+  const isSending = useSyncExternalStore(subscribe, () => sending.has(key));
+
+  function choose(change: Partial<Choices>) {
+    beside.set(key, { ...beside.get(key), ...change });
+    tell();
+  }
+  function clear() {
+    beside.delete(key);
+    keep(key, '');
+  }
+
+  /** Empties it once `post` has told that it is sent. */
+  async function send(post: () => Promise<boolean>) {
+    sending.add(key);
+    tell();
+    try {
+      if (await post()) clear();
+    } finally {
+      sending.delete(key);
+      tell();
+    }
+  }
+  return { text, setText: (next: string) => keep(key, next), choices, choose, clear, isSending, send };
+}

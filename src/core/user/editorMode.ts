@@ -1,0 +1,63 @@
+import { deviceStorage } from '../device/storage';
+import { getGeneralCatchError } from '../http/errors';
+import { selectInstanceSettingEnabled } from '../settings';
+import { selectSession } from '../store/auth';
+import type { AppThunk, StoreState } from '../store/store';
+import { type EditorModeState, editorModeChanged } from '../store/ui';
+import { selectIsAdmin, selectIsUserFromOrvaneTeam } from './user';
+
+const STORAGE_KEY = 'editorMode';
+
+export const setEditorMode =
+  (enabled: boolean, userId: EditorModeState['userId'], position: EditorModeState['position']): AppThunk =>
+  (dispatch) => {
+    const mode = { enabled, userId, position };
+    deviceStorage.setItem(STORAGE_KEY, JSON.stringify(mode));
+    dispatch(editorModeChanged(mode));
+  };
+
+/** Brings back the editor mode of the last visit. */
+export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
+  try {
+    const stored = deviceStorage.getItem(STORAGE_KEY);
+    if (stored) dispatch(editorModeChanged(JSON.parse(stored) as EditorModeState));
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+};
+
+const OFF: Partial<EditorModeState> = {};
+
+export const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
+export const selectEditorModePosition = (state: StoreState) => selectEditorMode(state).position;
+
+/** On only for the person who turned it on, and for as long as they are an administrator. */
+export function selectIsEditorModeEnabled(state: StoreState): boolean {
+  const { enabled, userId } = selectEditorMode(state);
+  return enabled === true && userId === selectSession(state).userId && selectIsAdmin(state);
+}
+
+/** Whether to offer the administration at all. */
+export const selectCanSeeEditorMode = (state: StoreState) =>
+  selectIsAdmin(state) &&
+  (selectIsUserFromOrvaneTeam(state) ||
+    selectInstanceSettingEnabled(state, 'enable_new_version_of_administrative_area') === true);
+
+/** Turns the administration on or off; the bar stays where it was. */
+export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  const { userId = '' } = selectSession(state);
+  dispatch(
+    setEditorMode(!selectIsEditorModeEnabled(state), userId, selectEditorModePosition(state) ?? 'top'),
+  );
+};
+
+export const turnEditorModeOn = (): AppThunk => (dispatch, getState) => {
+  if (!selectIsEditorModeEnabled(getState())) dispatch(toggleEditorMode());
+};
+
+/** Lays the bar across the top of the page, or back at its side. */
+export const moveEditorBar = (): AppThunk => (dispatch, getState) => {
+  const { enabled = false, userId = '', position } = selectEditorMode(getState());
+  dispatch(setEditorMode(enabled, userId, position === 'side' ? 'top' : 'side'));
+};

@@ -1,0 +1,45 @@
+import { type RefObject, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
+import { readAddress } from '../addresses/addresses';
+import { Messenger } from './messenger';
+
+type Reply = [message: string, param: unknown];
+
+/** What is done with each message of a page, and what is answered to it. */
+export type FrameMessages = Record<string, (param: never) => Reply | undefined>;
+
+/** Talks with the page in a frame, and with no other. Gives a function that tells it something unasked. */
+export function useFrameMessages(
+  frame: RefObject<HTMLIFrameElement | null>,
+  address: string,
+  messages: FrameMessages,
+  onMessage?: (message: string) => void,
+) {
+  const names = Object.keys(messages).join();
+  const origin = readAddress(address)?.origin ?? '';
+  const messenger = useMemo(
+    () => new Messenger([origin], () => frame.current?.contentWindow),
+    [frame, origin],
+  );
+  const answerTo = useEffectEvent((name: string, param: unknown) => {
+    onMessage?.(name);
+    return messages[name]?.(param as never);
+  });
+
+  useEffect(() => {
+    for (const name of names.split(','))
+      messenger.addOnReceiveMessage(name, (param, sender) => {
+        const reply = answerTo(name, param);
+        if (reply) messenger.sendMessage(...reply, sender);
+      });
+    messenger.init();
+    return () => messenger.remove();
+  }, [messenger, names]);
+
+  return useCallback(
+    (message: string, param: unknown) => {
+      const page = frame.current?.contentWindow;
+      if (page && origin) messenger.sendMessage(message, param, { window: page, origin });
+    },
+    [frame, messenger, origin],
+  );
+}

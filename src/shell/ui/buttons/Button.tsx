@@ -1,0 +1,112 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { saveRedirectTo } from '~/core/session/redirectTo';
+import { useAppSelector } from '~/core/store/store';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { selectAreTextsEditable } from '~/core/translation/translate';
+import './Button.css';
+import { pressable } from '../behaviour/pressable';
+import { classNames } from '../display/classNames';
+import { Icon, type IconName } from '../display/Icon';
+import { OfPart, useWholeName } from '../display/PartName';
+
+const LOOKS: Record<string, string> = {
+  '1': 'text-bold bg-color-2 border-color-2 color-light',
+  '2': 'text-bold color-4 border-color-4 bg-light',
+  '3': 'text-bold color-light border-color-4 bg-color-4',
+  '4': 'text-bold color-4',
+  danger: 'text-bold color-light Button--danger',
+  success: 'text-bold color-light Button--success',
+};
+
+export interface ButtonProps {
+  children?: ReactNode;
+  /** "1" strong, "2" outlined, "3" chosen, "4" plain text, "danger", "success"; without it strong */
+  type?: string;
+  /** "2" small, "3" extra small */
+  size?: string;
+  /** "true" takes the width of the row */
+  grow?: string;
+  /** gives it the class `Rectangle`, which companies' style sheets know */
+  isRectangle?: boolean;
+  icon?: IconName;
+  /** the route that a click opens */
+  link?: string;
+  clickHandler?: () => void;
+  /** calls `clickHandler` before a `link` is followed */
+  callClickHandlerOnAddAction?: boolean;
+  callClickHandlerOnEditAction?: boolean;
+  /** any true value blocks the click, only `true` itself greys the button out */
+  disabled?: unknown;
+  visible?: boolean;
+  id?: string;
+  testId?: string;
+  customClass?: string;
+  /** keeps the click from the elements around the button */
+  stopPropagation?: boolean;
+  /** the name of a button that shows an icon alone */
+  label?: string;
+  /** for a button that stays pressed */
+  isPressed?: boolean;
+}
+
+/**
+ * The button of every screen. Without `link` and `clickHandler` it is only the face of a control around it, such
+ * as a menu's toggle, and takes no focus of its own.
+ */
+export function Button(props: ButtonProps) {
+  const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;
+  const { pathname, search } = useLocation();
+  const navigate = useNavigate();
+  const name = useWholeName(props.label);
+  const isTextEditable = useAppSelector(selectAreTextsEditable);
+  if (visible === false) return null;
+
+  const isCurrentRoute = link !== undefined && pathname.startsWith(link);
+  const routeColor = isCurrentRoute ? 1 : 2;
+  const look = LOOKS[type ?? ''] ?? `text-bold bg-color-${routeColor} border-color-${routeColor} color-light`;
+
+  function press(event: MouseEvent<HTMLElement>) {
+    if (props.stopPropagation) event.stopPropagation();
+    if (disabled) return;
+    if (!link) return clickHandler?.();
+    if (props.callClickHandlerOnAddAction || props.callClickHandlerOnEditAction) clickHandler?.();
+    saveRedirectTo(pathname + search);
+    navigate(link);
+  }
+
+  const acts = Boolean(link || clickHandler || props.stopPropagation);
+  const role = link ? 'link' : 'button';
+  return (
+    <div
+      id={props.id}
+      data-testid={props.testId}
+      className={classNames(
+        'Button',
+        props.grow === 'true' && 'Button--grow',
+        size === '2' && 'Button--sm',
+        size === '3' && 'Button--xs',
+        Boolean(children && icon) && 'Button--icon--label',
+        props.isRectangle && 'Rectangle',
+        look,
+        customClass,
+        disabled === true && 'Button--disabled',
+      )}
+      {...(acts &&
+        pressable(press, {
+          disabled: Boolean(disabled),
+          label: name,
+          isPressed: isTextEditable ? undefined : props.isPressed,
+          role: isTextEditable ? 'group' : role,
+        }))}
+    >
+      {icon && <Icon name={icon} />}
+      {children && (
+        <span>
+          <Placeholder>{children}</Placeholder>
+          {acts && name === undefined && <OfPart />}
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,46 @@
+import type { MouseEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { pressable } from '../behaviour/pressable';
+import { classNames } from '../display/classNames';
+import { Icon, type IconName } from '../display/Icon';
+import { useWholeName } from '../display/PartName';
+import { type ActionIcon, ICON_ACTIONS } from './iconActions';
+
+type IconClickableProps = {
+  onClick?: (event: MouseEvent<HTMLElement>) => void;
+  customClassName?: string;
+  disabled?: boolean;
+  /** for one that stays pressed */
+  isPressed?: boolean;
+  id?: string;
+  testId?: string;
+} & (
+  | { icon: ActionIcon; label?: string }
+  /** what a click does, in words; only the icons of `ICON_ACTIONS` say it by themselves */
+  | { icon: IconName; label: string }
+);
+
+/** An icon that acts when it is clicked. */
+export function IconClickable(props: IconClickableProps) {
+  const { icon, label, onClick, customClassName, disabled, isPressed, id, testId } = props;
+  return (
+    <div
+      id={id}
+      data-testid={testId}
+      className={classNames('IconClickable pointer text-noselect icon-button', customClassName)}
+      {...pressable((event) => !disabled && onClick?.(event), { disabled, isPressed })}
+    >
+      {label === undefined ? <ActionName icon={icon as ActionIcon} /> : <Name>{label}</Name>}
+      <Icon name={icon} />
+    </div>
+  );
+}
+
+const Name = ({ children }: { children: string }) => (
+  <span className="visually-hidden">{useWholeName(children)}</span>
+);
+
+/** Apart from the icon, so that pages without any texts of the platform do not ask for them. */
+function ActionName({ icon }: { icon: ActionIcon }) {
+  return <Name>{useTranslate()(ICON_ACTIONS[icon])}</Name>;
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { classNames } from '../display/classNames';
+import './NavItem.css';
+import { pressable } from '../behaviour/pressable';
+
+export interface NavItemProps {
+  id?: string;
+  testId?: string;
+  label?: ReactNode;
+  /** shown unless it is 0 */
+  count?: number;
+  /** marks something that needs attention */
+  alert?: boolean;
+  active?: boolean;
+  visible?: boolean;
+  isNavExpanded?: boolean;
+  clickHandler?: () => void;
+  /** makes it the tab of the panel with this id */
+  panelId?: string;
+}
+
+/** An entry of a row or a column from which people choose a view. */
+export function NavItem(props: NavItemProps) {
+  const { id = '', testId, label, count, alert, active = false, visible, clickHandler, panelId } = props;
+  if (visible === false) return null;
+  return (
+    <div
+      id={id}
+      data-testid={testId}
+      className={classNames(
+        'NavItem text-md text-noselect',
+        active && 'NavItem--active',
+        props.isNavExpanded && '--expanded',
+      )}
+      {...pressable(() => clickHandler?.(), panelId ? { role: 'tab' } : { isPressed: active })}
+      {...(panelId && { 'aria-selected': active, 'aria-controls': panelId, tabIndex: active ? 0 : -1 })}
+    >
+      <span id={panelId && `${panelId}-name`}>
+        <Placeholder>{label}</Placeholder>
+      </span>
+      {count ? <div className="NavItem__count label-light">{count}</div> : null}
+      {alert && <div className="NavItem__alert" />}
+    </div>
+  );
+}

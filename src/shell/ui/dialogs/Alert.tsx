@@ -1,0 +1,89 @@
+import { type ReactNode, useId, useRef } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import { dismissAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import './Alert.css';
+import type { WayOutOptions } from '../behaviour/useWayOut';
+import { Button } from '../buttons/Button';
+import { classNames } from '../display/classNames';
+import { NamedPart } from '../display/PartName';
+import { Backdrop } from './Backdrop';
+import { useDialog } from './useDialog';
+import { useTopLayer } from './useTopLayer';
+
+interface AlertProps extends Pick<WayOutOptions, 'back'> {
+  /** the message */
+  children?: ReactNode;
+  /** asks: with it there are two buttons, without it the alert only informs */
+  onConfirm?: () => void;
+  onDismiss?: () => void;
+  /** for questions whose "no" does something: leaving by the Escape key is no answer */
+  onEscape?: () => void;
+  /** keys of what the buttons say */
+  answers?: { confirm: string; dismiss: string };
+  customClassName?: string;
+}
+
+const YES_OR_NO = { confirm: 'vyx.all.confirm', dismiss: 'vyx.all.cancel' };
+
+/** A message that has to be answered before anything else. */
+export function Alert(props: AlertProps) {
+  const { children, onConfirm, onDismiss, onEscape, answers = YES_OR_NO, customClassName } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const messageId = useId();
+  const alertRef = useRef<HTMLDivElement>(null);
+  const dialogRef = useRef<HTMLDivElement>(null);
+  useTopLayer(alertRef);
+
+  const answer = (callback?: () => void) =>
+    dispatch((_, getState) => {
+      const { alert } = getState().ui;
+      callback?.();
+      // The answer may have raised the next alert, which stays.
+      if (getState().ui.alert === alert) dispatch(dismissAlert());
+    });
+  const dismiss = () => answer(onDismiss);
+  useDialog(dialogRef, {
+    onEscape: () => answer(onEscape ?? onDismiss),
+    // Where both answers do something, Enter alone must not give one.
+    startsAtControl: !onEscape,
+    back: props.back,
+  });
+
+  return (
+    <NamedPart isApart>
+      <div ref={alertRef} popover="manual" className="Alert fade-in">
+        <div
+          ref={dialogRef}
+          className={classNames('Alert__dialog', customClassName)}
+          role="alertdialog"
+          aria-modal="true"
+          aria-labelledby={messageId}
+          tabIndex={-1}
+        >
+          <div id={messageId} className="Alert__message text-semibold" data-in-sight>
+            {children}
+          </div>
+          <div className="Alert__button">
+            {onConfirm ? (
+              <>
+                <Button size="2" type="2" clickHandler={dismiss}>
+                  {t(answers.dismiss)}
+                </Button>
+                <Button size="2" clickHandler={() => answer(onConfirm)}>
+                  {t(answers.confirm)}
+                </Button>
+              </>
+            ) : (
+              <Button size="2" clickHandler={dismiss}>
+                {t('vyx.all.ok')}
+              </Button>
+            )}
+          </div>
+        </div>
+        <Backdrop />
+      </div>
+    </NamedPart>
+  );
+}

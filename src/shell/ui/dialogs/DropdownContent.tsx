@@ -1,0 +1,80 @@
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react';
+import { classNames } from '../display/classNames';
+import { ClickOutside } from './ClickOutside';
+import './DropdownContent.css';
+import { pressable } from '../behaviour/pressable';
+import { useWayOut } from '../behaviour/useWayOut';
+import { usePopup } from './usePopup';
+
+interface DropdownContentProps {
+  /** opens the panel; itself without an action */
+  button?: ReactNode;
+  children?: ReactNode;
+  /** lines the panel up with the right side of the button, where there is room */
+  alignRight?: boolean;
+  /** closes the panel whenever it changes */
+  value?: unknown;
+  /** told whenever people open or close the panel */
+  onToggle?: (isOpen: boolean) => void;
+}
+
+/** A panel that a button opens and that closes when people are done with it. */
+export function DropdownContent({ button, children, alignRight, value, onToggle }: DropdownContentProps) {
+  const toggleRef = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const [lastValue, setLastValue] = useState(value);
+  if (value !== lastValue) {
+    setLastValue(value);
+    setIsOpen(false);
+  }
+  const { popup, opened } = usePopup(toggleRef, {
+    isOpen,
+    align: alignRight ? 'end' : 'start',
+    mayCover: true,
+  });
+
+  function show(next: boolean) {
+    setIsOpen(next);
+    onToggle?.(next);
+  }
+  function close() {
+    show(false);
+    toggleRef.current?.focus();
+  }
+  useWayOut(close, { isOpen });
+  if (!button || !children) return null;
+
+  function toggle(event: MouseEvent) {
+    event.stopPropagation();
+    show(!isOpen);
+  }
+
+  function closeByKey(event: KeyboardEvent) {
+    const isInPanel = popup.ref.current?.contains(event.target as Node);
+    if (!isOpen || event.key !== 'Enter' || !isInPanel) return;
+    // The form around it is not sent.
+    event.preventDefault();
+    close();
+  }
+
+  return (
+    <ClickOutside onClickOutside={() => isOpen && show(false)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to what is inside */}
+      <div className="Dropdown" onKeyDown={closeByKey}>
+        <div ref={toggleRef} className="Dropdown__button" {...pressable(toggle, { isExpanded: isOpen })}>
+          {button}
+        </div>
+        <div
+          {...popup}
+          className={classNames(
+            'Popup Dropdown__content',
+            isOpen && 'Dropdown__content--open',
+            opened.align === 'end' && 'Dropdown__content--right',
+          )}
+        >
+          {children}
+        </div>
+      </div>
+    </ClickOutside>
+  );
+}

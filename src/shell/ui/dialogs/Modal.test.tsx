@@ -1,0 +1,200 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { setDisableButtonModal, showAlert } from '~/core/store/ui';
+import { barriers, drawInApp } from '../../../../tests/drawInApp';
+import { Button } from '../buttons/Button';
+import { Spinner } from '../display/Spinner';
+import { Alert } from './Alert';
+import { Modal } from './Modal';
+
+afterEach(() => vi.useRealTimers());
+
+function Screen() {
+  const [isOpen, setIsOpen] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
+  const [isDone, setIsDone] = useState(false);
+  return (
+    <>
+      <Button clickHandler={() => setIsOpen(true)}>Open</Button>
+      {isOpen && (
+        <Modal title="Track" onClickOutside={() => setIsOpen(false)}>
+          <input aria-label="Name" />
+          {!isDone && <Button clickHandler={() => setIsDone(true)}>Copy</Button>}
+          <Button clickHandler={() => setIsAsking(true)}>Delete</Button>
+          {isAsking && (
+            <Alert onDismiss={() => setIsAsking(false)} onConfirm={() => setIsOpen(false)}>
+              Delete the track?
+            </Alert>
+          )}
+        </Modal>
+      )}
+    </>
+  );
+}
+
+test('dialogs hold the focus, Escape closes the topmost, and the focus goes back step by step', async () => {
+  const { user } = drawInApp(<Screen />);
+  const opener = screen.getByRole('button', { name: 'Open' });
+  await user.click(opener);
+  const dialog = screen.getByRole('dialog', { name: 'Track' });
+  expect(document.activeElement).toBe(dialog);
+  expect(document.documentElement.style.overflow).toBe('hidden');
+
+  // The pressed button goes, and the keyboard goes on from there.
+  const remove = screen.getByRole('button', { name: 'Delete' });
+  await user.click(screen.getByRole('button', { name: 'Copy' }));
+  await waitFor(() => expect(document.activeElement).toBe(remove));
+  await user.tab();
+  expect(document.activeElement).toBe(await screen.findByRole('button', { name: 'Close' }));
+  await user.tab({ shift: true });
+  expect(document.activeElement).toBe(remove);
+
+  await user.keyboard('{Enter}');
+  const question = screen.getByRole('alertdialog', { name: 'Delete the track?' });
+  expect(question.contains(document.activeElement)).toBe(true);
+  expect(await barriers()).toEqual([]);
+
+  await user.keyboard('{Escape}');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(document.activeElement).toBe(remove);
+
+  await user.keyboard('{Escape}');
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(document.activeElement).toBe(opener);
+  expect(document.documentElement.style.overflow).toBe('');
+});
+
+test('a dialog that opens together with the one around it lies over that', async () => {
+  const close = vi.fn();
+  const { user } = drawInApp(
+    <Modal title="Track" onClickOutside={() => close('Track')}>
+      <Modal title="Module" onClickOutside={() => close('Module')} />
+    </Modal>,
+  );
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Module' }));
+  await user.keyboard('{Escape}');
+  expect(close.mock.calls).toEqual([['Module']]);
+});
+
+test('without a way out beside it neither Escape nor the backdrop closes a dialog', async () => {
+  const close = vi.fn();
+  const { user } = drawInApp(
+    <Modal title="Track" onClickOutside={close} disableClickOutside>
+      Text
+    </Modal>,
+  );
+  await user.keyboard('{Escape}');
+  await user.click(document.querySelector('.Backdrop')!);
+  expect(close).not.toHaveBeenCalled();
+  await user.click(await screen.findByRole('button', { name: 'Close' }));
+  expect(close).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['/home', ['Cancel', 'Confirm', 'Previous', 'Next'], true],
+  ['/home?editor=smartWizard', ['Previous', 'Next'], undefined],
+  ['/home?editor=activity/edit&activityId=12', ['Cancel', 'Confirm', 'Previous', 'Next'], undefined],
+])('the footers at %s', async (address, names, isConfirmBlocked) => {
+  const { store } = drawInApp(
+    <Modal onConfirm={vi.fn()} toPrev={vi.fn()} toNext={vi.fn()}>
+      Text
+    </Modal>,
+    address,
+  );
+  act(() => void store.dispatch(setDisableButtonModal(true)));
+  await screen.findByRole('button', { name: 'Next' });
+  expect(screen.getAllByRole('button').map((button) => button.textContent)).toEqual(names);
+  const confirm = screen.queryByTestId('Modal__BtnConfirm');
+  expect(confirm?.ariaDisabled ?? confirm?.getAttribute('aria-disabled') ?? undefined).toBe(
+    isConfirmBlocked && 'true',
+  );
+});
+
+test('a double click on Next goes on by one step, and concludes nothing', async () => {
+  const [toNext, conclude] = [vi.fn(), vi.fn()];
+  function Steps() {
+    const [step, setStep] = useState(1);
+    return (
+      <Modal
+        toPrev={vi.fn()}
+        toNext={() => {
+          toNext();
+          setStep(step + 1);
+        }}
+        isLastPage={step === 2}
+        onConfirmInLastStep={conclude}
+      >
+        Text
+      </Modal>
+    );
+  }
+  const { user } = drawInApp(<Steps />);
+  await user.dblClick(await screen.findByRole('button', { name: 'Next' }));
+  expect(toNext).toHaveBeenCalledOnce();
+  expect(conclude).not.toHaveBeenCalled();
+  await user.click(await screen.findByRole('button', { name: 'Finish' }));
+  expect(conclude).toHaveBeenCalledOnce();
+});
+
+test('the content returns to where it was scrolled when its screen does', () => {
+  vi.useFakeTimers();
+  const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');
+  const body = document.querySelector<HTMLElement>('.Modal__body')!;
+  // Content that is still loading is too short for the offset.
+  let longest = 1000;
+  let top = 0;
+  Object.defineProperty(body, 'scrollTop', {
+    get: () => top,
+    set: (value: number) => {
+      top = Math.min(value, longest);
+    },
+  });
+  const scrollTo = (offset: number) => {
+    body.scrollTop = offset;
+    fireEvent.scroll(body);
+  };
+
+  scrollTo(600);
+  go('/home?editor=track/edit');
+  expect(top).toBe(0);
+  longest = 80;
+  go('/home?editor=tracks');
+  fireEvent.scroll(body);
+  expect(top).toBe(80);
+  longest = 1000;
+  vi.advanceTimersByTime(1000);
+  expect(top).toBe(600);
+
+  scrollTo(0);
+  go('/home?editor=track/edit');
+  go('/home?editor=tracks');
+  expect(top).toBe(0);
+});
+
+test('an alert that the answer raises stays', async () => {
+  const confirm = vi.fn();
+  const { store, user } = drawInApp(<Alert onConfirm={confirm}>Sure?</Alert>);
+  store.dispatch(showAlert({ message: 'Sure?' }));
+  confirm.mockImplementation(() => store.dispatch(showAlert({ message: 'Really?' })));
+  await user.click(await screen.findByRole('button', { name: 'Confirm' }));
+  expect(store.getState().ui.alert?.message).toBe('Really?');
+  confirm.mockImplementation(() => {});
+  await user.click(screen.getByRole('button', { name: 'Confirm' }));
+  expect(store.getState().ui.alert).toBeNull();
+});
+
+test('a wait that covers the way out of a dialog offers one itself once it lasts', () => {
+  vi.useFakeTimers();
+  const leave = vi.fn();
+  drawInApp(
+    <Modal title="Track" onClickOutside={leave}>
+      <Spinner fullscreen />
+    </Modal>,
+  );
+  const wait = within(screen.getByRole('status', { name: 'Loading' }));
+  expect(wait.queryByRole('button')).toBeNull();
+  act(() => vi.advanceTimersByTime(5000));
+  fireEvent.click(wait.getByRole('button', { name: 'Close' }));
+  expect(leave).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { useNavigate } from 'react-router';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { pressable } from '../behaviour/pressable';
+
+export interface Breadcrumb {
+  label: ReactNode;
+  /** the route it leads to; without one `onClick` is called */
+  link?: string;
+  onClick?: () => void;
+}
+
+/** The way back from a dialog that was reached through others. */
+export function ModalBreadcrumb({ trail }: { trail: Breadcrumb[] }) {
+  const navigate = useNavigate();
+  return (
+    <div className="Modal__breadcrumb text-noselect">
+      {trail.map(({ label, link, onClick }, index) => (
+        <span
+          // biome-ignore lint/suspicious/noArrayIndexKey: a trail is only ever cut or made longer at its end
+          key={index}
+          data-testid="Modal__BreadcrumbBtnBack"
+          {...pressable(() => (link ? navigate(link) : onClick?.()))}
+        >
+          {' / '}
+          <Placeholder>{label}</Placeholder>
+        </span>
+      ))}
+    </div>
+  );
+}

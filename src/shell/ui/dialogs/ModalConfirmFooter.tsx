@@ -1,0 +1,52 @@
+import { useLocation } from 'react-router';
+import { useAppSelector } from '~/core/store/store';
+import { Button } from '../buttons/Button';
+import { Label } from '../display/Label';
+
+interface ConfirmFooterProps {
+  onCancel?: () => void;
+  onConfirm: () => void;
+  canConfirm?: boolean;
+  isButtonRectangle?: boolean;
+}
+
+export function ModalConfirmFooter(props: ConfirmFooterProps) {
+  const { onCancel, onConfirm, canConfirm = true, isButtonRectangle } = props;
+  // A second press would save twice, and leaving now would leave the outcome unseen.
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
+  const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
+  const { search } = useLocation();
+  // What exists already can be saved as it is.
+  const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));
+
+  return (
+    <div className="Modal__footer">
+      <div className="Modal__buttons__footer">
+        <Button
+          customClass="Modal__butons__footer--cancelButton"
+          testId="Modal__BtnCancel"
+          size="2"
+          type="2"
+          isRectangle={isButtonRectangle}
+          disabled={isSubmitting}
+          clickHandler={() => onCancel?.()}
+        >
+          <Label id="vyx.admin.Modal.BtnCancel" />
+        </Button>
+        <Button
+          id="step_confirm"
+          customClass="Modal__butons__footer--confirmButton"
+          testId="Modal__BtnConfirm"
+          size="2"
+          isRectangle={isButtonRectangle}
+          disabled={!canConfirm || isSubmitting || (isDisableButtonModal && !isEditingActivity)}
+          visible={isConfirmModalButtonVisible}
+          clickHandler={onConfirm}
+        >
+          <Label id="vyx.admin.Modal.BtnConfirm" />
+        </Button>
+      </div>
+    </div>
+  );
+}

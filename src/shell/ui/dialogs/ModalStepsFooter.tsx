@@ -1,0 +1,51 @@
+import { useAppSelector } from '~/core/store/store';
+import { Button } from '../buttons/Button';
+import { Label } from '../display/Label';
+
+export interface StepsFooterProps {
+  /** with both there is a footer with Previous and Next */
+  toPrev: () => void;
+  toNext: () => void;
+  /** turns Next into Conclude, which calls `onConfirmInLastStep` */
+  isLastPage?: boolean;
+  onConfirmInLastStep?: () => void;
+  isDisableButtonPrev?: boolean;
+  isDisableButtonNext?: boolean;
+  isButtonRectangle?: boolean;
+  /** false hides Next */
+  visible?: boolean;
+}
+
+export function ModalStepsFooter(props: StepsFooterProps) {
+  const { toPrev, toNext, isLastPage, onConfirmInLastStep, isButtonRectangle } = props;
+  const isBlocked = useAppSelector((state) => state.ui.isDisableButtonModal || state.ui.isSubmitting);
+  return (
+    <div className="Modal__footer">
+      <div
+        className="Modal__buttons__footer"
+        // A double click on the way to the last step would skip one, or conclude it unread.
+        onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
+      >
+        <Button
+          size="2"
+          type="2"
+          isRectangle={isButtonRectangle}
+          disabled={isBlocked || props.isDisableButtonPrev}
+          clickHandler={toPrev}
+        >
+          <Label id="vyx.admin.Modal.Previous" />
+        </Button>
+        <Button
+          id="step_confirm"
+          size="2"
+          isRectangle={isButtonRectangle}
+          disabled={isBlocked || props.isDisableButtonNext}
+          visible={props.visible}
+          clickHandler={() => (isLastPage ? onConfirmInLastStep?.() : toNext())}
+        >
+          <Label id={isLastPage ? 'vyx.admin.Modal.Conclude' : 'vyx.admin.Modal.Next'} />
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import { useInterval } from '~/core/time/useInterval';
+import { topDialog } from './openDialogs';
+
+const TICK_MS = 200;
+/** One dialog may follow another after half a second. */
+const QUIET_TICKS = 4;
+
+/** For a dialog that opens by itself: true once no other has been open for a moment, and from then on. */
+export function useDialogTurn() {
+  const [quietTicks, setQuietTicks] = useState(0);
+  const hasTurn = quietTicks === QUIET_TICKS;
+  useInterval(() => setQuietTicks((ticks) => (topDialog() ? 0 : ticks + 1)), hasTurn ? null : TICK_MS);
+  return hasTurn;
+}

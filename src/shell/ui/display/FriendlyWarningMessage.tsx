@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { Button } from '../buttons/Button';
+import './FriendlyWarningMessage.css';
+
+export interface FriendlyWarningMessageProps {
+  title: ReactNode;
+  description?: ReactNode;
+  /** the next thing to do */
+  actionButton?: { label: ReactNode; onClick?: () => void };
+  id?: string;
+  testId?: string;
+}
+
+/** Stands where a list or a record would, when there is none. */
+export function FriendlyWarningMessage(props: FriendlyWarningMessageProps) {
+  const { title, description, actionButton, id, testId } = props;
+  return (
+    <div className="FriendlyWarningMessage" data-testid={testId}>
+      <h2>
+        <Placeholder>{title}</Placeholder>
+      </h2>
+      {description && (
+        <p>
+          <Placeholder>{description}</Placeholder>
+        </p>
+      )}
+      {actionButton?.onClick && (
+        <Button id={id} size="2" clickHandler={actionButton.onClick}>
+          {actionButton.label}
+        </Button>
+      )}
+    </div>
+  );
+}

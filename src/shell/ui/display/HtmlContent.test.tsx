@@ -1,0 +1,46 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { setNavigator } from '~/core/addresses/navigation';
+import { HtmlContent } from './HtmlContent';
+
+const drawn = (html: string) => render(<HtmlContent html={html} />).container.firstElementChild!.innerHTML;
+
+test.each([
+  ['layout', '<div style="color: red" class="box"><b>Olá</b></div>'],
+  ['a picture', '<img src="https://files.example/a.png" alt="">'],
+  ['a framed page', '<iframe src="https://video.example/embed/1" allowfullscreen=""></iframe>'],
+  ['a style sheet at the start', '<style>.box { color: red }</style><p>Olá</p>'],
+])('%s stays', (_, html) => expect(drawn(html)).toBe(html));
+
+test.each([
+  ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
+  ['an event attribute', '<img src="x" onerror="alert(1)">', '<img src="x">'],
+  ['a script address', '<a href="javascript:alert(1)">a</a>', '<a>a</a>'],
+  ['a framed script', '<iframe src="javascript:alert(1)"></iframe>', ''],
+  ['a framed page of our own', '<iframe src="/#/login?key=1"></iframe>', ''],
+  ['a field for passwords', '<p>a<input type="PASSWORD"></p>', '<p>a</p>'],
+  ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
+])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));
+
+test('a link to a new window gives it no hold of this one', () => {
+  expect(drawn('<a href="https://a.example" target="help">a</a>')).toContain('rel="noopener"');
+});
+
+test.each([
+  ['another page', 'https://a.example/b', 'beside', 'https://a.example/b'],
+  ['a page of our site', '/help.html', 'beside', '/help.html'],
+  ['a route', '#/competition/201', 'within', '/competition/201'],
+  ['a route with its whole address', `${window.location.origin}/?v=2#/home`, 'within', '/home'],
+  ['a place in the text', '#end', 'nowhere', undefined],
+  ['a mail address', 'mailto:ana@a.example', 'by the browser', undefined],
+])('a link to %s (%s) opens %s', (_, href, way, target) => {
+  const opened = vi.spyOn(window, 'open').mockReset().mockReturnValue(null);
+  const moved = vi.fn();
+  setNavigator(moved);
+  render(<HtmlContent html={`<a href="${href}" target="_top"><b>Mais</b></a>`} />);
+
+  const isLeftToBrowser = fireEvent.click(screen.getByText('Mais'));
+  expect(isLeftToBrowser).toBe(way === 'by the browser');
+  expect(opened.mock.calls).toEqual(way === 'beside' ? [[target, undefined, 'noopener']] : []);
+  expect(moved.mock.calls.map(([to]) => to)).toEqual(way === 'within' ? [target] : []);
+});

@@ -1,0 +1,50 @@
+import type { MouseEvent } from 'react';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setLabelEditMode } from '~/core/store/ui';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '../../useEditorRoute';
+import { IconClickable } from '../buttons/IconClickable';
+import './Label.css';
+import { pressable } from '../behaviour/pressable';
+
+interface LabelProps {
+  /** the text's key */
+  id: string;
+  /** puts `replaceTo` in place of the first occurrence of this */
+  replaceFrom?: string;
+  replaceTo?: string;
+  /** everything else fills the text's "{{name}}" placeholders */
+  [placeholder: string]: unknown;
+}
+
+/** A translated text, which administrators can edit where it stands. */
+export function Label(props: LabelProps) {
+  const { id, replaceFrom, replaceTo } = props;
+  const translated = useTranslate()(id, props);
+  const text = replaceFrom && replaceTo ? translated.replace(replaceFrom, () => replaceTo) : translated;
+
+  const isEditable = useAppSelector(selectAreTextsEditable);
+  return isEditable ? <EditableLabel id={id} text={text} /> : <Placeholder>{text}</Placeholder>;
+}
+
+function EditableLabel({ id, text }: { id: string; text: string }) {
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+
+  /** A button or a link around the text must not be pressed. */
+  const only = (action: () => void) => (event: MouseEvent<HTMLElement>) => {
+    event.stopPropagation();
+    event.preventDefault();
+    action();
+  };
+
+  return (
+    <span className="text-noselect Label__editing">
+      <span className="pointer" {...pressable(only(() => openEditor('label/edit', { labelId: id })))}>
+        {text}
+      </span>
+      <IconClickable icon="times" onClick={only(() => dispatch(setLabelEditMode(false)))} />
+    </span>
+  );
+}

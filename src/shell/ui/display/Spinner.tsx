@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { useInterval } from '~/core/time/useInterval';
+import type { LanguageId } from '~/core/translation/languages';
+import { selectTextLanguage, useTranslate } from '~/core/translation/translate';
+import { classNames } from './classNames';
+import './Spinner.css';
+import { wayOutOfTop } from '../behaviour/useWayOut';
+import { useTopLayer } from '../dialogs/useTopLayer';
+
+const MESSAGE_MS = 5000;
+
+/** Here and not among the platform's texts, since a spinner is there before them. */
+const LOADING: Record<LanguageId, string> = {
+  'pt-BR': 'Carregando',
+  'en-US': 'Loading',
+  'es-ES': 'Cargando',
+};
+
+const WAITING = ['vyx.ui.waiting1', 'vyx.ui.waiting2', 'vyx.ui.waiting3', 'vyx.ui.waiting4'];
+
+interface SpinnerProps {
+  /** covers the window */
+  fullscreen?: boolean;
+  /** for work that may take long: tells every few seconds that it goes on */
+  showWaitingMessages?: boolean;
+}
+
+export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  useTopLayer(ref, { isShown: fullscreen });
+  const language = useAppSelector(selectTextLanguage);
+  return (
+    <div
+      ref={ref}
+      popover={fullscreen ? 'manual' : undefined}
+      className={classNames('Spinner', fullscreen && 'Spinner--fullscreen')}
+      role="status"
+      aria-label={LOADING[language]}
+    >
+      <div className="Spinner__loading">
+        <div />
+        <div />
+        <div />
+        <div />
+      </div>
+      {showWaitingMessages && <WaitingMessage />}
+      {fullscreen && <WayOut />}
+    </div>
+  );
+}
+
+/** Tells every few seconds that something goes on. Silent at first: most waits are over before the first text. */
+export function WaitingMessage() {
+  const t = useTranslate();
+  const [ticks, setTicks] = useState(0);
+  useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
+  return <span className="text-semibold">{ticks > 0 && t(WAITING[ticks % WAITING.length] ?? '')}</span>;
+}
+
+/** A wait that goes on covers the buttons that lead out of what is open. */
+function WayOut() {
+  const t = useTranslate();
+  const [canLeave, setCanLeave] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+  useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
+  // A save has to end first: only then is it known whether anything would be lost.
+  if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
+  if (!canLeave) return null;
+  function close() {
+    setIsLeaving(true);
+    wayOutOfTop()?.();
+  }
+  return (
+    <button type="button" className="Button Button--sm text-bold border-color-2" onClick={close}>
+      {t('vyx.ui.close')}
+    </button>
+  );
+}

@@ -1,0 +1,90 @@
+import { type ReactNode, Suspense, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '../../lazyScreen';
+import { Spinner } from '../display/Spinner';
+import { FieldFrame } from './FieldFrame';
+import { type FieldProps, useField } from './useField';
+
+const MultiSelectBox = lazyScreen(() => import('./MultiSelectBox'), 'default', { isOptional: true });
+
+export interface MultiSelectOption {
+  value: string | number;
+  label: string;
+}
+
+const SELECT_ALL = 'select_all';
+const UNSELECT_ALL = 'unselect_all';
+
+type SharedProps = Pick<
+  FieldProps,
+  'id' | 'name' | 'help' | 'helperTitle' | 'required' | 'disabled' | 'customClass' | 'style' | 'meta'
+>;
+
+export interface AnimatedMultiSelectProps extends SharedProps {
+  options: MultiSelectOption[];
+  /** where the choice starts; afterwards it is the control's own */
+  value?: MultiSelectOption[] | '' | null;
+  /** the start while there is no `value` */
+  defaultValue?: MultiSelectOption[];
+  changeHandler: (chosen: MultiSelectOption[]) => void;
+  /** caption */
+  title?: ReactNode;
+  placeHolder?: string;
+  isFetching?: boolean;
+  /** always offers both to choose everything and to choose nothing */
+  useBuiltInComponents?: boolean;
+}
+
+/** Any number of options, found by typing. */
+export function AnimatedMultiSelect(props: AnimatedMultiSelectProps) {
+  const { options, value, defaultValue = [], changeHandler, isFetching, useBuiltInComponents } = props;
+  const t = useTranslate();
+  const { id, name, required, disabled, meta } = props;
+  // Its text field is for searching: a form must not take what leaves it for the value.
+  const field = useField({ id, name, required, disabled, meta });
+  const [chosen, setChosen] = useState<MultiSelectOption[]>();
+  const [isAllChosen, setIsAllChosen] = useState(false);
+
+  if (isFetching) return <Spinner />;
+  // The start counts once it is there to be seen.
+  if (!chosen) setChosen(value || defaultValue);
+
+  function change(next: MultiSelectOption[], isAll = false) {
+    setChosen(next);
+    setIsAllChosen(isAll);
+    changeHandler(next);
+  }
+
+  function toggle(option: MultiSelectOption) {
+    if (option.value === SELECT_ALL) return change(options, true);
+    if (option.value === UNSELECT_ALL) return change([]);
+    const others = (chosen ?? []).filter((other) => other.value !== option.value);
+    change(others.length === chosen?.length ? [...others, option] : others);
+  }
+
+  const selectAll = { value: SELECT_ALL, label: t('vyx.ui.selectall') };
+  const unselectAll = { value: UNSELECT_ALL, label: t('vyx.ui.unselectall') };
+  const shortcuts = useBuiltInComponents ? [selectAll, unselectAll] : [isAllChosen ? unselectAll : selectAll];
+
+  return (
+    <FieldFrame
+      {...props}
+      block="AnimatedMultiSelect"
+      captionClass="AnimatedMultiSelect__Top"
+      label={props.title}
+      field={field}
+    >
+      <Suspense fallback={<div className="FieldFrame__box" />}>
+        <MultiSelectBox
+          control={field.control}
+          shortcuts={shortcuts}
+          options={options}
+          chosen={chosen ?? []}
+          placeholder={props.placeHolder}
+          isNamed={Boolean(props.title)}
+          onToggle={toggle}
+        />
+      </Suspense>
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,105 @@
+import { useEffect, useRef } from 'react';
+import { fileNameOf, isImageFile } from '~/core/files/fileNames';
+import type { UploadPurpose } from '~/core/files/uploadFile';
+import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '../buttons/Button';
+import { classNames } from '../display/classNames';
+import { FieldFrame } from './FieldFrame';
+import { FileInput, useFilePreview } from './FileInput';
+import './FileUploader.css';
+import { Icon } from '../display/Icon';
+import { MessageAlert } from '../display/MessageAlert';
+import { ProgressBar } from '../display/ProgressBar';
+import { useSizeText } from '../display/useSizeText';
+import { FileUploaderLimits } from './FileUploaderLimits';
+import { type FieldProps, useField } from './useField';
+import { type FileStored, useFileUpload } from './useFileUpload';
+
+export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
+  /** name or address of the file that is there already */
+  value?: string;
+  purpose?: UploadPurpose;
+  /** a name that no other uploader has: under it the file stays for those who come back */
+  place?: string;
+  /** without points; every file is accepted without them */
+  extensions?: readonly string[];
+  /** compact, without pictures */
+  inline?: boolean;
+  onUploadSuccess?: FileStored;
+}
+
+/** What speaks against sending a file, in words; nothing when it may be sent. */
+function useObjection(file: File | null, extensions: readonly string[] = []): string | undefined {
+  const t = useTranslate();
+  const limits = useAppSelector(selectSizeLimits);
+  if (!file) return;
+  if (!isAccepted(file.name, extensions)) {
+    const [before, after] = ['vyx.admin.FileUploader.MessageAlert1', 'vyx.admin.FileUploader.MessageAlert2'];
+    return `${t(before)} ${extensions.join(', ')}, ${t(after)}`;
+  }
+  const limit = exceededLimit(file, limits);
+  return limit ? t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`) : undefined;
+}
+
+/** Lets people choose a file and sends it at once. One that could not be sent stays chosen. */
+export function FileUploader(props: FileUploaderProps) {
+  const { value = '', purpose = {}, extensions, inline, onUploadSuccess } = props;
+  const t = useTranslate();
+  const field = useField(props);
+  const sizeOf = useSizeText();
+  const limits = useAppSelector(selectSizeLimits);
+  const upload = useFileUpload(props.place, onUploadSuccess);
+  const { file = null, share, failure = '' } = upload;
+  const objection = useObjection(file, extensions);
+  const isSending = share !== undefined;
+  const isClosed = props.disabled === true || isSending;
+
+  const chosenPicture = useFilePreview(inline ? null : file);
+  const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
+  const name = file ? `${file.name} (${sizeOf(file)})` : fileNameOf(value);
+
+  // What is said and offered next lies below the picture, on a phone perhaps out of sight.
+  const next = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them changes or moves it
+  useEffect(() => {
+    if (file) next.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [file, picture, failure]);
+
+  return (
+    <FieldFrame
+      {...props}
+      field={field}
+      block="FileUploader"
+      captionClass="FileUploader__label"
+      className={classNames(inline && 'FileUploader--inline')}
+    >
+      <label className="FileUploader__placeholder" htmlFor={field.control.id}>
+        {picture && <img className="FileUploader__placeholder__preview" src={picture} alt="" />}
+        {name && (
+          <span className="FileUploader__placeholder__fileinfo">
+            {!picture && <Icon name="file-alt" />}
+            <span className="FileUploader__placeholder__fileinfo__filename">{name}</span>
+          </span>
+        )}
+        <Button type="2" size="2" disabled={isClosed}>
+          {t('vyx.all.choosefile')}
+        </Button>
+        <FileInput extensions={extensions} {...field.control} disabled={isClosed} onChoose={upload.choose} />
+      </label>
+      <div className="FileUploader__next" ref={next}>
+        {(objection || failure) && <MessageAlert type="danger">{objection || failure}</MessageAlert>}
+        {isSending && <ProgressBar percent={`${100 * share}%`} />}
+        {file && !objection && (
+          <div className="FileUploader__sendbutton">
+            <Button size="2" disabled={isSending} clickHandler={() => upload.send(file, purpose)}>
+              {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
+            </Button>
+          </div>
+        )}
+      </div>
+      <FileUploaderLimits {...limits} />
+    </FieldFrame>
+  );
+}

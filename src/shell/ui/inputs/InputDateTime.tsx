@@ -1,0 +1,63 @@
+import type { ChangeEvent } from 'react';
+import { isServiceTimeHere } from '~/core/time/dates';
+import { useTranslate } from '~/core/translation/translate';
+import { FieldFrame, type FieldLayout } from './FieldFrame';
+import './InputDateTime.css';
+import { type FieldProps, useField } from './useField';
+
+interface InputDateTimeProps extends Omit<FieldProps, 'changeHandler' | 'onChange'>, FieldLayout {
+  /** as "31/12/2026 23:59" */
+  value?: string | null;
+  onChange?: (value: string) => void;
+  showTimeSelect?: boolean;
+}
+
+const DAY_FIRST = /^(\d{2})\/(\d{2})\/(\d{4})(?: (\d{2}:\d{2}))?/;
+const YEAR_FIRST = /^(\d{4})-(\d{2})-(\d{2})(?:T(\d{2}:\d{2}))?/;
+
+function forBrowser(text: string, hasTime: boolean) {
+  const [, day, month, year, time = '00:00'] = DAY_FIRST.exec(text) ?? [];
+  if (!day) return '';
+  return `${year}-${month}-${day}${hasTime ? `T${time}` : ''}`;
+}
+
+/** The day from the browser; where it knows of no time, the one that was there stays. */
+function forForm(entered: string, before: string) {
+  const [, year, month, day, time] = YEAR_FIRST.exec(entered) ?? [];
+  if (!day) return '';
+  return `${day}/${month}/${year} ${time ?? DAY_FIRST.exec(before)?.[4] ?? '00:00'}`;
+}
+
+/** A day, with or without a time of day, in the browser's own picker. */
+export function InputDateTime({ onChange, showTimeSelect = false, ...props }: InputDateTimeProps) {
+  const before = props.value ?? '';
+  const field = useField({
+    ...props,
+    value: forBrowser(before, showTimeSelect),
+    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => onChange?.(forForm(target.value, before)),
+  });
+  const t = useTranslate();
+  const zoneId = `${field.control.id}-zone`;
+  // People elsewhere would take it for their own.
+  const tellsZone = showTimeSelect && !props.disabled && !isServiceTimeHere(before || Date.now());
+  const described = [field.control['aria-describedby'], tellsZone && zoneId].filter(Boolean);
+  return (
+    <FieldFrame {...props} field={field} block="InputDateTime">
+      <input
+        type={showTimeSelect ? 'datetime-local' : 'date'}
+        className="FieldFrame__box"
+        value={field.value}
+        required={props.required}
+        // Without a limit browsers take years of six digits.
+        max={showTimeSelect ? '9999-12-31T23:59' : '9999-12-31'}
+        {...field.control}
+        aria-describedby={described.join(' ') || undefined}
+      />
+      {tellsZone && (
+        <div id={zoneId} className="InputDateTime__zone">
+          {t('vyx.admin.FormEngine.ServiceTime')}
+        </div>
+      )}
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,122 @@
+import { type ChangeEvent, type InputEvent, useState } from 'react';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../display/classNames';
+import { CharsLeft } from './CharsLeft';
+import { FieldFrame, type FieldLayout } from './FieldFrame';
+import './InputNumber.css';
+import { type NumberLimits, numberFault } from './numberFault';
+import { type FieldProps, useField } from './useField';
+
+type NumberValue = number | string | null;
+
+export interface InputNumberProps extends FieldProps, FieldLayout, NumberLimits {
+  value?: NumberValue;
+  /** shown until the first edit, while there is no value */
+  initialValue?: NumberValue;
+  visible?: boolean;
+  placeholder?: string;
+  /** text before the number */
+  prefix?: string;
+  /** "%" after the number */
+  percent?: boolean;
+  /** the word for days after the number */
+  days?: boolean;
+  noArrows?: boolean;
+}
+
+const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
+
+function shownNumber({ value, initialValue }: InputNumberProps, isEdited: boolean) {
+  // What is no number stays in the field by itself.
+  if (String(value) === 'NaN') return '';
+  return (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
+}
+
+/** Many browsers drop a decimal comma, which would make 75 of "7,5". */
+function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
+  const entered = event.data ?? '';
+  if (!/^\d*,\d*$/.test(entered)) return;
+  event.preventDefault();
+  // The only way to write at the caret of a number field.
+  document.execCommand('insertText', false, entered.replace(',', '.'));
+}
+
+/** The decimal comma makes a typed text of a pasted one. */
+function isPasted({ nativeEvent }: ChangeEvent) {
+  const { inputType, data } = nativeEvent as globalThis.InputEvent;
+  return inputType === 'insertFromPaste' || (data ?? '').length > 1;
+}
+
+/** What stays wrong however people go on typing. The form around it tells the rest. */
+function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
+  return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
+}
+
+export function InputNumber(props: InputNumberProps) {
+  const { prefix, percent, days, maxLength = 0 } = props;
+  const t = useTranslate();
+  const field = useField(props);
+  const [isUnreadable, setIsUnreadable] = useState(false);
+  if (props.visible === false) return null;
+  const shown = shownNumber({ ...props, value: field.value }, field.isEdited);
+  const fault = isUnreadable ? 'vyx.ui.numberneeded' : field.isEdited && lastingFault(shown, props);
+  const meta = fault ? { touched: true, error: fillPlaceholders(t(fault), { min: props.min }) } : props.meta;
+
+  function change(event: ChangeEvent<HTMLInputElement>) {
+    const { target } = event;
+    const room = Math.max(maxLength, String(shown).length);
+    // Browsers hold number fields to no length.
+    if (maxLength && target.value.length > room) {
+      // A typed digit would push out the last one, and an arrow key lead from 99999 to 10000.
+      if (!isPasted(event)) return;
+      // Browsers take no number that ends in a dot.
+      target.value = target.value.slice(0, room).replace(/\.$/, '');
+    }
+    setIsUnreadable(false);
+    field.control.onChange(event);
+  }
+
+  return (
+    <FieldFrame
+      {...props}
+      meta={meta}
+      field={field}
+      block="InputNumber"
+      className={classNames(
+        percent && 'InputNumber--hasSufix',
+        prefix && 'InputNumber--hasPrefix',
+        props.noArrows && 'InputNumber--noArrows',
+      )}
+      onClick={(event) => event.stopPropagation()}
+    >
+      <div className="InputNumber__container FieldFrame__box">
+        {prefix && <span className="InputNumber__prefix">{prefix}</span>}
+        <input
+          type="number"
+          inputMode={props.isWhole ? 'numeric' : 'decimal'}
+          autoComplete="off"
+          min={props.min}
+          max={props.max}
+          maxLength={props.maxLength}
+          required={props.required}
+          placeholder={props.placeholder}
+          value={shown}
+          onBeforeInput={takeDecimalComma}
+          // Scrolling the page past the field must not count its number up or down.
+          onWheel={({ currentTarget }) => currentTarget.blur()}
+          {...field.control}
+          {...(fault && { 'aria-invalid': true, 'aria-describedby': field.errorId })}
+          onChange={change}
+          onBlur={(event) => {
+            setIsUnreadable(event.target.validity.badInput);
+            props.onBlur?.(event);
+          }}
+        />
+        {percent && <span className="InputNumber__sufix">%</span>}
+        {days && <span className="InputNumber__sufix"> {t('vyx.admin.roundFormInputAttempts.days')} </span>}
+      </div>
+      <CharsLeft typed={String(shown)} max={maxLength} visible={maxLength > 0} />
+    </FieldFrame>
+  );
+}

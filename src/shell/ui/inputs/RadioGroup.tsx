@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { classNames } from '../display/classNames';
+import { FieldFrame } from './FieldFrame';
+import { Radio } from './Radio';
+import './RadioGroup.css';
+import { type FieldProps, useField } from './useField';
+
+export interface RadioOption {
+  value: string | number | boolean;
+  label: ReactNode;
+  help?: ReactNode;
+}
+
+type Choice = string | number | boolean | null;
+
+export interface RadioGroupProps extends FieldProps {
+  options: RadioOption[];
+  value?: Choice;
+  /** chosen until the first edit, while there is no value */
+  initialValue?: Choice;
+  /** chosen while there is neither; compared without regard to letter case */
+  defaultChecked?: string;
+  /** options side by side */
+  inline?: boolean;
+}
+
+type Choices = Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>;
+
+/** As in the forms' data, a number and its text are the same choice. */
+function isOptionChecked(option: RadioOption, choices: Choices, isEdited: boolean): boolean {
+  const { value, initialValue, defaultChecked } = choices;
+  const hasValue = (value ?? '') !== '';
+  const chosen = hasValue || isEdited ? value : (initialValue ?? value);
+  if (chosen !== null && chosen !== undefined) return String(option.value) === String(chosen);
+  return defaultChecked !== undefined && String(option.value).toLowerCase() === defaultChecked.toLowerCase();
+}
+
+export function RadioGroup(props: RadioGroupProps) {
+  const field = useField(props);
+  const { id, name = id, disabled, onChange, onBlur, ...described } = field.control;
+  const choices = { ...props, value: field.value };
+  return (
+    <FieldFrame {...props} block="RadioGroup" captionClass="RadioGroup__label text-md" field={field} isGroup>
+      <div
+        role="radiogroup"
+        aria-labelledby={props.label ? field.captionId : undefined}
+        className={classNames('RadioGroup__options', props.inline && 'RadioGroup--inline')}
+        {...described}
+      >
+        {props.options.map((option, index) => (
+          <Radio
+            key={String(option.value)}
+            {...option}
+            value={String(option.value)}
+            id={`${id}${index}`}
+            checked={isOptionChecked(option, choices, field.isEdited)}
+            {...{ name, disabled, onChange, onBlur }}
+          />
+        ))}
+      </div>
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,41 @@
+import { classNames } from '../display/classNames';
+import { CharsLeft } from './CharsLeft';
+import { FieldFrame } from './FieldFrame';
+import './TextArea.css';
+import { type FieldProps, useField } from './useField';
+
+interface TextAreaProps extends FieldProps<HTMLTextAreaElement> {
+  value?: string | null;
+  placeholder?: string;
+  maxLength?: number;
+  rows?: number;
+  /** such as while the text is on its way */
+  readOnly?: boolean;
+  spellCheck?: boolean;
+  /** class of the text field itself */
+  className?: string;
+}
+
+/** A text of several lines. */
+export function TextArea(props: TextAreaProps) {
+  const { maxLength = 1500, rows = 6, className } = props;
+  const field = useField<HTMLTextAreaElement, string | null>(props);
+  const text = field.value ?? '';
+  return (
+    <FieldFrame {...props} className={undefined} field={field} block="TextArea">
+      <textarea
+        className={classNames('FieldFrame__box', className)}
+        value={text}
+        placeholder={props.placeholder}
+        required={props.required}
+        readOnly={props.readOnly}
+        spellCheck={props.spellCheck}
+        autoComplete="off"
+        {...{ maxLength, rows }}
+        {...field.control}
+      />
+      {/* Most texts stay far below it. */}
+      <CharsLeft typed={text} max={maxLength} visible={text.length > maxLength * 0.8} />
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,80 @@
+import { type ChangeEvent, useState } from 'react';
+import { classNames } from '../display/classNames';
+import { OfPart } from '../display/PartName';
+import { FieldFrame } from './FieldFrame';
+import { FieldHelp } from './FieldHelp';
+import './ToggleSwitch.css';
+import { type FieldProps, useField } from './useField';
+
+export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler'> {
+  /** on when either of the two is; without both the switch keeps its own state */
+  checked?: unknown;
+  value?: unknown;
+  /** "sm" or "xs", for forms full of them */
+  size?: string;
+  /** "left" puts the caption to the left and the switch at the other end of the row */
+  orientation?: string;
+  /** keeps the two together all the same */
+  removeJustifySpacing?: boolean;
+  onChange?: (isOn: boolean, event: ChangeEvent<HTMLInputElement>) => void;
+}
+
+/** Stored flags may be texts. */
+const isOnValue = (value: unknown) => Boolean(value) && value !== 'false';
+
+/** On or off, at once. */
+export function ToggleSwitch(props: ToggleSwitchProps) {
+  const { checked, value, label, size = 'default', orientation, disabled, onChange } = props;
+  const { customClass, style, meta } = props;
+  const isGivenOn = isOnValue(checked) || isOnValue(value);
+  const [isOn, setIsOn] = useState(isGivenOn);
+
+  // Flips at once; whenever the caller draws it anew, what the caller says counts.
+  const [drawnWith, setDrawnWith] = useState(props);
+  if (drawnWith !== props) {
+    setDrawnWith(props);
+    if (checked !== undefined || value !== undefined) setIsOn(isGivenOn);
+  }
+
+  const field = useField({
+    ...props,
+    onChange(event: ChangeEvent<HTMLInputElement>) {
+      setIsOn(event.target.checked);
+      onChange?.(event.target.checked, event);
+    },
+  });
+
+  return (
+    <FieldFrame
+      data-name={props.name}
+      block="ToggleSwitch"
+      className={classNames(
+        disabled && 'disabled',
+        props.removeJustifySpacing && 'ToggleSwitch--removeJustifySpacing',
+      )}
+      {...{ field, customClass, orientation, style, meta }}
+    >
+      <label className={`ToggleSwitch__switch ToggleSwitch--${size}`}>
+        <input
+          type="checkbox"
+          role="switch"
+          aria-checked={isOn}
+          checked={isOn}
+          value={value?.toString()}
+          {...field.control}
+        />
+        <span className="ToggleSwitch__switch__slider ToggleSwitch__switch--round" />
+      </label>
+      <div className="ToggleSwitch__LabelContainer">
+        <label
+          htmlFor={field.control.id}
+          className={classNames('ToggleSwitch__label text-sm text-semibold text-noselect', isOn && 'color-4')}
+        >
+          {label}
+          <OfPart />
+        </label>
+        <FieldHelp {...props} />
+      </div>
+    </FieldFrame>
+  );
+}

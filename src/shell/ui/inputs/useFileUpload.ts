@@ -1,0 +1,32 @@
+import { useEffect, useId } from 'react';
+import { type UploadPurpose, uploadFile } from '~/core/files/uploadFile';
+import { failureMessages } from '~/core/http/failureMessages';
+import { useAppDispatch } from '~/core/store/store';
+import { runningTime } from '~/core/time/runningTime';
+import { forgetUpload, uploadRecorder, useUploadAt } from './uploads';
+
+/** Tells the name of a file that is stored, and since when it was on its way, as `runningTime`. */
+export type FileStored = (fileName: string, sentAt: number) => void;
+
+/** A file to be chosen and sent. Without a place of its own it is forgotten with the control. */
+export function useFileUpload(ownPlace: string | undefined, onStored?: FileStored) {
+  const dispatch = useAppDispatch();
+  const id = useId();
+  const place = ownPlace ?? id;
+  useEffect(() => () => forgetUpload(id), [id]);
+
+  async function send(file: File, purpose: UploadPurpose) {
+    const record = uploadRecorder(place);
+    const sentAt = runningTime();
+    record({ file, share: 0 });
+    try {
+      await dispatch(uploadFile(file, purpose, (share) => record({ file, share })));
+    } catch (error) {
+      const messages = await dispatch(failureMessages(error, 'vyx.activ.upload.cantsendfile'));
+      return record({ file, failure: messages.join(' ') });
+    }
+    record({ isStored: true });
+    onStored?.(file.name, sentAt);
+  }
+  return { ...useUploadAt(place), choose: (file: File | null) => uploadRecorder(place)({ file }), send };
+}
