@@ -9,7 +9,7 @@ import type { AvatarCatalogueItem, AvatarCategory } from './avatarItem';
 type Id = string | number;
 
 interface CatalogueCategory extends AvatarCategory {
-  /** its name on the screen */
+  /** name on the screen */
   description?: string;
 }
 
@@ -18,7 +18,10 @@ interface CategoryContents {
   PALETA?: { COLOR?: OneOrMany<{ value: string }> };
 }
 
-/** The legacy document: the categories, and the contents of each under its id in upper case. */
+/**
+ * The legacy response: the categories, and for each one a field with its items, named after the category's id
+ * in upper case.
+ */
 interface CatalogueDocument {
   CATEGORIAS?: { CATEGORIA?: OneOrMany<CatalogueCategory> };
   [categoryId: string]: unknown;
@@ -30,7 +33,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** What avatars of a gender can be composed of. */
+/** Loads all items that avatars of a gender can wear. */
 export const loadInstanceAvatarItems = defineLoad({
   entity: 'instanceAvatarItems',
   clearFirst: true,
@@ -48,7 +51,7 @@ export interface AvatarChoices extends CatalogueCategory {
   colors: string[];
 }
 
-/** The categories with what can be chosen in each. */
+/** The categories of the catalogue with their items. */
 export const selectAvatarCatalogue = createSelector(
   [(state: StoreState) => selectEntity(state, 'instanceAvatarItems').ROOT],
   (root): AvatarChoices[] =>

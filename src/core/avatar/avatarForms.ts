@@ -8,13 +8,16 @@ interface AvatarAnswer {
   ROOT?: { RETURN?: { sucess?: string; url?: string } };
 }
 
-/** The page may answer with a redirection that leads nowhere; what it says still counts. */
+/**
+ * The service may store an avatar but answer with a redirect to a missing page. Its body still holds the
+ * result.
+ */
 const answerOf = (failure: { response?: ServiceResponse<AvatarAnswer> }) => {
   if (failure.response?.status === 302) return failure.response;
   throw failure;
 };
 
-/** Sends a form to one of the pages that keep avatars; resolves with the address of the stored picture. */
+/** Sends a form to a legacy avatar page and returns the address of the stored picture. */
 const postLegacyAvatarForm =
   (page: string, form: Record<string, string | number | boolean>): AppThunk<Promise<string>> =>
   async (_, getState) => {
@@ -28,11 +31,11 @@ const postLegacyAvatarForm =
     const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};
     if (!isTrue(sucess)) throw new Error('The service did not keep the avatar.');
-    // People without a picture can buy a product all the same.
+    // The address is missing when people without a picture buy an item.
     return url ?? '';
   };
 
-/** Saves a person's avatar as it is in the store, with its picture as a data address. */
+/** Saves the avatar in the store with its picture, which is a data URL. */
 export const saveAvatar =
   (picture: string, gender: string, genderDescription: string): AppThunk<Promise<string>> =>
   (dispatch, getState) => {
@@ -54,16 +57,16 @@ export interface ItemChange {
   competitionId: string | number;
   /** hexadecimal without "#" */
   color: string;
-  /** puts the item on, which buys it first unless it is theirs; false takes it off */
+  /** true buys the item if necessary and puts it on; false takes it off */
   using: boolean;
   systemSession: string;
-  /** whose avatar it is; the session's person without it */
+  /** id of the avatar's owner; by default the signed-in person */
   userId?: string | number;
-  /** the avatar's items, for a request that may go out when the store has another one */
+  /** the avatar's items, in case the store holds another avatar when the request goes out */
   xmlData?: string;
 }
 
-/** Buys, puts on or takes off an item of the store, with the picture that comes of it. */
+/** Buys, puts on or takes off an item from the store, and saves the new picture. */
 export const saveAvatarItem =
   (picture: string, change: ItemChange): AppThunk<Promise<string>> =>
   (dispatch, getState) => {

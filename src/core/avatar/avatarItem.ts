@@ -1,25 +1,25 @@
-/** One layer of a composed avatar, as the compositor draws it. */
+/** One layer of an avatar's picture. */
 export interface AvatarItem {
   idItem: string | number;
   name?: string;
-  /** a part of the body or of the clothing; an avatar has one item of each */
+  /** part of the body or kind of clothing; an avatar has one item of each */
   idCategory: string;
-  /** stacking level */
+  /** stacking level, lowest at the back */
   nivel: string | number;
   positionY?: string | number;
-  /** name of the picture below `itemPath` */
+  /** name of the picture file below `itemPath` */
   key: string;
   /** hexadecimal without "#" */
   color: string;
   display: boolean;
   itemPath: string;
-  /** put on together with this item */
+  /** item that is put on together with this one */
   loadItem?: Partial<AvatarItem>;
-  /** taken off when this item is put on */
+  /** category that is taken off when this item is put on */
   unloadItem?: { idCategory?: string };
 }
 
-/** What catalogue and store say of the items that come and go with another one. */
+/** Items that are put on (LOAD) or taken off together with another one. */
 interface Companions {
   LOAD?: {
     itemId: string;
@@ -72,7 +72,7 @@ function layerOf(...[category, item, origin]: Source): AvatarItem {
   return { idItem: item.idItem, name, idCategory, nivel, positionY, key, color, display: true, itemPath };
 }
 
-/** A layer from an item of the store, or from an item of the avatar catalogue and its category. */
+/** Converts an item from the store, or one from the avatar catalogue with its category. */
 export function toAvatarItem(...source: Source): AvatarItem {
   const layer = layerOf(...source);
   const { LOAD: load, UNLOAD: unloadItem = {} } = source[1];

@@ -12,17 +12,16 @@ const levelOf = ({ nivel }: AvatarItem) => Number.parseInt(String(nivel), 10);
 
 export const fromBackToFront = (items: AvatarItem[]) => sortBy(items, [levelOf]);
 
-/** What the avatar wears, from the back to the front. */
+/** The avatar's items, from back to front. */
 export const selectUserAvatarItems = createSelector([selectItems], fromBackToFront);
 
-/** The item of a category, if the avatar wears one. */
 export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
   selectItems(state).find(({ idCategory }) => idCategory === category.toLowerCase());
 
-/** A placeholder is drawn, but is no item. */
+/** Placeholders have a picture but no item id. */
 const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
 
-/** An avatar as the legacy pages keep it: `12=ffcc00;7;`, from the back to the front. */
+/** Lists items from back to front for the legacy pages, such as `12=ffcc00;7;`. */
 export const avatarXmlData = (items: AvatarItem[]): string =>
   fromBackToFront(items)
     .filter(isItem)

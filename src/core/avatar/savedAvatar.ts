@@ -2,14 +2,14 @@ import { save } from '../http/saves';
 
 type Id = string | number;
 
-/** Kinds of picture that can stand for a person, as the setting `avatar_type` names them. */
+/** Values of the setting `avatar_type`: the kind of picture that represents people. */
 export const AVATAR_TYPE_PHOTO = 'foto';
-/** composed of layers */
+/** a picture composed of layers */
 export const AVATAR_TYPE_LUDIC = 'ludico';
 export const AVATAR_TYPE_MASCOT = 'mascote';
 export const AVATAR_TYPE_NONE = 'nenhum';
 
-/** Width and height of a composed avatar's stored picture, in pixels. */
+/** Width and height of an avatar's saved picture, in pixels. */
 export const PICTURE_SIZE = 214;
 
 export const resetAvatarUserAsync = (userId: Id, customerId: Id) =>

@@ -17,7 +17,7 @@ const layer = (idCategory: string, color: string, idItem = '1') =>
 const wear = (items: unknown) =>
   store.dispatch(setEntity('userAvatar', { ROOT: { AVATAR: { ITEM: items } } }));
 
-/** categories in their order, each with its colour */
+/** The avatar's categories in order, each with its colour. */
 const worn = () =>
   Object.fromEntries(
     (store.getState().entities.userAvatar as { items: AvatarItem[] }).items.map((item) => [

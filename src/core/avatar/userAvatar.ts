@@ -20,13 +20,13 @@ const HAIR_BACKGROUND = 'fundo_cabelo';
 const FACE = 'rosto';
 const BODY = 'corpo';
 
-/** Categories that take the colour of another one. */
+/** Categories that change colour together with another one. */
 const COLORED_WITH: Record<string, string> = { [FACE]: BODY, [HAIR]: HAIR_BACKGROUND };
 
 const itemOf = (items: AvatarItem[], idCategory: string) =>
   items.find((item) => item.idCategory === idCategory);
 
-/** Stands where an avatar has no hair, so that the editor can put some on. */
+/** A placeholder for missing hair, so that the editor can replace it. */
 const bald = (idCategory: string, color: string): AvatarItem => ({
   idItem: 0,
   idCategory,
@@ -41,7 +41,7 @@ interface AvatarAnswer {
   ROOT?: { AVATAR?: { ITEM?: OneOrMany<AvatarItem> } };
 }
 
-/** What an avatar is made of, as the service tells it. */
+/** Reads an avatar from the service's response and adds placeholders for missing hair. */
 export function readAvatar(body: unknown): { items: AvatarItem[] } {
   const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
   if (!items.length) return { items };
@@ -52,7 +52,7 @@ export function readAvatar(body: unknown): { items: AvatarItem[] } {
 
 defineEntityShape('userAvatar', { start: { items: [] }, read: readAvatar });
 
-/** The learner's avatar, or with the operation "N" the one that everybody starts with. */
+/** Loads a person's avatar. The operation "N" loads the avatar that new people start with. */
 export const loadUserAvatar = defineLoad({
   entity: 'userAvatar',
   clearFirst: true,
@@ -72,7 +72,7 @@ interface AvatarRequest {
   gender?: string;
 }
 
-/** Puts an item in its category's place, or at the end when the avatar has none of it. */
+/** Replaces the item of the same category, or adds the item at the end. */
 function put(items: AvatarItem[], item: Partial<AvatarItem>): AvatarItem[] {
   if (!items.some(({ idCategory }) => idCategory === item.idCategory)) return [...items, item as AvatarItem];
   return items.map((worn) => (worn.idCategory === item.idCategory ? { ...worn, ...item } : worn));
@@ -91,7 +91,7 @@ export const changeAvatarItemColor = defineEntityAction(
   },
 );
 
-/** An avatar that wears nothing of a category. */
+/** Removes the item of a category. Hair consists of two categories. */
 export const withoutCategory = (items: AvatarItem[], idCategory: string) =>
   without(items, idCategory === HAIR ? [HAIR, HAIR_BACKGROUND] : [idCategory]);
 
@@ -101,7 +101,7 @@ export const removeAvatarItem = defineEntityAction(
   ({ items = [] }, idCategory: string) => ({ items: withoutCategory(items, idCategory) }),
 );
 
-/** Puts an item on in the colour that its category has, with what comes and goes with it. */
+/** Puts an item on in the current colour of its category, and changes the items that depend on it. */
 export const setAvatarItem = defineEntityAction('userAvatar', 'set', ({ items = [] }, item: AvatarItem) => {
   const color = itemOf(items, item.idCategory)?.color ?? item.color;
   const dressed = put(items, { ...item, color });

@@ -9,22 +9,23 @@ const LONGEST_DESCRIPTION = 400;
 
 export function accountErrorOf(failure: unknown): ApiErrorBody {
   const { data } = failedResponseOf(failure);
-  // Only the REST API's failures have been read by now.
+  // Legacy services answer with text, which holds no readable error.
   return typeof data === 'object' ? (camelCaseKeys(data) as ApiErrorBody) : {};
 }
 
-/** What to tell the person about a failed sign-in or account request. */
+/** The message for people about a failed sign-in or account request. */
 export function accountErrorText(failure: unknown): string {
   if (!failedResponseOf(failure).status) return getLoginText('', 'Sem-conexao');
   const { error, errors, errorDescription } = accountErrorOf(failure);
   if (error === 'internal_error') return getLoginText('', 'Instancia-inativa');
   const description = errorDescription || errors?.[0]?.message;
-  // Mostly a passing trouble: loading the page afresh would only lose what was typed.
+  // Failures without a description are mostly temporary. Reloading the page would only lose the person's
+  // input.
   if (!description) return getLoginText('', 'Servico-falhou');
   return description.length <= LONGEST_DESCRIPTION ? description : getLoginText('', 'Tente-recarregar');
 }
 
-/** A request about a person's account. It fails with an error whose message is meant for the person. */
+/** Sends a request about a person's account. Errors have a message for people. */
 export const accountRequest =
   <Body>(request: RequestConfig, service: Service = apiRequest): AppThunk<Promise<Body>> =>
   async (_, getState) => {

@@ -4,7 +4,7 @@ import { accountRequest } from './accountRequest';
 
 type Id = string | number;
 
-/** Who changes something about their account, before or after signing in. */
+/** A person who changes their account, signed in or not. */
 export interface AccountHolder {
   customerId: string;
   userId: Id;
@@ -17,13 +17,13 @@ export interface PasswordChange {
   confirmation: string;
 }
 
-/** The service writes its mails in this language. */
+/** Language of the service's e-mails. */
 const language_id = 'pt-BR';
 
 const personAddress = ({ customerId, userId }: Omit<AccountHolder, 'login'>) =>
   `/${customerId}/users/${encodeURIComponent(userId)}`;
 
-/** Sends the instructions for a new password to an e-mail address. */
+/** Sends an e-mail with instructions for a new password. */
 export const forgetPassword =
   (customerId: string, email: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -59,7 +59,7 @@ export const changeEmail = (holder: AccountHolder, email: string, confirmation: 
     data: { login: holder.login, email, confirm_email: confirmation, language_id },
   });
 
-/** How an outside application of the company knows a person. */
+/** Loads the id by which another application of the company knows a person. */
 export const loadUserIdentifier = (customerId: string, userId: Id, clientApplicationId: Id) =>
   accountRequest<{ result: { identifier: string } }>({
     url: `${personAddress({ customerId, userId })}/clientApplications/${clientApplicationId}/identifiers`,

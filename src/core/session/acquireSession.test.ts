@@ -25,7 +25,7 @@ afterEach(async () => {
   await world.close();
 });
 
-/** Signs in by a link, and says yes to taking the place of the person who is there. */
+/** Follows a sign-in link and confirms that its account replaces the current one. */
 async function followLink(store: ReturnType<typeof createAppStore>, key: string) {
   const signedIn = store.dispatch(acquireSession(key));
   await vi.waitFor(() => expect(selectUi(store.getState()).alert?.onConfirm).toBeTruthy());
@@ -33,7 +33,7 @@ async function followLink(store: ReturnType<typeof createAppStore>, key: string)
   await signedIn;
 }
 
-/** The application after a restart: an empty store on the same device. */
+/** Starts the application again: an empty store on the same device. */
 async function restart() {
   const store = createAppStore();
   await store.dispatch(acquireSession());

@@ -24,14 +24,14 @@ import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSessi
 import { wayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
-/** The same where the device can go on with the stored session. */
+/** Shorter, because the device can continue with its stored session. */
 const STORED_PATIENCE_MS = 5_000;
 
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;
 
 /**
- * Exchanges a sign-in key for its session. When the service cannot be reached, the stored session of the same
- * key serves, as it does offline: only a refused key makes the device forget it.
+ * Exchanges a sign-in key for a session. If the service is unreachable, the device's stored session for this
+ * key is used. The device forgets only refused keys.
  */
 export async function fetchSessionByKey(key: string, getState: GetState): Promise<KeyedSession | undefined> {
   const stored = readStoredSession();
@@ -46,7 +46,7 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
       getState,
     );
   try {
-    // Without a session to fall back on, people would have to prove once more who they are.
+    // Without a stored session, a failure would make people sign in again, so the request is repeated.
     const { data } = await retry(ask, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
   } catch (error) {
@@ -66,19 +66,18 @@ export const storeSession =
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
-    // Notices shown before the sign-in were meant for the earlier person, or asked to sign in.
+    // Earlier notices were for the previous person, or asked people to sign in.
     if (!selectIsLoggedIn(getState())) dispatch(clearNotifications());
-    // A person's own sign-in ends looking in as another one.
+    // Signing in as oneself ends the view as another person.
     if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
-    // Remembered for the sign-in form after the next sign-out.
+    // The sign-in form needs the company after the next sign-out.
     deviceStorage.setItem('customerId', keyed.session.customerId);
     dispatch(loggedIn(keyed));
   };
 
 /**
- * Signs in with a key, or with what the device remembers when there is no key, or none that people go on with; without
- * either, leads to the sign-in form.
+ * Signs in with a key, otherwise with the session stored on the device. If both fail, opens the sign-in form.
  */
 export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>

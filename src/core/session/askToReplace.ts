@@ -8,21 +8,21 @@ import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 
 /**
- * Resolves to whether the session of a key may replace the one on this device. A link or a frame can hold the key of any
- * account, so people are asked before they go on as another person.
+ * Whether the session of a key may replace the current one. A link can hold the key of any account, so people
+ * are asked before the account changes.
  */
 export const askToReplace =
   (
     { session }: KeyedSession,
-    /** the session that the device remembers, unless the service has ended it */
+    /** finds the device's session, unless the service has ended it */
     findRunning: () => Promise<KeyedSession | undefined>,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const current = selectAuth(getState()).session ?? readStoredSession()?.session;
     if (current && isSamePerson(current, session)) return true;
-    // An administrator has opened this window to look in as this person.
+    // An administrator has opened this window to view the application as this person.
     if (isSpyMode() && !isSpying(session)) return true;
-    // A frame with the name of a package doesn't see the session of the page around it.
+    // This frame cannot see the session of the page around it, so replacing that one is not safe.
     if (isFramedByOwnSite()) return false;
     if (!current || !(await findRunning())) return true;
     const isWanted = await dispatch(

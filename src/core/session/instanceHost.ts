@@ -6,10 +6,9 @@ const RETRIES = 3;
 const RETRY_DELAY_MS = 1500;
 const PATIENCE_MS = 10_000;
 
-/** Waits between two tries of a lookup that a visitor depends on. */
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
 
-/** The instance registered for the page's host; undefined when there is none, or no answer. */
+/** The company registered for the page's host; undefined if there is none or the service does not answer. */
 export const getCustomerIdFromDomain =
   (retries = RETRIES): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
@@ -33,31 +32,31 @@ export const getCustomerIdFromDomain =
     }
   };
 
-/** The platform's own address of the application, when the page is there and not on a company's host. */
+/** The application's own address, unless the page is on a company's host. */
 function ownFront(): string | undefined {
   const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
   const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
   return [LOCAL_FRONT, BASE_FRONT_URL].find((address) => hostOf(address) === window.location.host);
 }
 
-/** Where the application can be opened a second time, sharing what this page keeps. */
+/** The address for opening the application in another window that shares this page's storage. */
 export const frontAddress = () => ownFront() ?? `https://${window.location.host}`;
 
 let hostInstance: string | undefined;
 
-/** The instance that the page's host stands for; the platform's own hosts stand for none. */
+/** The company of the page's host; undefined on the platform's own hosts. */
 export const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
   if (ownFront()) return;
   hostInstance ??= await dispatch(getCustomerIdFromDomain());
   return hostInstance;
 };
 
-/** True on an instance's own domain. */
+/** Whether the page is on a company's own domain. */
 export function isCustomDomain(): boolean {
   const { host } = window.location;
   return !host.includes('localhost') && !host.includes(appConfig().productDomain);
 }
 
-/** The instance that this build belongs to, when it belongs to one. */
+/** The company that this build is made for; null if it serves all companies. */
 export const getExclusiveAppCustomerId = (): string | null => appConfig().exclusiveAppCustomerId || null;
 export const isExclusiveAppBuild = () => getExclusiveAppCustomerId() !== null;

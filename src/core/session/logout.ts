@@ -13,12 +13,12 @@ import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
 import { clearStoredSession, readStoredKey, readStoredSession } from './storedSession';
 
-/** How long people wait for a service on their way out. */
+/** How long people wait for a service while signing out. */
 const PATIENCE_MS = 5_000;
 
 let signOuts = 0;
 
-/** The number of sign-outs since the page was opened, by which loads notice that their session has ended. */
+/** Number of sign-outs since the page was opened. Loads compare it to notice that their session has ended. */
 export const signOutCount = () => signOuts;
 
 const endKey =
@@ -30,14 +30,17 @@ const endKey =
         getState,
       );
     } catch (error) {
-      // The service has ended it already.
+      // 401 and 404: the service has already ended the session.
       if ([401, 404].includes(failedResponseOf(error).status ?? 0)) return;
       console.error('Erro ao fazer o logout do sistema.', error);
       dispatch(addNotificationWarning(getLoginText('', 'Saida-so-aqui')));
     }
   };
 
-/** Ends the session that the device remembers when it is of another company, whose data the scripts of this one could read. */
+/**
+ * Ends the stored session if it belongs to another company, because this company's scripts could read its
+ * data.
+ */
 export const endSessionOfOthers =
   (customerId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -57,32 +60,33 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     deviceStorage.getItem('customerId') ||
     undefined;
   const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
-  // A page that gave a refused key would give the next one, perhaps without a question.
+  // Without `avoid_redirect`, the page that sent a refused key could send people straight back with the next
+  // one.
   navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 
-/** Empties the store of everything that one person saw; what still arrives for them is not shown. */
+/** Removes everything that the signed-in person saw from the store. Late responses for them are ignored. */
 export const forgetPerson = (): AppThunk => (dispatch, getState) => {
   signOuts += 1;
   forgetOwnSession();
   dispatch(loggedOut());
-  // An open question must not be answered by the next person.
+  // The next person must not answer an open question.
   dispatch(dismissAlert());
   dispatch(endTour());
   for (const name of Object.keys(getState().entities)) dispatch(clearEntity(name));
 };
 
-/** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */
+/** Signs out and opens `address`, or the company's sign-in form. */
 export const logout =
   (address?: string | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { key, session } = selectAuth(getState());
     const ended = key ? dispatch(endKey(key)) : undefined;
     const storedKey = readStoredKey();
-    // Another window has signed in, and the device remembers that session.
+    // A different key means that another window has signed in meanwhile.
     const otherKey = storedKey === key ? undefined : storedKey;
     if (session && isSpying(session)) {
-      // A session as another person ends with the administrator's own.
+      // Signing out an administrator also ends their session as another person.
       if (otherKey) dispatch(endKey(otherKey));
       leaveSpyMode();
       clearStoredSession();
@@ -96,7 +100,7 @@ export const logout =
       if (ended) await within(PATIENCE_MS, ended);
       window.location.replace(address);
     } else if (session && readStoredKey()) {
-      // This one goes on with the other window's session.
+      // Another window is signed in, so this window continues with that session.
       navigate('/login', { replace: true });
     } else {
       await dispatch(goToSignIn());

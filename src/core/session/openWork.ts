@@ -1,9 +1,9 @@
 let isThere = () => false;
 
-/** Whether the page holds typed or ticked work that is not saved yet. */
+/** Whether the page holds typed or selected data that is not saved yet. */
 export const hasOpenWork = () => isThere();
 
-/** For the floor that holds such work. */
+/** Lets the administration tell `hasOpenWork` whether something is unsaved. */
 export const tellOpenWork = (test: () => boolean) => {
   isThere = test;
 };

@@ -6,8 +6,8 @@ import { forgetPerson } from './logout';
 import { onSessionOfOtherTab } from './storedSession';
 
 /**
- * Keeps this tab with the session that the device remembers: signing out in one tab signs out in all of them, and so
- * does another person's sign-in.
+ * Keeps this tab on the device's session. A sign-out in one tab, or the sign-in of another person, affects
+ * all tabs.
  */
 export function followOtherTabs({ dispatch, getState }: Pick<AppStore, 'dispatch' | 'getState'>) {
   onSessionOfOtherTab((stored) => {

@@ -6,11 +6,11 @@ import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 import { accountErrorOf, accountRequest } from './accountRequest';
 
-/** The proof of a person's identity; each way of signing in is one grant. */
+/** Proves who a person is, in one of several ways to sign in. */
 export type SignInProof =
   | { grant_type: 'password' | 'ad_sso'; username: string; password: string }
   | { grant_type: 'custom_sso'; customer_token: string; user_identifier: string }
-  /** a provider's token or code, with the name of the person's account there */
+  /** `username` is the person's account name at the provider */
   | { grant_type: 'google'; username: string; google_token: string }
   | { grant_type: 'azure_ad'; username: string; azure_ad_token: string }
   | { grant_type: 'adfs'; username: string; adfs_token: string };
@@ -19,23 +19,23 @@ export type PasswordProblem = 'change_password_on_first_access' | 'password_is_e
 
 export interface KeyAnswer {
   key: string;
-  /** the key opens nothing until a second factor has passed */
+  /** true if the key works only after a second factor */
   is_blocked?: boolean;
   user_id?: string | number;
-  /** for people who come through a provider, without typing a login */
+  /** for people who sign in through a provider and type no login */
   login?: string;
   email?: string | null;
   client_id?: string;
   device?: string;
 }
 
-/** A sign-in key, or the password that has to be changed first. */
+/** A sign-in key, or the reason why the person must change their password first. */
 export type AuthTokenResult =
   ({ success: true } & KeyAnswer) | { success: false; userId: string; errorType: PasswordProblem };
 
 const IP_TIMEOUT_MS = 2000;
 
-/** This device's public address as an outside service sees it; empty when that does not answer. */
+/** The device's public IP address, from an outside service; empty if that does not answer. */
 async function fetchClientIp(): Promise<string> {
   const { ipEchoUrl } = appConfig().signIn;
   if (!ipEchoUrl) return '';
@@ -52,7 +52,7 @@ function deviceKind() {
   return isViewportMobile() ? 'mobile' : 'computer';
 }
 
-/** The service refuses an outworn password and names the person at the end of its text. */
+/** The service refuses an expired or initial password and adds the person's id to the error text. */
 function passwordProblemOf(failure: unknown): AuthTokenResult | undefined {
   const { error, errorDescription } = accountErrorOf(failure);
   if (error !== 'change_password_on_first_access' && error !== 'password_is_expired') return;
@@ -60,7 +60,7 @@ function passwordProblemOf(failure: unknown): AuthTokenResult | undefined {
   return userId ? { success: false, userId, errorType: error } : undefined;
 }
 
-/** Asks for a sign-in key. It fails with an error whose message is meant for the person. */
+/** Requests a sign-in key. Errors have a message for people. */
 export const postAuth =
   (customerId: string, proof: SignInProof): AppThunk<Promise<AuthTokenResult>> =>
   async (dispatch) => {

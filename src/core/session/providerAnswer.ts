@@ -2,7 +2,7 @@ import { appConfig, loadAppConfig } from '../config';
 import { tabStorage } from '../device/storage';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 
-/** What an identity provider says at the end, by the names of its protocol. */
+/** An identity provider's response, with the field names of its protocol. */
 export type ProviderAnswer = Partial<
   Record<'access_token' | 'id_token' | 'code' | 'error' | 'error_description' | 'state', string>
 >;
@@ -10,21 +10,21 @@ export type ProviderAnswer = Partial<
 export const PROVIDER_CHANNEL = 'provider-answer';
 const KEY = 'providerAnswer:';
 
-/** The answer in an address, behind its "#" or its "?"; nothing when there is none. */
+/** Reads a provider's response from the fragment or the query of an address. */
 export function providerAnswerIn({
   hash,
   search,
 }: Pick<Location, 'hash' | 'search'>): ProviderAnswer | undefined {
   for (const part of [hash, search]) {
     const text = part.replace(/^[#?]\/?/, '');
-    // A route with a query of its own, such as that of a meeting's provider.
+    // Skips routes with a query of their own, such as the return address of a meeting's provider.
     if (text.includes('?')) continue;
     const answer: ProviderAnswer = Object.fromEntries(new URLSearchParams(text));
     if (answer.state && (answer.access_token || answer.code || answer.error)) return answer;
   }
 }
 
-/** Has the answer to a request come back to a page of ours in the same window. */
+/** Remembers the page that handles the provider's response if it comes back in this window. */
 export const awaitProviderAnswer = (state: string, page: string) => tabStorage.setItem(KEY + state, page);
 
 const randomText = () =>
@@ -33,12 +33,12 @@ const randomText = () =>
   );
 
 /**
- * A text that can't be guessed: only the answer that brings it back is one to our request. It ends with the host that
- * asks, for companies have hosts of their own.
+ * An unguessable text that proves that a response belongs to our request. Ends with the current host, because
+ * companies have hosts of their own.
  */
 export const newState = () => `${randomText()}@${window.location.host}`;
 
-/** Whether the same application runs on a host, so that an answer may go there. */
+/** Whether a host runs this application and may receive a provider's response. */
 async function isOurs(host: string): Promise<boolean> {
   await loadAppConfig();
   if (applicationOrigins().includes(`${window.location.protocol}//${host}`)) return true;
@@ -48,8 +48,8 @@ async function isOurs(host: string): Promise<boolean> {
 }
 
 /**
- * Providers bring everybody back to this application's own address. From there the answer goes on to the page that
- * asked: in this window, or in the one that opened it. Tells whether this window has done its part by that.
+ * Passes a provider's response on to the page that requested it, in this window or the one that opened it.
+ * Returns true if this window has nothing else to do.
  */
 export async function handOnProviderAnswer(): Promise<boolean> {
   const answer = providerAnswerIn(window.location);
@@ -63,7 +63,7 @@ export async function handOnProviderAnswer(): Promise<boolean> {
     return true;
   }
   if (host === window.location.host) {
-    // Reaches the opener also where the provider's pages have cut the tie between the two windows.
+    // A channel reaches the opener even if the provider's pages have cut the connection between the windows.
     new BroadcastChannel(PROVIDER_CHANNEL).postMessage(answer);
     window.close();
     if (window.closed) return true;
@@ -71,7 +71,7 @@ export async function handOnProviderAnswer(): Promise<boolean> {
     window.location.replace(`${window.location.protocol}//${host}/#${text}`);
     return true;
   }
-  // Browsers don't close a tab that people have opened themselves: it shows the application.
+  // Browsers do not close tabs that people opened themselves. Such a tab shows the application.
   window.history.replaceState(null, '', window.location.pathname);
   return false;
 }

@@ -12,12 +12,15 @@ import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
 import { wayBackIn } from './wayBackIn';
 
-/** In the mobile shell and in another site's frame people can't sign in elsewhere for this page. */
+/**
+ * Whether people can sign in for this page in another window. Impossible in the mobile shell and in another
+ * site's frame.
+ */
 export const hasOtherWindow = () => isDeviceStorage() && !isNativeApp();
 
 /**
- * Has the device forget a session that the service has ended, so that no sign-out in another window reaches this page
- * before the next sign-in does. False where the device remembers the session of another window.
+ * Removes a session that the service has ended from the device, without signing out other tabs. Returns false
+ * if the device holds another window's session.
  */
 export const forgetEndedSession = (): AppThunk<boolean> => (_, getState) => {
   const { key, session } = selectAuth(getState());
@@ -28,27 +31,27 @@ export const forgetEndedSession = (): AppThunk<boolean> => (_, getState) => {
 };
 
 /**
- * For when the service no longer knows the session: says so, leads to the sign-in form, and from there back to this
- * page. Where something is typed this page stays, and goes on once people have signed in in another window. Other tabs
- * are left alone for the same reason.
+ * Handles a session that the service has ended. Opens the sign-in form, which leads back here; a page with
+ * unsaved input stays until people sign in in another window.
  */
 export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { session } = selectAuth(getState());
   const isOwn = dispatch(forgetEndedSession());
-  // For an administrator who looks in as another person, a second window is no help, either.
+  // Signing in in another window does not help while an administrator views the application as another
+  // person.
   if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
-    // The same notice as of a save that fails for it, so that it stands there once.
+    // Failed saves show exactly this notice. Equal notices appear only once.
     dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
-  // The notice to sign in elsewhere goes, as the person does so here.
+  // The notice asks people to sign in in another window, but now they sign in here.
   dispatch(takeNoticesBack(['vyx.ui.sessionended']));
   if (session) {
     const { customerId, userId } = session;
     const address = ownRoute(new URL(window.location.href)) ?? '/';
     keepWantedPage({ address, viewer: { customerId, userId } });
   }
-  // Another tab may have signed in since; then this one only joins it.
+  // Another tab may have signed in meanwhile. Then this tab joins that session, and no notice is needed.
   if (session && (isOwn || isSpying(session))) {
     dispatch(addNotificationWarning(wayBackIn('Sessao-terminou')));
   }

@@ -16,14 +16,14 @@ afterEach(async () => {
   await world.close();
 });
 
-/** An administrator whose second window has signed in as a learner. */
+/** Signs an administrator in, whose second window then signs in as a learner. */
 async function lookIn() {
   const { key, userId } = world.signIn('aurora', 'marina');
   const learner = world.sandbox.signIn('aurora', 'ana');
   for (const session of world.sandbox.world.sessions) session.is_vouched = session.key === learner.key;
   const { session } = selectAuth(world.store.getState());
   enterSpyMode(learner.user_id, { key, session: session! }, null);
-  // The other window has a session store of its own.
+  // Each window has its own session storage.
   const own = { ...sessionStorage };
   sessionStorage.clear();
   await createAppStore().dispatch(acquireSession(learner.key));

@@ -5,19 +5,28 @@ import { serializeParams } from '../http/sendRequest';
 import type { KeyedSession, Session } from '../store/auth';
 import { readStoredKey, writeStoredSession } from './storedSession';
 
-/** The administrator's own session, in the one window where they began to look in as another person. */
+/**
+ * Key of the administrator's own session, stored in the window from which they view the application as
+ * another person.
+ */
 const OWN_SESSION = 'spyOwnSession';
 
-/** Whether a window of this device is signed in as another person for a while. */
+/** Whether an administrator views the application as another person in some window of this device. */
 export const isSpyMode = () => deviceStorage.getItem('spyMode') === 'true';
 
-/** Whether an administrator looks in as another person from some window while this session is their own. */
+/**
+ * Whether this is the administrator's own session while another window shows the application as another
+ * person.
+ */
 export const isSpying = ({ userId }: Session) =>
   isSpyMode() && String(userId) !== deviceStorage.getItem('spyUserId');
 
 let opened: Window | null = null;
 
-/** From here on the device remembers the other person's session, as soon as the opened window has signed in. */
+/**
+ * Begins the view as another person. The device stores that person's session once the opened window has
+ * signed in.
+ */
 export function enterSpyMode(userId: number, own: KeyedSession, window: Window | null) {
   opened = window;
   deviceStorage.setItem('spyUserId', String(userId));
@@ -33,20 +42,20 @@ export function leaveSpyMode() {
 
 export const forgetOwnSession = () => tabStorage.removeItem(OWN_SESSION);
 
-/** Lets the device remember the own session again, which the other windows take over at once. */
+/** Makes the administrator's own session the device's session again, also for the other windows. */
 export function takeBackOwnSession() {
   const text = tabStorage.getItem(OWN_SESSION);
   forgetOwnSession();
-  // The other person may have signed out there, and a third one in.
+  // If the other person has signed out, somebody else may have signed in since.
   if (!text || (!isSpyMode() && readStoredKey())) return;
   const own = JSON.parse(text) as KeyedSession;
-  // It has not signed in yet, and could no longer.
+  // The opened window has not signed in yet, and its key will no longer work.
   if (readStoredKey() === own.key) opened?.close();
   leaveSpyMode();
   writeStoredSession(own);
 }
 
-/** Ends a session as another person. */
+/** The request that ends the session as another person. */
 export const spySignOut = (userId: string | number, { customerId, clientId }: Session): RequestConfig => ({
   url: `${appConfig().application.BASE_APP_URL}/login/SpyAccess/SignOut.ashx`,
   params: { userId, customerId, clientId },
@@ -55,15 +64,15 @@ export const spySignOut = (userId: string | number, { customerId, clientId }: Se
 });
 
 /**
- * Gives administrators their own session back when the window from which they look in as another person is closed,
- * reloaded or goes elsewhere, whatever the service answers.
+ * Gives administrators their own session back when their window closes, reloads or opens another page, even
+ * if the service does not answer.
  */
 export function returnFromSpyAccess() {
   const text = tabStorage.getItem(OWN_SESSION);
   const userId = deviceStorage.getItem('spyUserId');
   if (text && userId) {
     const { session } = JSON.parse(text) as KeyedSession;
-    // Sent on although the window closes; its answer is not read.
+    // `keepalive` sends the request although the window closes. Nobody reads the response.
     const { url, params = {} } = spySignOut(userId, session);
     fetch(`${url}?${serializeParams(params)}`, { keepalive: true, mode: 'no-cors' }).catch(console.error);
   }

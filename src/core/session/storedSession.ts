@@ -6,29 +6,28 @@ export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
 export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
 
 /**
- * All tabs share what is stored here, so the one that changes it tells the others, and what it is: they may hear of it
- * before they can read it. In another site's frame each page has a session of its own.
+ * Sends each change of the stored session to the other tabs, with the session, because they may not be able
+ * to read it yet.
  */
 const otherTabs = isDeviceStorage() ? new BroadcastChannel('orvane-session') : undefined;
 
 const SIGNED_OUT = 'signed out';
-/** Tabs that were open before this release say null, whatever has changed. */
+/** Tabs of earlier releases send null for every change. */
 type News = KeyedSession | typeof SIGNED_OUT | null;
 
-/** Called with the session of a sign-in, or without one after a sign-out. */
+/** Calls `listener` with the new session after a sign-in in another tab, and without one after a sign-out. */
 export const onSessionOfOtherTab = (listener: (stored: KeyedSession | undefined) => void) =>
   otherTabs?.addEventListener('message', ({ data }: MessageEvent<News>) =>
     listener(data === SIGNED_OUT ? undefined : (data ?? readStoredSession())),
   );
 
 function tellOtherTabs(stored: News) {
-  // An administrator who looks in as another person keeps their own session in the first window.
+  // The first window keeps the administrator's own session while a second one shows another person's view.
   if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
 
 export const readStoredKey = () => sessionStore.get(LOCAL_STORAGE_AUTH_KEY) || undefined;
 
-/** The session of the last sign-in, as it was left on the device. */
 export function readStoredSession(): KeyedSession | undefined {
   const session = sessionStore.get(LOCAL_STORAGE_AUTH_SESSION);
   if (!session) return;
@@ -46,13 +45,13 @@ export function writeStoredSession({ key, session }: KeyedSession) {
   if (isNew) tellOtherTabs({ key, session });
 }
 
-/** For a session that the service has ended: each tab finds that out when it next asks for something. */
+/** Forgets a session that the service has ended. Other tabs notice with their next request. */
 export function forgetStoredSession() {
   sessionStore.remove(LOCAL_STORAGE_AUTH_KEY);
   sessionStore.remove(LOCAL_STORAGE_AUTH_SESSION);
 }
 
-/** Signs out all tabs. */
+/** Forgets the session and signs out all other tabs. */
 export function clearStoredSession() {
   const wasThere = readStoredKey() !== undefined;
   forgetStoredSession();

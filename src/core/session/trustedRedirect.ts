@@ -2,12 +2,12 @@ import { isOfShell, isOfWeb, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 
-/** Our own site and the outside ones that work together with it. */
+/** This site and the outside sites that sign-in may lead to. */
 const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
 
 /**
- * The address when people may be sent there from the sign-in; nothing for any other. The browser's own reading of the
- * address decides, so what was checked is what will be opened.
+ * Returns the address if people may be sent there after signing in. Returns the browser's own reading, so
+ * that the checked address is the one that opens.
  */
 export function trustedRedirect(address: string | undefined): string | undefined {
   const url = readAddress(address);
@@ -16,8 +16,8 @@ export function trustedRedirect(address: string | undefined): string | undefined
 }
 
 /**
- * The address when it may receive a sign-in key, which lets its holder in as the person. No page of the application may,
- * since each could pass the key on: people are signed in here, and on its other hosts by the one page that takes keys.
+ * Returns the address if it may receive a sign-in key. This application's pages may not, because they could
+ * pass the key on; only the sign-in pages of its other hosts may.
  */
 export function keyReceiver(address: string | undefined): string | undefined {
   const trusted = trustedRedirect(address);

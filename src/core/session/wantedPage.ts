@@ -6,13 +6,13 @@ const STORAGE_KEY = 'wantedPage';
 interface WantedPage {
   /** the route with its query */
   address: string;
-  /** what the router keeps with the address */
+  /** the router's state for this address */
   state?: unknown;
-  /** who was looking at it; other people are not led there */
+  /** the person who was on the page; other people are not led there */
   viewer?: Pick<Session, 'customerId' | 'userId'>;
 }
 
-/** Remembers for this tab which page to open after signing in, in whatever way. */
+/** Remembers the page to open in this tab after the next sign-in. */
 export const keepWantedPage = (page: WantedPage) => tabStorage.setItem(STORAGE_KEY, JSON.stringify(page));
 
 export function takeWantedPage(session: Session): WantedPage | undefined {

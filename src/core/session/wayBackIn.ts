@@ -3,8 +3,8 @@ import { isBroughtHere } from '../device/storage';
 import { getLoginText } from '../translation/loginText';
 
 /**
- * The reason why the sign-in form shows. In another system's frame that system signs people in again: they may have no
- * password.
+ * The message above the sign-in form. People in another system's frame may have no password, so the message
+ * sends them back to that system.
  */
 export const wayBackIn = (reason: LoginTextKey) =>
   getLoginText('', isBroughtHere() ? 'Abra-de-novo' : reason);

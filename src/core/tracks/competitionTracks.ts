@@ -8,10 +8,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/**
- * An environment's tracks with one person's state in their modules, as the legacy service builds it. Every value
- * is a text.
- */
+/** An environment's tracks with one person's progress, from the legacy service. Every value is a text. */
 export interface TrackListPayload {
   ROOT?: {
     TRACKS?: { TRACK?: OneOrMany<LegacyTrack> };
@@ -19,31 +16,31 @@ export interface TrackListPayload {
   };
 }
 
-/** Flags are "1", unless another form is told. */
+/** Flags are "1" unless noted otherwise. */
 interface TrackFields {
   trackId: string;
-  /** how the track is drawn: one of the track types */
+  /** id of the track type, which decides how the track is drawn */
   typeId: string;
   description: string;
   /** "true" for the environment's main track */
   main?: string;
-  /** listed before the others */
+  /** true to list the track before the others */
   isMandatory?: string;
   allowThumbnail?: string;
   background?: string;
   allowDarkMode?: string;
   /** background of a list, or the address of a custom page */
   file?: string;
-  /** a custom track's design as JSON; empty or "null" without one */
+  /** design of a custom track as JSON; empty or "null" if there is none */
   JsonData?: string;
   allowBackButton?: string;
-  /** where the back button leads; empty for one step back */
+  /** target of the back button; empty to go back one page */
   backButtonUrl?: string;
   certificateId?: string;
-  /** "false": no certificate */
+  /** "false" if the track has no certificate */
   canPrintCertificate?: string;
   enableTrackCertificate?: string;
-  /** "0" hides the buttons that share the certificate */
+  /** "0" hides the buttons for sharing the certificate */
   enableLinkedinButton?: string;
   expandListHeight?: string;
   expandListWidth?: string;
@@ -60,14 +57,14 @@ interface LegacyTrack extends TrackFields {
   ROUND?: OneOrMany<Record<string, unknown>>;
 }
 
-/** A track as screens read it. */
+/** A track in the form that screens use. */
 export interface CompetitionTrack extends TrackFields {
   round: TrackRoundEntry[];
 }
 
-/** A module of a track; the service changes the case of these names, so they are all lower-case here. */
+/** A module of a track. Field names are lower-case, because the service varies their case. */
 export interface TrackRoundEntry {
-  /** absent where a track has no module */
+  /** missing for a track without modules */
   roundid?: string;
   attemptid?: string;
   name?: string;
@@ -76,7 +73,7 @@ export interface TrackRoundEntry {
   /** "current", "not_started", "not_done", "done", "not_participate" or the text "null" */
   status?: string;
   approved?: string;
-  /** "true" while answers wait for a correction */
+  /** "true" while answers wait to be corrected */
   waiting?: string;
   isstudentlate?: string;
   showscore?: string;
@@ -84,12 +81,12 @@ export interface TrackRoundEntry {
   idroundexemption?: string;
   startdateroundexemption?: string;
   enddateroundexemption?: string;
-  /** "link" for a module that leads elsewhere */
+  /** "link" for a module that opens another place */
   typeround?: string;
-  /** what a link leads to: "round", "track" or "competition" */
+  /** the kind of place that a link opens: "round", "track" or "competition" */
   targettypelink?: string;
   targetname?: string;
-  /** in percent */
+  /** percentage */
   linkprogress?: string;
   idcompetitionurl?: string;
   idtrackurl?: string;
@@ -114,21 +111,21 @@ export interface TrackRoundEntry {
   showchallengescreen?: string;
   showstopwatch?: string;
   limittime?: string;
-  /** "false": cannot be opened from the track, or not again once done */
+  /** "false" if the module cannot be opened; `allowreview` is "false" if it cannot be reopened once done */
   allowclick?: string;
   allowreview?: string;
   thumbnailround?: string;
   roundstatus: DerivedRoundStatus;
 }
 
-/** A module's state as it is shown. */
+/** A module's status for display. */
 export interface DerivedRoundStatus {
   icon: string;
   /** style class */
   status: string;
   textStatus: string;
   longTextStatus: string;
-  /** hidden when false or "false" */
+  /** false or "false" hides the score */
   showscore?: string | false;
 }
 
@@ -138,13 +135,13 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** What was reached was told of when the list came. */
+/** Removes achievements from a kept response, because they were announced when it arrived. */
 const withoutNews = (answer: unknown): TrackListPayload => {
   const { ROOT } = answer as TrackListPayload;
   return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };
 };
 
-/** The component is named in error reports. */
+/** `_component` appears only in error reports. */
 export const loadCompetitionTracks = defineLoad({
   entity: 'competitionTracks',
   clearFirst: true,

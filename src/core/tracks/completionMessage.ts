@@ -5,13 +5,16 @@ import { hostWindow, tellHostWindow } from '../windows/hostWindow';
 import { type CompetitionTrack, loadCompetitionTracks } from './competitionTracks';
 import { selectCompetitionCompleted, selectTracksOfCompetition } from './selectors';
 
-/** Tells the page around the application that everything in these tracks is done, which are all of an environment's. */
+/**
+ * Tells the page around the application that a whole environment is completed. `tracks` are all of its
+ * tracks.
+ */
 export const tellCompletion = (tracks: CompetitionTrack[]) =>
   tellHostWindow('onCompetitionCompleted', {
     competitionTracks: tracks.map(({ trackId }) => ({ trackId })),
   });
 
-/** The same as soon as a module is over: many close the window there. */
+/** Checks for completion as soon as a module ends, because many people then close the window. */
 export const tellIfCompleted =
   (competitionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

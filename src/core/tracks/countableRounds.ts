@@ -1,5 +1,5 @@
 import type { TrackRoundEntry } from './competitionTracks';
 
-/** A link counts for a track only when it leads to another module. */
+/** Links count towards a track's progress only if they lead to a module. */
 export const isRoundCountable = ({ typeround, targettypelink }: Partial<TrackRoundEntry>) =>
   typeround !== 'link' || targettypelink === 'round';

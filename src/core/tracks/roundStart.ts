@@ -7,19 +7,18 @@ import type { TrackRoundEntry } from './competitionTracks';
 
 type Id = string | number;
 
-/** What choosing a module in a track leads to. The page carries it out. */
+/** The result of choosing a module in a track. */
 export type RoundStart =
   | { do: 'nothing' }
-  /** the player, or what a link leads to */
+  /** opens the player or the target of a link */
   | { do: 'open'; address: string }
-  /** why it cannot be opened, as the key of a text */
+  /** shows why the module cannot be opened; `reason` is the key of a text */
   | { do: 'tell'; reason: string }
-  /** an administrator may put a module where none is */
+  /** lets an administrator add a module to an empty place */
   | { do: 'offerNewRound' }
   /**
-   * The module may have something to say before it is played, which the service knows: of a finished one, only that
-   * there is another try. What follows when it has not. A silent one only finds out whether another module must come
-   * first.
+   * Asks the service whether to show an introduction, and otherwise continues with `otherwise`. `isFinished`
+   * only offers another attempt; `isSilent` only checks for a module that must come first.
    */
   | { do: 'introduce'; isFinished: boolean; isSilent?: boolean; otherwise: RoundStart };
 
@@ -27,21 +26,21 @@ export interface StartFacts {
   competitionId: Id;
   isEditing: boolean;
   isNewGeneration: boolean;
-  /** modules show their best players first */
+  /** true if an introduction shows the module's best players */
   showsTopRanking: boolean;
 }
 
-/** As far as the rules depend on a module. */
+/** The fields that the rules use. */
 type StartedRound = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>>;
 
-/** Closed for this learner, for whatever reason. */
+/** Whether the learner cannot open the module, for whatever reason. */
 export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'false';
 
-/** Where a module is played; without an attempt of the learner's the service hands one out. */
+/** The address of a module in the player. Without `attemptId`, the service starts or finds the attempt. */
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-/** What a module that leads elsewhere opens. */
+/** The result of choosing a module that is a link. */
 export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {
@@ -64,9 +63,8 @@ function hasIntro(round: StartedRound, { isNewGeneration, showsTopRanking }: Sta
 }
 
 /**
- * The rules by which every view starts a module; the first that applies decides. Being late, failed or exempted
- * closes nothing by itself: the service says so through `allowclick`. The player tells of a module that must come
- * first.
+ * Decides how to start a module; the first matching rule wins. Late, failed or exempted modules stay open
+ * unless the service says otherwise in `allowclick`.
  */
 export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundStart {
   if (isRoundClosed(round)) return { do: 'nothing' };
@@ -82,7 +80,8 @@ export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundS
   const address = playerAddress(facts.competitionId, round.roundid, round.attemptid);
   const open: RoundStart = { do: 'open', address };
   if (hasIntro(round, facts)) return { do: 'introduce', isFinished: false, otherwise: open };
-  // The address names the try, which begins it, and a clock runs at the service whether or not it is shown.
+  // Opening the player starts the attempt and its time limit, even if no clock shows. So check first whether
+  // another module must be done.
   if (isTimed(round)) return { do: 'introduce', isFinished: false, isSilent: true, otherwise: open };
   const mayTryAgain = isDone && round.lastattemptstatus === 'reprovado';
   return mayTryAgain ? { do: 'introduce', isFinished: true, otherwise: open } : open;

@@ -4,13 +4,16 @@ import { readDate } from '../time/dates';
 import type { Translate } from '../translation/translate';
 import type { DerivedRoundStatus, TrackRoundEntry } from './competitionTracks';
 
-/** A module entry as far as its state depends on it. */
+/** The fields that decide a module's status. */
 export type RoundFacts = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>> & { userProfile?: string };
 
-/** The entry that applies, and whether it hides the score. */
+/** The matching status, and whether it hides the score. */
 type Verdict = [entry: RoundStatusEntry, isScoreHidden?: boolean];
 
-/** An exemption that has no end, that is still to come, or that gives the module time beyond its own. */
+/**
+ * Status of a module with an exemption: without dates, before its start, or when it extends the module's
+ * period.
+ */
 function byExemption(round: RoundFacts, now: Date): Verdict | undefined {
   const { idroundexemption, startdateroundexemption: start, enddateroundexemption: end } = round;
   if (!idroundexemption) return;

@@ -23,7 +23,7 @@ function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry 
   return {
     ...round,
     score,
-    // Dates of the learner's own replace the module's, for maps and pages of companies, too.
+    // Dates of the learner's exemption replace the module's own, also for maps and custom pages.
     startdate: serviceDateTime(round.startdateroundexemption) || round.startdate,
     enddate: serviceDateTime(round.enddateroundexemption) || round.enddate,
     roundstatus: deriveRoundStatus(round, t),
@@ -32,12 +32,12 @@ function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry 
 
 const ONE_MINUTE_MS = 60_000;
 
-/** The environment's tracks with their modules; one without any module has a single empty entry. */
+/** The environment's tracks with their modules. A track without modules has a single empty entry. */
 export const selectCompetitionTracks = createSelector(
   [
     (state: StoreState) => selectCompetitionTracksEntity(state).ROOT?.TRACKS?.TRACK,
     selectTranslate,
-    // Exemptions begin and end while the page is open.
+    // Selects anew each minute, because exemptions begin and end while the page is open.
     () => Math.floor(Date.now() / ONE_MINUTE_MS),
   ],
   (tracks, t): CompetitionTrack[] =>
@@ -45,13 +45,13 @@ export const selectCompetitionTracks = createSelector(
       const entries = asList(rounds);
       return { ...track, round: (entries.length ? entries : [{}]).map((round) => readRound(round, t)) };
     }),
-  // Most minutes change nothing, and a page may show hundreds of modules.
+  // Returns the earlier result if nothing has changed, because a page may show hundreds of modules.
   { ...READS_TEXTS, memoizeOptions: { resultEqualityCheck: isEqual } },
 );
 
 const NO_TRACKS: CompetitionTrack[] = [];
 
-/** Right after a change of environment the store still holds the tracks of the one before; those are left out. */
+/** The tracks of one environment. Empty while the store still holds those of another. */
 export function selectTracksOfCompetition(state: StoreState, competitionId: Id): CompetitionTrack[] {
   const [, , loadedId] = selectReloadParams(state, ReloadKey.competitionTracks);
   return sameId(loadedId, competitionId) ? selectCompetitionTracks(state) : NO_TRACKS;
@@ -64,11 +64,10 @@ export function selectMainTrack(state: StoreState): Partial<CompetitionTrack> {
   return tracks.find(({ main }) => isTrue(main)) ?? tracks[0] ?? NO_TRACK;
 }
 
-/** Of the learner's tracks as well as of the service's own records. */
 export const findTrackOrFirst = <Track extends { trackId: Id }>(tracks: Track[], trackId: Id) =>
   byIdOrFirst(tracks, 'trackId', trackId);
 
-/** Share of the tracks' modules that are done, in whole percent. */
+/** Percentage of completed modules in these tracks, rounded. */
 export function completionOf(tracks: CompetitionTrack[]): number {
   const counted = tracks.flatMap(({ round }) => round.filter(isRoundCountable));
   const done = counted.filter(({ status }) => status === 'done');
@@ -84,7 +83,7 @@ export const isTrackCompleted = (tracks: CompetitionTrack[], trackId: Id) =>
 export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
   countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
 
-/** Every module of every track is done, those that are links too. */
+/** Whether every module of every track is done, including links. */
 export function selectCompetitionCompleted(state: StoreState): boolean {
   const tracks = selectCompetitionTracks(state);
   return tracks.length > 0 && tracks.every(({ round }) => round.every(({ status }) => status === 'done'));

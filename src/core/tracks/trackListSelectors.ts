@@ -39,7 +39,7 @@ export const selectTemplateTracks = createSelector(
     })),
 );
 
-/** One entry for each of a person's tracks, with its modules. */
+/** A person's tracks, each with its modules. */
 export const selectUserTracksWithRounds = createSelector(
   [(state: StoreState) => selectResults(state, 'tracks__homemain')],
   (rows) => {

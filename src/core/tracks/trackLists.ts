@@ -8,7 +8,7 @@ export interface TrackRow {
   trackId: number;
   description: string;
   order: number;
-  /** true when active */
+  /** true if the track is active */
   status: boolean;
   typeId: string;
   allowThumbnail?: boolean;
@@ -28,11 +28,11 @@ export interface TrackRow {
   lastUpdateDate?: string;
 }
 
-/** A module of a person's track, with the track's own fields repeated. */
+/** A module of a person's track. Each row repeats the fields of the track. */
 interface UserTrackRow
   extends Pick<TrackRow, 'trackId' | 'description' | 'competitionId' | 'competitionName'> {
   roundId: number;
-  /** nothing before it is touched */
+  /** null until the person has opened the module */
   statusId: string | null;
   /** "Obrigatório", "Participa" or "Gestor" */
   gameTrackProfile?: string;
@@ -54,7 +54,7 @@ interface TrackPage {
   customerId: Id;
   skip: number;
   take: number;
-  /** "active" unless told otherwise */
+  /** "active" by default */
   status?: string;
   competitionStatus?: string;
 }
@@ -62,9 +62,9 @@ interface TrackPage {
 interface EnvironmentTrackPage extends TrackPage {
   competitionId: Id;
   search?: string;
-  /** named in error reports */
+  /** appears only in error reports */
   component?: string;
-  /** tried until it is answered, for those who would not miss it and ask again */
+  /** true to repeat a failed load until it succeeds */
   isPersistent?: boolean;
 }
 
@@ -77,7 +77,7 @@ const environmentTracks = (page: EnvironmentTrackPage) => {
   };
 };
 
-/** One environment's tracks. */
+/** Loads an environment's tracks. */
 export const loadTracks = defineLoad({
   entity: 'tracks',
   failureReport: 'Erro no tracksAction /tracks/v2 Error: ',
@@ -89,14 +89,14 @@ const editedTracks = (page: EnvironmentTrackPage) => ({
   shouldUseOfflineData: false,
 });
 
-/** The same for the administration, which leaves alone what the page beneath shows. */
+/** Loads tracks for administration screens. Their own entity keeps the page beneath unchanged. */
 export const loadEditedTracks = defineLoad({ entity: 'tracks__inEditor', request: editedTracks });
-/** The same for the list of them, which may be searched. */
+/** Loads the administration's list of tracks, which may hold search results. */
 export const loadListedTracks = defineLoad({ entity: 'tracks__inList', request: editedTracks });
 
 export const clearTracks = () => clearEntity('tracks');
 
-/** The tracks of every environment. */
+/** Loads the tracks of all environments. */
 export const loadAllValidTracks = defineLoad({
   entity: 'tracks__all',
   request: ({ customerId, skip, take, status = 'active', competitionStatus = 'active' }: TrackPage) => ({
@@ -105,7 +105,7 @@ export const loadAllValidTracks = defineLoad({
   }),
 });
 
-/** Ready-made tracks of the catalogue that all companies share. */
+/** Loads template tracks, which all companies share. */
 export const loadAllTemplateTracks = defineLoad({
   entity: 'tracksTemplates__all',
   request: ({ customerId, skip, take }: Pick<TrackPage, 'customerId' | 'skip' | 'take'>) => ({
@@ -114,7 +114,7 @@ export const loadAllTemplateTracks = defineLoad({
   }),
 });
 
-/** A person's tracks in all their environments. */
+/** Loads a person's tracks from all their environments. */
 export const loadAllTracksByUser = defineLoad({
   entity: 'tracks__homemain',
   failureReport: 'Erro no tracksAction /tracks/allTracksByUser Error: ',

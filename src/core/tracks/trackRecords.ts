@@ -7,7 +7,7 @@ import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
-/** A track as the service keeps it. Its editors add the fields that they edit. */
+/** A track in the REST API. Editors add the fields that they need. */
 export interface TrackRecord {
   track_id: number;
   description: string;
@@ -17,19 +17,18 @@ export interface TrackRecord {
 
 const tracksOf = (customerId: Id) => `/${customerId}/tracks`;
 
-/** Creates the track, or updates the one that the record names. */
 export const postOrPutTrackAsync = (
   record: Partial<TrackRecord> & { customerId: Id },
   notices?: SaveNotices,
 ) => saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, notices);
 
-/** Several ids in one parameter. */
+/** Joins ids for one query parameter. */
 const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('') || undefined;
 
 export const deleteTracksAsync = (customerId: Id, trackIds: Id[]) =>
   save({ url: tracksOf(customerId), method: 'delete', params: { trackIds: listOf(trackIds) } });
 
-/** Takes back what people have done in them. */
+/** Deletes everything that people have done in these tracks. */
 export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
   save({
     url: `${tracksOf(customerId)}/attempts`,
@@ -37,13 +36,16 @@ export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
     params: { trackIds: listOf(trackIds) },
   });
 
-/** Every track of an environment or, without one, of the company, for finding new ones among them. */
+/**
+ * Requests all tracks of an environment or, without `competitionId`, of the company. `traceAdded` finds new
+ * ones in the result.
+ */
 export const allTracks = (customerId: Id, competitionId?: Id) => ({
   url: `${tracksOf(customerId)}/v2`,
   params: { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' },
 });
 
-/** Copies each track into each environment, or into its own when none is named. */
+/** Copies each track into each environment. Without environments, each copy stays in its track's own one. */
 export function duplicateTrackAsync(customerId: Id, trackIds: Id[], competitionIds: Id[] = []) {
   const params = { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) };
   const addition = {
@@ -62,7 +64,7 @@ interface ModuleStatus {
   [field: string]: unknown;
 }
 
-/** A person's state in each module of a track, as custom track pages read it. */
+/** Loads a person's status in each module of a track, for custom track pages. */
 export const loadTrackStatusAsync =
   (customerId: Id, competitionId: Id, trackId: Id, userId: Id): AppThunk<Promise<ModuleStatus[]>> =>
   async (dispatch) => {
@@ -71,21 +73,21 @@ export const loadTrackStatusAsync =
     return results.filter(({ status }) => status !== null);
   };
 
-/** A person's progress in a track, and the tracks that its map leads to. */
+/** A person's progress in a track, and the tracks that its map links to. */
 export interface TrackStatus {
   track_id: number;
-  /** of its modules, 0 to 100 */
+  /** percentage of completed modules */
   percentual: number;
   links: number[];
 }
 
 type TrackStatusRow = Omit<TrackStatus, 'links'> & { json_data: string | null };
 
-/** JSON text as it comes, or nothing */
+/** The service sends the links as JSON text, or null. */
 const linksIn = (json: string | null) =>
   ((JSON.parse(json || '[]') ?? []) as { trackId: Id }[]).map(({ trackId }) => Number(trackId));
 
-/** The same for every track of theirs. */
+/** Loads a person's progress in all of their tracks. */
 export const loadTrackStatusV2Async =
   (customerId: Id, userId: Id): AppThunk<Promise<TrackStatus[]>> =>
   async (dispatch) => {

@@ -8,13 +8,13 @@ type Rule = NonNullable<TrackRow['certificateViewRule']>;
 const hasRule = (tracks: TrackRow[], trackId: Id, rule: Rule) =>
   tracks.find((track) => sameId(track.trackId, trackId))?.certificateViewRule === rule;
 
-/** A track's certificate is due once all its modules are done, or once all are passed. */
+/** Whether the track's certificate requires all modules to be done. `isAllRoundsApprovedRule`: all passed. */
 export const isAllRoundsCompletedRule = (tracks: TrackRow[], trackId: Id) =>
   hasRule(tracks, trackId, 'all_rounds_completed');
 export const isAllRoundsApprovedRule = (tracks: TrackRow[], trackId: Id) =>
   hasRule(tracks, trackId, 'all_rounds_approved');
 
-/** Drawn as rows of pictures. */
+/** Whether the track is drawn as rows of pictures. */
 export function isGalleryTrack(track: { typeId: string; allowThumbnail?: string }): boolean {
   const { isGallery, isList } = trackTypeOf(track);
   return isGallery === true || (isList === true && track.allowThumbnail === '1');
