@@ -118,6 +118,27 @@ test('a module played to its end brings points, coins, stars and an achievement,
   );
 });
 
+test('a module that is done again after its try was deleted brings only the coins that it has not paid yet', async () => {
+  const instance = sandbox.world.instances[0]!;
+  instance.environments[0]!.record.percentage_coins = 50;
+  const ana = enter();
+  const coins = async () => (await ana.api('/users/101/related')).result.coins;
+  const before = await coins();
+  const failed = await ana.play(QUIZ, false);
+  const first = await coins();
+  const { access_token: marina } = sandbox.signIn('aurora', 'marina');
+  const path = `/api/aurora/attempts?roundId=${QUIZ}`;
+  await client.send('DELETE', path, [Number(failed.ROUND?.attemptID)], marina);
+  expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'not_started' });
+
+  await ana.play(QUIZ);
+  expect(first).toBeGreaterThan(before);
+  expect(await coins()).toBe(before + 50 + 20);
+  await client.send('DELETE', `/api/aurora/rounds/attempts?roundIds=${QUIZ}`, undefined, marina);
+  await ana.play(QUIZ);
+  expect(await coins()).toBe(before + 50 + 20);
+});
+
 test('a time limit runs from when the module is played, and what comes later does not count', async () => {
   const ana = enter();
   const looked = (await ana.open(TIMED)).ROOT!.ROUND!;

@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit';
+import { partition, uniqBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { idsIn, listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -141,7 +141,9 @@ function listAttempts(call: Call) {
 
 /** Takes tries away for good: people can begin again. */
 function forget(instance: Instance, isMeant: (attempt: Attempt) => boolean) {
-  instance.attempts = instance.attempts.filter((attempt) => !isMeant(attempt));
+  const [deleted, kept] = partition(instance.attempts, isMeant);
+  instance.attempts = kept;
+  instance.deleted_attempts.push(...deleted);
 }
 
 /** Takes single tries at a module back. */

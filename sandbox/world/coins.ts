@@ -21,7 +21,11 @@ function coinsFor({ environment, round }: Play, tries: readonly Attempt[]): numb
  * even if points are.
  */
 export function payCoins(play: Play, attempt: Attempt) {
-  const tries = everyAttemptAt(play.instance, play.round, attempt.user_id);
+  const { instance, round } = play;
+  const deleted = instance.deleted_attempts.filter(
+    ({ round_id, user_id }) => round_id === round.round_id && user_id === attempt.user_id,
+  );
+  const tries = [...deleted, ...everyAttemptAt(instance, round, attempt.user_id)];
   const owed = coinsFor(play, tries) - sumBy(tries, ({ coins = 0 }) => coins);
   if (owed <= 0) return;
   attempt.coins = (attempt.coins ?? 0) + owed;

@@ -19,6 +19,8 @@ import type { Exemption } from './rounds';
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];
+  /** taken back by administrators; what was paid for them is not paid again */
+  deleted_attempts: Attempt[];
   accesses: Access[];
   /** People who have joined live classes. */
   participants: Participant[];
@@ -75,6 +77,7 @@ interface AcceptanceTerm {
 export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activities: [],
   attempts: [],
+  deleted_attempts: [],
   accesses: [],
   participants: [],
   meeting_accounts: { zoom: [], teams: [] },

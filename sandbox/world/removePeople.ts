@@ -8,6 +8,7 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
   instance.people = instance.people.filter(isOther);
   instance.accounts = instance.accounts.filter(isOther);
   instance.attempts = instance.attempts.filter(isOther);
+  instance.deleted_attempts = instance.deleted_attempts.filter(isOther);
   instance.accesses = instance.accesses.filter(isOther);
   instance.exemptions = instance.exemptions.filter(isOther);
   instance.renewals = instance.renewals.filter(isOther);
