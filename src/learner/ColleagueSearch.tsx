@@ -9,10 +9,10 @@ interface Colleague {
 }
 
 interface ColleagueSearchProps<Found extends Colleague> {
-  /** names the field */
+  /** The field's label. */
   label: string;
   find: (text: string) => Promise<Found[]>;
-  /** what to tell when a search fails, for when the service does not say */
+  /** Key of the text for a failed search, unless the service gives a reason. */
   failureKey: string;
   onChoose: (colleague: Found) => void;
 }
@@ -23,7 +23,7 @@ export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchP
   const dispatch = useAppDispatch();
   const [found, setFound] = useState<Found[]>([]);
   const [isFetching, setIsFetching] = useState(false);
-  /** what was typed last: answers to anything else come too late */
+  /** The text of the newest search. Results of earlier searches are ignored. */
   const typed = useRef('');
   const searchRef = useRef<HTMLDivElement>(null);
   useEffect(() => searchRef.current?.querySelector('input')?.focus(), []);
@@ -38,7 +38,7 @@ export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchP
       setFound(answer);
       setIsFetching(false);
     } catch (error) {
-      // After a failed search the field doesn't say that there is no such colleague.
+      // The field stays in its loading state: after a failure it must not say that no such colleague exists.
       if (typed.current === text) await dispatch(tellFailure(error, failureKey));
     }
   }

@@ -23,13 +23,13 @@ import { RestartEnvironment, RetryMessage } from './RetryMessage';
 import { useEnvironment } from './useEnvironment';
 import { useGreeting } from './useGreeting';
 
-/** The learner's screen of one environment, with the section that the address names. */
+/** The learner's screen of an environment, with the section that the address names. */
 export function Competition({ main = '' }: RouteScreenProps) {
   const { competitionId = '' } = useParams();
   const [restarts, setRestarts] = useState(0);
   return (
     <RestartEnvironment value={() => setRestarts(restarts + 1)}>
-      {/* Another environment starts afresh, so nothing of the one before can show. */}
+      {/* The key gives another environment a fresh state, so that nothing of the previous one shows. */}
       <Environment key={`${competitionId} ${restarts}`} competitionId={competitionId} main={main} />
     </RestartEnvironment>
   );
@@ -63,7 +63,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
           />
         </main>
       )}
-      {/* It is there from the start, so that the section loads beside the settings and not after them. */}
+      {/* Drawn from the start, so that the section's file and the settings load at the same time. */}
       <div
         className={classNames('Competition', fullScreenOf('Competition'))}
         style={{ backgroundImage: background }}

@@ -6,18 +6,20 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { EmptyState } from './layout/EmptyState';
 import { addressOf } from './places';
 
-/** Opens the environment afresh: when one thing of it has failed to load, others may have too. */
+/** Reloads the whole environment: when one part has failed to load, others may have failed, too. */
 export const RestartEnvironment = createContext(() => {});
 
 interface RetryMessageProps {
   text: string;
-  /** why it could not */
+  /** The cause of the failure. */
   error: unknown;
-  /** outside an environment, which has a way of its own */
+  /** Needed only outside an environment. Inside one, the button reloads the environment. */
   onRetry?: () => void;
 }
 
-/** Says what could not be loaded. One can try again, unless it was refused, or turn to another environment. */
+/**
+ * Tells what could not be loaded, and offers another try or, if access was refused, only another environment.
+ */
 export function RetryMessage({ text, error, onRetry }: RetryMessageProps) {
   const t = useTranslate();
   const navigate = useNavigate();

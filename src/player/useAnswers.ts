@@ -102,7 +102,7 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      // The activity no longer exists, and the next one has already taken its place.
+      // The activity was deleted, or another device has newer progress: the learner must not skip an activity.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();

@@ -6,7 +6,7 @@ import { loadAcceptanceTerms, selectAcceptanceTerm, selectMustAccept } from './t
 
 const AcceptanceTermModal = lazyScreen(() => import('./AcceptanceTermModal'), 'AcceptanceTermModal');
 
-/** Asks for agreement to the company's terms, over the opened page. */
+/** Asks the learner to accept the company's terms, in a dialog over the page. */
 export function AcceptanceTerm() {
   const dispatch = useAppDispatch();
   const mustAccept = useAppSelector(selectMustAccept);

@@ -9,7 +9,7 @@ import { Label } from '~/shell/ui/display/Label';
 import './AcceptanceTermModal.css';
 import { acceptTerm } from './termAcceptance';
 
-/** The company's terms. There is no way past them: people agree, or they leave. */
+/** The company's terms. Learners must accept them or sign out. */
 export function AcceptanceTermModal({ text }: { text: string }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -21,12 +21,12 @@ export function AcceptanceTermModal({ text }: { text: string }) {
     setIsSaving(true);
     await dispatch(acceptTerm()).then(
       () => setIsAccepted(true),
-      // It stays open to try again.
+      // The dialog stays open after a failure, so that people can try again.
       () => setIsSaving(false),
     );
   }
   return (
-    // Company style sheets find the dialog by the frames around it.
+    // Companies' style sheets use these outer elements to find the dialog.
     <div className="EditorModal">
       <div className="AcceptanceTermModal Modal--fixed-height">
         <Modal title={t('vyx.admin.AcceptanceTerm.titleAcceptanceTerm')} medium disableClickOutside>

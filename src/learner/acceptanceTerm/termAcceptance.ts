@@ -12,12 +12,12 @@ import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
 
 type Id = string | number;
 
-/** What a company's people agree to before they learn. */
+/** The terms that a company's people accept before they learn. */
 export interface AcceptanceTermRecord {
   acceptanceTermId: number;
-  /** markup */
+  /** HTML. */
   acceptanceTermText: string;
-  /** in force */
+  /** Whether the terms are in force. */
   status: boolean;
 }
 
@@ -27,7 +27,8 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// A company without terms answers with nothing at all, which is to be told from no answer yet.
+// Companies without terms get an empty answer. `result: null` tells it from an answer that has not arrived
+// yet.
 defineEntityShape('acceptanceTerm', { read: (body) => ({ result: null, ...(body as object) }) });
 
 export const loadAcceptanceTerms = defineLoad({
@@ -37,26 +38,26 @@ export const loadAcceptanceTerms = defineLoad({
 
 export const selectAcceptanceTerm = (state: StoreState) => selectResult(state, 'acceptanceTerm');
 
-/** True for people who have not agreed yet; false until their record says so. */
+/** Whether the person still has to accept the terms; false until the person's record has loaded. */
 export const selectMustAccept = (state: StoreState) => {
   const { userId, acceptanceTerm } = selectUser(state);
   return userId !== undefined && acceptanceTerm !== true;
 };
 
-/** Whether nothing more is to be agreed to. Until then nothing else should ask for an answer over the page. */
+/** Whether no terms are left to accept. Until then, no other dialog should open. */
 export function selectIsTermSettled(state: StoreState): boolean {
   const isKnown = 'result' in selectEntity(state, 'acceptanceTerm');
   return selectUser(state).acceptanceTerm === true || (isKnown && !selectAcceptanceTerm(state)?.status);
 }
 
-/** The part that the learner plays in a track travels along where it is known. */
+/** The learner's role in the first track, if known, which is saved with the person's record. */
 function tracksOf(state: StoreState) {
   const [track] = selectCompetitionTracks(state);
   if (!track?.perfilTrack) return {};
   return { tracks: [{ game_profile_id: Number(track.perfilTrack), track_id: Number(track.trackId) }] };
 }
 
-/** Keeps with the person that they agree. Rejects when that has failed, which a notice has told by then. */
+/** Saves that the person accepts the terms. Rejects on failure, after a notice has told them. */
 export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
   const { customerId } = selectIdentity(state);
@@ -78,7 +79,7 @@ export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getSta
     ...tracksOf(state),
   };
   await dispatch(putUser(record));
-  // After a sign-out the store belongs to the next person.
+  // After a sign-out, the store may hold another person's data.
   if (signOutCount() !== signOuts) return;
   dispatch(mergeEntityResult('user', { acceptanceTerm: true }));
   dispatch(renewUser());

@@ -10,16 +10,16 @@ import unlocked from './unlocked.svg';
 
 interface AchievementItemProps {
   name: string;
-  /** address of its picture */
+  /** Address of the achievement's picture. */
   img?: string;
-  /** when it was reached; nothing while it is still to be */
+  /** Date of the achievement; missing until the learner reaches it. */
   unlockedIn?: string | null;
   description?: string;
-  /** a row of a list, which tells the day too */
+  /** Draws the achievement as a row of a list, with its date. */
   inline?: boolean;
 }
 
-/** Something to be reached: its own picture once that has happened, a lock before. */
+/** Shows an achievement with its own picture, or with a lock until the learner reaches it. */
 export function AchievementItem({ name, img, unlockedIn, description, inline }: AchievementItemProps) {
   const t = useTranslate();
   const [broken, setBroken] = useBrokenPicture();
@@ -52,7 +52,7 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
   );
 }
 
-/** When the learner reached it. The second column is a colleague's, for the companies' style sheets alone. */
+/** Date of the achievement. The second column has no data, and exists only for companies' style sheets. */
 function Comparison({ unlockedIn }: Pick<AchievementItemProps, 'unlockedIn'>) {
   const formatDate = useFormatDate();
   return (

@@ -18,7 +18,7 @@ import { AchievementItem } from './AchievementItem';
 import './Achievements.css';
 import { loadCompetitionAchievements, selectCompetitionAchievements } from './environmentAchievements';
 
-/** What there is to reach in an environment, and what the learner has reached of it. */
+/** Lists an environment's achievements, and which of them the learner has reached. */
 export function Achievements() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

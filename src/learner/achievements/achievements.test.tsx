@@ -9,7 +9,7 @@ import { startWorld } from '../../../tests/world';
 import type { StoreItem } from '../store/storeItems';
 import { Achievements } from './Achievements';
 
-// There is no canvas to draw on.
+// Replaced, because the test environment has no canvas.
 vi.mock('../celebration/Confetti', () => ({ Confetti: () => <p>Confete</p> }));
 
 vi.mock('../store/ItemStoreBuy', () => ({
@@ -56,10 +56,10 @@ test('what is reached is told once to each person, wherever the service tells of
   await tell('competitionTracks', [told('Primeiro gole'), told('Quieta', 'false'), told('Primeira saca')]);
   expect(notices()).toEqual(['Primeiro gole', 'Primeira saca']);
 
-  // The first has not settled yet.
+  // The first achievement's confetti is still falling.
   expect(screen.getAllByText('Confete')).toHaveLength(2);
 
-  // Equal notices within a second count as one, so time goes on before the next person signs in.
+  // Equal notices within a second count as one, so the clock moves on before the next person signs in.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2000 });
   act(() => void world.signIn('aurora', 'davi'));
   await tell('competitionRoundAnswer', told('Primeiro gole'));

@@ -7,15 +7,15 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** Something to be reached in an environment; every value is a text. */
+/** An achievement of an environment. Every value is a text. */
 export interface EnvironmentAchievement {
   id: string;
   name: string;
   description?: string;
   imageUrl?: string;
-  /** nothing while it is still to be reached */
+  /** Missing until the learner reaches the achievement. */
   achievementDate?: string;
-  /** "true" once it is */
+  /** "true" once the learner has reached the achievement. */
   completed?: string;
 }
 
@@ -30,7 +30,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Those of one person, and beside them those of a colleague to compare with. */
+/** Loads a person's achievements, with those of a colleague if `compareUserId` is given. */
 export const loadCompetitionAchievements = defineLoad({
   entity: 'competitionAchievements',
   clearFirst: true,
@@ -49,7 +49,7 @@ export const loadCompetitionAchievements = defineLoad({
   }),
 });
 
-/** What there is to reach, for each person whom the answer tells of. */
+/** All achievements, for each person in the answer. */
 export const selectCompetitionAchievements = createSelector(
   [(state: StoreState) => selectEntity(state, 'competitionAchievements').ROOT?.USERS?.USER],
   (users) =>

@@ -4,13 +4,13 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** Something to be reached, as one person sees it. */
+/** An achievement, with the date on which the person reached it. */
 export interface UserAchievement {
   achievementId: number;
   name: string;
-  /** address of its picture */
+  /** The picture's address. */
   icon: string;
-  /** when it was reached */
+  /** Null until the person reaches the achievement. */
   date: string | null;
   unblocked: boolean;
 }

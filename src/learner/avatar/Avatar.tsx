@@ -24,11 +24,11 @@ import custom from './custom.svg';
 import man from './man.svg';
 import woman from './woman.svg';
 
-/** With a blank in place of an empty description, since an address has no empty parts. */
+/** Uses a blank for an empty description, because an address can't have empty parts. */
 const editorAddress = (competitionId: string, gender: string, operation: 'N' | 'E', description = '') =>
   `${addressOf('avatar', { competitionId })}/${gender}/${operation}/${encodeURIComponent(description || ' ')}`;
 
-/** The way to an avatar: whose it is to be, or one of the company's mascots. */
+/** Lets the learner choose whom the avatar shows, or one of the company's mascots. */
 export function Avatar() {
   const { competitionId = '' } = useParams();
   const isMascot = useAppSelector(selectAvatarType) === AVATAR_TYPE_MASCOT;
@@ -47,7 +47,7 @@ interface ChoiceProps {
   onChoose: (gender: string) => void;
   onContinue: () => void;
   isBusy?: boolean;
-  /** what else the chosen one needs */
+  /** Further fields for the chosen option. */
   children?: ReactNode;
 }
 
@@ -158,7 +158,7 @@ function MascotChoice() {
     dispatch(updateAvatarTimestamp());
     dispatch(reloadData(ReloadKey.userRelated));
     announce(t('vyx.avata.saved'));
-    // People who have gone to another page meanwhile stay there.
+    // Navigates only if the person has not left the page meanwhile.
     if (formRef.current) navigate(addressOf('modules', { competitionId }));
   }
   return (

@@ -26,10 +26,9 @@ import './AvatarEditor.css';
 import { CategoryChoices } from './CategoryChoices';
 import { type AvatarEditing, type AvatarEvent, ProfilePictureEditor } from './ProfilePictureEditor';
 
-/** Takes the colour of the face, and nothing else can be chosen for it. */
+/** The body's category, which takes the colour of the face and offers nothing to choose. */
 const BODY = 'corpo';
 
-/** Where the learner's avatar is put together. */
 export function AvatarEditor() {
   const t = useTranslate();
   const { gender = 'f', operation = 'N' } = useParams();
@@ -55,7 +54,7 @@ export function AvatarEditor() {
   );
 }
 
-/** The description of a gender in the person's own words. */
+/** The person's own description of their gender, from the address. */
 function useGenderDescription(gender: string) {
   const { genderDescription } = useParams();
   const stored = useAppSelector((state) => selectUserRelated(state).genderDescription);
@@ -88,9 +87,9 @@ function Wardrobe({ gender }: { gender: string }) {
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
     announce(t('vyx.avata.saved'));
-    // People who have gone to another page meanwhile stay there.
+    // Navigates only if the person has not left the page meanwhile.
     if (!work.finish() || !editorRef.current) return;
-    // Back does not lead into the first choice again.
+    // Replaces the address, so that Back does not lead into the editor again.
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });
   }
 
@@ -107,7 +106,7 @@ function Wardrobe({ gender }: { gender: string }) {
       setIsSaving(false);
       return getGeneralCatchError(error);
     }
-    // What is known of the old one would lead straight back here.
+    // The old avatar in the store would lead straight back into the editor.
     dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
     dispatch(updateAvatarTimestamp());
     if (work.finish() && editorRef.current)
@@ -139,7 +138,7 @@ function Wardrobe({ gender }: { gender: string }) {
           </Button>
         </div>
       </div>
-      {/* A change now would be no part of what is being saved, and lost. */}
+      {/* Changes made while the avatar is being saved would be lost. */}
       <section
         className="AvatarEditor__choices"
         aria-label={t('vyx.avata.categories')}

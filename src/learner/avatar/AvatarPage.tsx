@@ -22,7 +22,7 @@ function NoAvatars() {
   );
 }
 
-/** Where people change their picture: by a photo, or by an avatar of the kind that the environment has. */
+/** Lets people change their picture: with a photo or an avatar, as the environment's settings say. */
 export function AvatarPage() {
   const type = useAppSelector(selectAvatarType);
   if (type === AVATAR_TYPE_NONE) return <NoAvatars />;

@@ -26,11 +26,14 @@ import './AvatarPhoto.css';
 
 const { extensions } = FILE_EXTENSIONS.images;
 
-/** The part of a photo that is kept, in pixels of the page, and in which size it is stored. */
+/**
+ * Size of the part of a photo that is kept, in pixels of the page. The stored picture is larger by
+ * `STORED_SCALE`.
+ */
 const CROP = { width: 240, height: 160 };
 const STORED_SCALE = 2;
 
-/** A photo has no transparent places; those of another picture turn white. */
+/** JPEG pictures can't be transparent, so transparent places become white. */
 function asJpeg(picture: HTMLCanvasElement): string {
   const canvas = document.createElement('canvas');
   const [width, height] = [CROP.width * STORED_SCALE, CROP.height * STORED_SCALE];
@@ -44,17 +47,17 @@ function asJpeg(picture: HTMLCanvasElement): string {
   return canvas.toDataURL('image/jpeg', 0.9);
 }
 
-/** Photos are stored as such; an avatar that was composed, or a mascot, is a drawing. */
+/** Photos are stored as JPEG; avatars and mascots have other formats. */
 const isPhoto = (address: string | undefined) => /\.jpe?g$/i.test(address?.split('?')[0] ?? '');
 
-/** The service knows by the name that it is none. */
+/** The service recognises the placeholder by this file name. */
 const NO_PHOTO = { fileType: 'png', fileName: 'sem_avatar', successKey: 'vyx.avata.photocleared' };
 
-/** What stands for people who have no photo. */
+/** Loads the placeholder for people without a photo. */
 const fetchNoPhoto = async (): Promise<string> =>
   fileToDataUrl(await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png')));
 
-/** What speaks against a file, in words. */
+/** Returns a function that tells why a picture is refused. */
 function useObjection() {
   const t = useTranslate();
   const limits = useAppSelector(selectSizeLimits);
@@ -66,20 +69,20 @@ function useObjection() {
   };
 }
 
-/** Where learners whose picture is a photo choose one. */
+/** Lets learners choose and crop a photo. */
 export function AvatarPhoto() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { avatar, hasAvatar } = useAppSelector(selectUserRelated);
   const objectionTo = useObjection();
-  /** as a data address */
+  /** The chosen photo as a data URL. */
   const [photo, setPhoto] = useState('');
   const [isBusy, setIsBusy] = useState(false);
   const pageRef = useRef<HTMLDivElement>(null);
   const work = useUnsavedWork(photo !== '');
 
-  /** What has the focus goes with the change, or has lost it while it was disabled. */
+  /** Shows another photo or none, and focuses the page if the focused button disappears or was disabled. */
   function show(next: string) {
     const { activeElement, body } = document;
     if (activeElement === body || pageRef.current?.contains(activeElement))
@@ -101,11 +104,11 @@ export function AvatarPhoto() {
     if (!file) return;
     const objection = objectionTo(file);
     if (objection) dispatch(addNotificationError(objection));
-    // Phones take photos with more pixels than some of them can cut out.
+    // Reduces the photo first, because some phones can't crop a photo of full size.
     else read(pictureToDataUrl(file), show);
   }
 
-  /** A notice tells how it went; a photo that was not taken stays to be sent again. */
+  /** Stores a picture. Notices tell the result; a photo that failed stays on the page for another try. */
   async function send(picture: string, kind?: Parameters<typeof uploadUserPhotoAsync>[3]) {
     setIsBusy(true);
     try {
@@ -173,17 +176,17 @@ interface PhotoCropProps {
 
 const ZOOM = { min: 1, max: 4, step: 0.01 };
 
-/** A photo to be moved, enlarged and turned until the frame holds what the learner wants to show. */
+/** Lets the learner move, enlarge and turn a photo to choose the visible part. */
 function PhotoCrop({ photo, isBusy, onSave, onCancel }: PhotoCropProps) {
   const t = useTranslate();
   const editorRef = useRef<AvatarEditorRef>(null);
   const [zoom, setZoom] = useState(1);
   const [rotation, setRotation] = useState(0);
   const [size, setSize] = useState(CROP);
-  // Lying on its side a photo has to be larger to fill the frame.
+  // A photo turned by 90 degrees must be enlarged to fill the frame.
   const filling = rotation % 180 ? Math.max(1, CROP.width / size.height, CROP.height / size.width) : 1;
   const changeZoom = (wanted: number) => setZoom(Math.min(ZOOM.max, Math.max(ZOOM.min, wanted)));
-  /** The editor itself does so in English alone. */
+  /** The cropping library labels its canvas only in English. */
   function nameCanvas(frame: HTMLDivElement | null) {
     const canvas = frame?.querySelector('canvas');
     canvas?.setAttribute('aria-label', t('vyx.avata.photokeys'));

@@ -9,7 +9,7 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { colorNames } from './colorName';
 import type { AvatarEditing } from './ProfilePictureEditor';
 
-/** Stands among a category's items for wearing none of them. */
+/** Id of the choice that removes the category's item. */
 const NONE = 'remove';
 
 interface CategoryChoicesProps {
@@ -17,10 +17,7 @@ interface CategoryChoicesProps {
   editorRef: RefObject<AvatarEditing | null>;
 }
 
-/**
- * What can be worn of a category, and in which colours. As radio buttons, so that the arrow keys try on one item after
- * the other.
- */
+/** A category's items and colours. Radio buttons let people try on items with the arrow keys. */
 export function CategoryChoices({ category, editorRef }: CategoryChoicesProps) {
   const t = useTranslate();
   const { idCategory, description, items, colors } = category;

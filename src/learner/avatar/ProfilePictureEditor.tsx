@@ -11,45 +11,48 @@ import { avatarAsPng, drawAvatar } from './drawAvatar';
 import { type AvatarLayer, layersAtHand, loadAllLayers, loadLayers } from './itemPictures';
 import './ProfilePictureEditor.css';
 
-/** What the compositor has done: drawn the avatar (without a type), or sent it. */
+/** Reports that the avatar was drawn (`type` is empty) or saved. */
 export interface AvatarEvent {
   type: '' | 'saveAvatar';
   success?: boolean;
-  /** address of the stored picture */
+  /** Address of the stored picture. */
   url?: string;
 }
 
-/** What the screen around it can do with the avatar. Changes show at once and are kept by a save alone. */
+/** Methods for the screen around the avatar. Changes show at once, but only `saveAvatar` stores them. */
 export interface AvatarEditing {
   applyItem(item: AvatarItem): void;
-  /** Takes off what is worn of a category. Clothes stay on. */
+  /** Removes the item worn in a category. Clothes can't be removed. */
   remove(categoryId: string): void;
   changeItemColor(categoryId: string, color: string): void;
   saveAvatar(): Promise<void>;
-  /** The preview as a PNG in a data address. */
+  /** The preview as a PNG data URL. */
   getAvatarBase64(): string;
 }
 
 interface ProfilePictureEditorProps {
   ref?: Ref<AvatarEditing>;
-  /** "f", "m" or "p", and for "p" the person's own words */
+  /** "f", "m" or "p". For "p", `genderDescription` holds the person's own words. */
   gender?: string;
   genderDescription?: string;
-  /** of the stored picture, in pixels */
+  /** Size of the stored picture in pixels. */
   width?: number;
   height?: number;
-  /** it waits for pictures, or for the service */
+  /** Called when drawing or saving starts. */
   onAvatarLoading?: () => void;
   onAvatarReady?: (event: AvatarEvent) => void;
-  /** called with every new preview, a PNG in a data address */
+  /** Called with every new preview, as a PNG data URL. */
   onRender?: (picture: string) => void;
 }
 
 const CLOTHES = 'roupa';
-/** The preview may stand larger than the stored picture, and on a fine screen. */
+/**
+ * The preview has more pixels than the stored picture, because it may be shown larger and on a
+ * high-resolution screen.
+ */
 const DETAIL = 3;
 
-/** Draws the avatar that the store holds, layer by layer, and sends it. */
+/** Draws the avatar from the store, layer by layer, and saves it. */
 export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
   const { ref, gender = '', genderDescription = '', width = PICTURE_SIZE, height = PICTURE_SIZE } = props;
   const t = useTranslate();
@@ -84,7 +87,7 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
     try {
       const layers = await loadAllLayers(items);
       if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
-      // What the preview hides is part of the stored picture.
+      // Items hidden in the preview are part of the stored picture.
       const picture = avatarAsPng(layers, width, height, true);
       const url = await dispatch(saveAvatar(picture, gender, genderDescription));
       props.onAvatarReady?.({ type: 'saveAvatar', success: true, url });

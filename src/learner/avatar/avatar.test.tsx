@@ -4,13 +4,13 @@ import { SECTIONS } from '~/shell/sections';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// Pages fetch their sections; here they are at hand.
+// Imported here, so that the tests need not wait for the sections' files.
 import './Avatar';
 import './AvatarEditor';
 import './AvatarPage';
 import '../store/ItemStore';
 
-// There is no canvas to draw on.
+// Replaced, because the test environment has no canvas.
 vi.mock('./drawAvatar', () => ({ drawAvatar: () => {}, avatarAsPng: () => '' }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;

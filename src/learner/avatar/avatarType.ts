@@ -9,19 +9,25 @@ import type { StoreState } from '~/core/store/store';
 import { avatarTypeInForce } from '../identity/avatarRules';
 import type { Place } from '../places';
 
-/** Which kind of picture stands for people in the environment that is open. */
+/** The kind of picture that people have in the open environment. */
 export const selectAvatarType = (state: StoreState) =>
   avatarTypeInForce({
     ofEnvironment: selectCompetitionSetting(state, 'avatar_type'),
     ofInstance: selectInstanceSetting(state, 'avatar_type'),
   });
 
-/** The environment wants a picture before anything else, and the learner has none. Without avatars it can't want one. */
+/**
+ * Whether the environment requires a picture that the learner does not have yet. Environments without avatars
+ * can't require one.
+ */
 export const selectIsAvatarDemanded = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'force_avatar') &&
   selectUserRelated(state).hasAvatar === false &&
   selectAvatarType(state) !== AVATAR_TYPE_NONE;
 
-/** Where links to the store lead: its items are for the avatar, which has to be made first where there can be one. */
+/**
+ * Page to which links to the store lead. Its items are for the avatar, so learners who can have an avatar
+ * must make one first.
+ */
 export const selectStorePlace = (state: StoreState): Place =>
   selectUserRelated(state).hasAvatar || selectAvatarType(state) === AVATAR_TYPE_NONE ? 'store' : 'avatar';

@@ -2,7 +2,7 @@ import { lowerFirst, upperFirst } from 'es-toolkit';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import type { Translate } from '~/core/translation/translate';
 
-/** Where each hue ends on the colour wheel, in degrees. */
+/** Hues by the angle at which each ends on the colour wheel, in degrees. */
 const HUES = [
   [14, 'vyx.store.color.red'],
   [46, 'vyx.store.color.orange'],
@@ -15,7 +15,10 @@ const HUES = [
   [360, 'vyx.store.color.red'],
 ] as const;
 
-/** From six hexadecimal digits: hue in degrees, how much of a colour it is, and how light, both from 0 to 1. */
+/**
+ * Splits six hexadecimal digits into hue in degrees, colour strength and lightness, the latter two from 0 to
+ * 1.
+ */
 function partsOf(digits: string) {
   const [red = 0, green = 0, blue = 0] = (digits.match(/../g) ?? []).map(
     (pair) => Number.parseInt(pair, 16) / 255,
@@ -34,13 +37,13 @@ function partsOf(digits: string) {
 function baseOf({ hue, strength, lightness }: ReturnType<typeof partsOf>) {
   if (lightness < 0.1) return 'vyx.store.color.black';
   if (strength < 0.1) return lightness > 0.9 ? 'vyx.store.color.white' : 'vyx.avata.color.gray';
-  // What lies between red and yellow has names of its own where it is dark or dull: skin, hair and leather.
+  // Dark or pale tones between red and yellow, such as skin, hair and leather, are called beige or brown.
   if (hue >= 8 && hue < 46 && strength < 0.65)
     return lightness > 0.68 ? 'vyx.avata.color.beige' : 'vyx.avata.color.brown';
   return HUES.find(([end]) => hue <= end)?.[1] ?? 'vyx.store.color.red';
 }
 
-/** What people call a colour, given in hexadecimal digits: "dark green". */
+/** Names a colour given in hexadecimal digits, such as "dark green". */
 export function colorName(digits: string, t: Translate): string {
   const parts = partsOf(digits);
   const base = baseOf(parts);
@@ -51,7 +54,7 @@ export function colorName(digits: string, t: Translate): string {
   return shade ? upperFirst(fillPlaceholders(t(shade), { color: lowerFirst(name) })) : name;
 }
 
-/** The same for several colours; those that people call alike are told apart by a number. */
+/** Names several colours. Numbers distinguish colours with equal names. */
 export function colorNames(colors: string[], t: Translate): string[] {
   const names = colors.map((digits) => colorName(digits, t));
   return names.map((name, place) => {

@@ -1,10 +1,10 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import type { AvatarLayer } from './itemPictures';
 
-/** The frames of an item's picture from left to right, which is from the back to the front. */
+/** Frames of an item's picture, from left to right. They are drawn in this order, from back to front. */
 const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
-/** Drawn so that they darken what is beneath in its own colour. */
+/** Frames that are blended with the colours below them. */
 const BLENDED: readonly string[] = ['shadow', 'stroke'];
 
 const cssColor = (color: string) => `#${color === '0' ? '000000' : color}`;
@@ -17,7 +17,7 @@ function createCanvas(width: number, height: number) {
   return canvas;
 }
 
-/** A frame of a picture over the whole canvas. */
+/** Draws a frame of a picture over the whole canvas. */
 function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement, frame: number) {
   const { width, height } = context.canvas;
   const frameWidth = picture.naturalWidth / FRAMES.length;
@@ -25,7 +25,7 @@ function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement,
   context.drawImage(picture, ...source, 0, 0, width, height);
 }
 
-/** A frame in a colour, which its own shades darken. */
+/** A frame in the given colour, with the frame's own shades. */
 function tintedFrame(size: HTMLCanvasElement, picture: HTMLImageElement, frame: number, color: string) {
   const canvas = createCanvas(size.width, size.height);
   const context = canvas.getContext('2d');
@@ -34,13 +34,13 @@ function tintedFrame(size: HTMLCanvasElement, picture: HTMLImageElement, frame: 
   context.globalCompositeOperation = 'multiply';
   context.fillStyle = cssColor(color);
   context.fillRect(0, 0, canvas.width, canvas.height);
-  // The colour stays where the frame has something.
+  // Removes the colour outside the frame's shape.
   context.globalCompositeOperation = 'destination-in';
   drawFrame(context, picture, frame);
   return canvas;
 }
 
-/** Draws an avatar's layers, from the back to the front, over whatever the canvas holds. */
+/** Replaces the canvas's content by an avatar, drawn from the back layer to the front. */
 export function drawAvatar(canvas: HTMLCanvasElement, layers: AvatarLayer[], showsHidden = false) {
   const context = canvas.getContext('2d');
   if (!context) return;
@@ -57,7 +57,7 @@ export function drawAvatar(canvas: HTMLCanvasElement, layers: AvatarLayer[], sho
   context.globalCompositeOperation = 'source-over';
 }
 
-/** An avatar as a PNG in a data address. */
+/** An avatar as a PNG data URL. */
 export function avatarAsPng(layers: AvatarLayer[], width: number, height: number, showsHidden = false) {
   const canvas = createCanvas(width, height);
   drawAvatar(canvas, layers, showsHidden);

@@ -4,18 +4,21 @@ import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { isUnanswered, NetworkError } from '~/core/http/apiError';
 
 /**
- * The picture of an avatar item: six frames side by side. `null` where the file store has none, nothing while the
- * network is down.
+ * The picture of an avatar item, with six frames side by side. `null` if the file store has none, undefined
+ * if the network failed.
  */
 export type ItemPicture = HTMLImageElement | null | undefined;
 
-/** By address, for as long as the page lives; none is fetched twice. */
+/** Loaded pictures by address, kept until the page is closed. */
 const kept = new Map<string, ItemPicture>();
 const onTheirWay = new Map<string, Promise<ItemPicture>>();
 
 const addressOf = ({ itemPath, key }: AvatarItem) => `${itemPath}${key}.png`;
 
-/** Read by way of the API, so that the canvas it is drawn on can still be read itself. */
+/**
+ * Loads the picture through the API, because browsers forbid reading a canvas that contains pictures from
+ * other sites.
+ */
 async function fetchPicture(address: string): Promise<ItemPicture> {
   const file = await fetchFileViaProxy(address);
   const source = URL.createObjectURL(file);
@@ -26,7 +29,7 @@ async function fetchPicture(address: string): Promise<ItemPicture> {
   }
 }
 
-/** One that could not be fetched is asked for again by the next drawing. */
+/** Loads a picture. After a failure, the next drawing tries again. */
 function loadPicture(address: string): Promise<ItemPicture> {
   const running = onTheirWay.get(address);
   if (running) return running;
@@ -46,7 +49,7 @@ export interface AvatarLayer {
   picture: ItemPicture;
 }
 
-/** The items with their pictures when all are at hand. */
+/** The items with their pictures; undefined unless all pictures have loaded. */
 export function layersAtHand(items: AvatarItem[]): AvatarLayer[] | undefined {
   if (!items.every((item) => kept.has(addressOf(item)))) return;
   return items.map((item) => ({ item, picture: kept.get(addressOf(item)) ?? null }));
@@ -60,7 +63,10 @@ export const loadLayers = (items: AvatarItem[]): Promise<AvatarLayer[]> =>
     }),
   );
 
-/** The layers of a picture that is kept: fails where the network keeps one back, such as the face. */
+/**
+ * Layers for a picture to be stored. Fails if the network failed for one of them, so that no avatar is stored
+ * without its face.
+ */
 export async function loadAllLayers(items: AvatarItem[]): Promise<AvatarLayer[]> {
   const layers = await loadLayers(items);
   if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();

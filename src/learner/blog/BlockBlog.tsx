@@ -9,13 +9,13 @@ import { useBlogPosts } from './useBlogPosts';
 
 interface BlockBlogProps {
   customClass?: string;
-  /** only the newest, with a way to all of them */
+  /** Shows only the newest posts, with a link to all. */
   take?: number;
-  /** all of them, so many at a time */
+  /** Shows all posts, with this number on a page. */
   pageSize?: number;
 }
 
-/** What the learner's environments tell, on the home and on the page behind it. */
+/** Posts from all of the learner's environments, for the home and the blog page. */
 export function BlockBlog({ customClass = '', take, pageSize }: BlockBlogProps) {
   const t = useTranslate();
   const list = useBlogPosts({ take });

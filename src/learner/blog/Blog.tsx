@@ -7,13 +7,13 @@ import { BlogPosts } from './BlogPosts';
 import { useBlogPosts } from './useBlogPosts';
 
 interface BlogProps {
-  /** the category of a channel of its own */
+  /** Category of a page that shows a single channel. */
   category?: string;
-  /** key of its title */
+  /** Key of the page's title. */
   title?: string;
 }
 
-/** What one environment tells its people. */
+/** The blog of an environment. */
 export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -30,5 +30,5 @@ export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogPro
   );
 }
 
-/** What people do well, for others to do the same. */
+/** The channel in which people share what works well. */
 export const BestPractices = () => <Blog category="BoasPraticas" title="vyx.track.bestpracticeschannel" />;

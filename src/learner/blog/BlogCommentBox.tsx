@@ -13,16 +13,16 @@ import './BlogCommentBox.css';
 import { joinPicture } from './commentPicture';
 
 interface BlogCommentBoxProps {
-  /** names the draft, which is restored on coming back */
+  /** Key under which the unsent text is kept. */
   draft: string;
   isAnswer: boolean;
-  /** false when it could not be sent: text and picture stay */
+  /** Resolves with false after a failure, which keeps text and picture in the box. */
   onSend: (comment: string) => Promise<boolean>;
-  /** puts the box away */
+  /** Closes the box. */
   close: () => void;
 }
 
-/** Where people write a comment on a post, with a picture where their environment has room for them. */
+/** Lets people write a comment on a post, with a picture if the environment allows pictures. */
 export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBoxProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -32,7 +32,7 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
   const { isSending } = useDraft(draft);
   const { text: picture, setText: setPicture } = useDraft(`${draft}_picture`);
 
-  /** a large picture takes its time, and must not be left behind */
+  /** Sending waits until a large picture has been read. */
   const [isReading, setIsReading] = useState(false);
 
   async function choose(file: File) {
@@ -81,7 +81,7 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
 }
 
 interface PictureChoiceProps {
-  /** data address, empty for none */
+  /** Data URL; empty without a picture. */
   picture: string;
   onChoose: (file: File) => void;
   onRemove: () => void;

@@ -30,7 +30,6 @@ interface BlogCommentsProps {
   postId: string;
 }
 
-/** What people say about a post, and where to say more. */
 export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -43,7 +42,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     const clear = () => {
       dispatch(clearBlogPostComments());
     };
-    // Those of another post may have come after it was left.
+    // Comments on the previous post may have arrived after the person left it.
     clear();
     return clear;
   }, [dispatch]);
@@ -52,7 +51,9 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     loadBlogPostComments(customerId, competitionId, postId),
   );
 
-  /** Takes the focus when the pressed button disappears, unless the person is writing elsewhere. */
+  /**
+   * Focuses the section when the pressed button disappears, unless the person is already typing elsewhere.
+   */
   const keepFocus = () => {
     if (!document.activeElement?.matches('textarea')) section.current?.focus({ preventScroll: true });
   };
@@ -63,9 +64,9 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         postBlogPostCommentAsync(customerId, postId, { competitionId, userId, parentId, comment }),
       );
     } catch (error) {
-      // A notice has told so.
+      // A notice has already told the person.
       console.error(error);
-      // The comment that it answers may be gone.
+      // The comment to be answered may have been deleted.
       if (parentId !== undefined && failedResponseOf(error).status) askAgain();
       return false;
     }

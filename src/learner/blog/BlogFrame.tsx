@@ -6,14 +6,14 @@ import './BlogFrame.css';
 
 interface BlogFrameProps {
   className: string;
-  /** what the way back says */
+  /** Text of the link that leads back. */
   back: string;
-  /** where administrators find what edits the page */
+  /** Administrators' link to the editor of this page. */
   shortcut: ReactNode;
   children: ReactNode;
 }
 
-/** What each page of an environment's blog has: the way back, and the menu with the tracks. */
+/** Frame of every page of an environment's blog, with a link back and the track menu. */
 export const BlogFrame = ({ className, back, shortcut, children }: BlogFrameProps) => (
   <div className={`BlogFrame ${className}`}>
     <div className="BlogFrame__header">

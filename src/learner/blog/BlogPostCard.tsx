@@ -12,10 +12,10 @@ import { addressOf } from '../places';
 import './BlogPostCard.css';
 import type { BlogPost } from './postRequests';
 
-/** More than the card has lines for. */
+/** Longer than the text that fits on the card. */
 const PREVIEW_LENGTH = 400;
 
-/** The beginning of a post. Companies' style sheets know its parts by the names of both homes. */
+/** Preview of a post. The class names of both versions of the home are kept for companies' style sheets. */
 export function BlogPostCard({ post }: { post: BlogPost }) {
   const t = useTranslate();
   const formatDate = useFormatDate();
@@ -44,7 +44,7 @@ export function BlogPostCard({ post }: { post: BlogPost }) {
             <Icon name={['far', 'comments']} /> {totalOfComments}{' '}
             {t(totalOfComments === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogPostCard.Comments')}
           </span>
-          {/* The title leads there, and the whole card with it. */}
+          {/* Only decoration: the title's link covers the whole card. */}
           <span className="BlogPostCard_Container_Body__ButtonAcess" aria-hidden="true">
             {t('vyx.admin.BlogPostCard.Access')} <Icon name="chevron-right" size="xs" />
           </span>

@@ -17,13 +17,12 @@ import { useSteadyHeight } from './useSteadyHeight';
 
 interface BlogPostsProps {
   list: BlogList;
-  /** those of its posts that have a place here */
+  /** The posts on the current page of the list. */
   shown: BlogPost[];
-  /** of a page with one channel, which has nothing to choose from */
+  /** Title of a page with a single channel, which has no categories to choose from. */
   title?: string;
 }
 
-/** Posts, and how to find one among them. */
 export function BlogPosts({ list, shown, title }: BlogPostsProps) {
   const t = useTranslate();
   const suffix = title ? '__onlyPost' : '';
@@ -62,7 +61,7 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
   );
 }
 
-/** Cards drawn at first, and once more whenever people come to the end of them. */
+/** Number of cards drawn at first, and added whenever people reach the end. */
 const PORTION = 30;
 
 function PostCards({ posts }: { posts: BlogPost[] }) {
@@ -112,7 +111,6 @@ function Search({ list, className }: { list: BlogList; className: string }) {
   }
   function change(next: string) {
     setText(next);
-    // Emptying the field ends the search.
     if (!next && list.keyword) list.find('');
   }
   const prompt = t('vyx.admin.BlockBlogPosts.Search');

@@ -20,7 +20,7 @@ interface PostProps {
   postId: string;
 }
 
-/** One post of an environment, with what people say about it. */
+/** Shows a post of an environment with its comments. */
 export function BlogSelect() {
   const t = useTranslate();
   const { competitionId = '', blogId: postId = '' } = useParams();

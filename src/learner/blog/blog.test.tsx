@@ -105,7 +105,7 @@ test('answers being written stay beside each other, and one that fails stays too
   await user.type(await within(joana).findByRole('textbox'), 'Doze.');
   await user.click(press(emily, 'Responder Emily Carter'));
   await user.type(await within(emily).findByRole('textbox'), 'Not yet.');
-  // This environment's settings have not come: its comments have no pictures.
+  // The environment's settings have not loaded, so comments can't have pictures.
   expect(screen.queryByText('Adicionar imagem')).toBeNull();
 
   world.sandbox.faults.add({ on: 'POST /api/*/blog/posts/71/comments', status: 500 });

@@ -1,9 +1,9 @@
 const MARK = '%|||%';
 
-/** Comments are other people's texts: nothing but a picture may stand where theirs is. */
+/** Other people write the comments, so only addresses of pictures may be used as a picture's source. */
 const PICTURE = /^(data:image\/|https?:\/\/)/i;
 
-/** A comment travels as one text, with its picture behind a mark. */
+/** The service stores a comment as a single text, with the picture after a mark. */
 export const joinPicture = (text: string, picture: string) => (picture ? text + MARK + picture : text);
 
 export function splitPicture(comment: string): { text: string; picture?: string } {

@@ -12,12 +12,12 @@ import type { ThreadComment } from '../comments/CommentThread';
 
 type Id = string | number;
 
-/** A comment on a post, with the answers to it. */
+/** A comment on a post, with its answers. */
 export interface BlogComment {
   id: number;
-  /** false for one that is not shown any more, nor are the answers to it */
+  /** False for a deleted comment, which is hidden together with its answers. */
   status: boolean;
-  /** the text, and behind a mark the picture that goes with it */
+  /** The text, followed by a mark and the picture if there is one. */
   comment: string;
   user: { userId: number; name: string; groups?: { name: string }[] };
   registrationDate: string;
@@ -67,18 +67,18 @@ const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string)
   answers: shownOf(rest.children).map((answer) => toAnswer(answer, language)),
 });
 
-/** Answers cannot be liked. */
+/** The comments as a thread. Only comments on the post itself have likes, answers have none. */
 export const selectBlogThread = createSelector(
   [selectBlogPostComments, selectTextLanguage],
   (comments, language) =>
     shownOf(comments).map((comment) => ({ ...toAnswer(comment, language), likes: comment.totalOfLikes })),
 );
 
-/** With the answers to them. */
+/** Number of comments including all answers. */
 export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
-/** Ids of a person's shown comments, answers too. */
+/** Ids of a person's loaded comments and answers. */
 const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
   (comments ?? []).flatMap(({ id, user, children }) => [
     ...(sameId(user.userId, userId) ? [id] : []),
@@ -88,7 +88,7 @@ const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
 interface Posted {
   competitionId: Id;
   userId: Id;
-  /** the comment that it answers */
+  /** Id of the comment that this one answers. */
   parentId?: Id;
   comment: string;
 }
@@ -104,7 +104,7 @@ export const postBlogPostCommentAsync =
     const comments = selectBlogPostComments(getState());
     const trace = {
       name: `blog comment ${postId} ${parentId ?? ''}`,
-      // A picture travels within the text.
+      // Shortened, because the text may contain a whole picture.
       what: `${comment.length} ${comment.slice(0, 500)}`,
       isKept: true,
       ...findAdded({
@@ -119,7 +119,8 @@ export const postBlogPostCommentAsync =
       }),
     };
     const data = { user_id: userId, parent_id: parentId, comment };
-    // An answer shows where it was written, a comment of its own at the end of all.
+    // An answer appears where it was written, but a new comment appears at the end of the list, so it gets a
+    // notice.
     const notices = {
       isInPassing: true,
       silent: parentId !== undefined,

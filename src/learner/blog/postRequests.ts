@@ -8,24 +8,24 @@ import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
 
-/** A post as lists show it. */
+/** A post in a list. */
 export interface BlogPost {
   postId: number;
   competitionId: number;
   title: string;
-  /** address of the cover */
+  /** Address of the cover picture. */
   image?: string | null;
-  /** markup */
+  /** HTML. */
   post: string;
   user?: { name: string };
   registrationDate: string;
   totalOfComments: number;
 }
 
-/** One post with all of its text, as the service keeps it. */
+/** A post with its whole text. */
 export interface BlogPostRecord {
   title: string;
-  /** markup */
+  /** HTML. */
   post: string;
   user?: { name: string };
   registration_date: string;
@@ -45,7 +45,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The posts that a person may read. A new category or search empties the list first. */
+/** Loads the posts that a person may read. A new category or search empties the list first. */
 export const loadBlogPostsByUser = defineLoad({
   entity: 'blogPostsByUser',
   request: (customerId: Id, userId: Id, keyword?: string, category?: string, skip = 0, take = MAX_TAKE) => ({
@@ -73,7 +73,7 @@ export const loadBlogPostByUser = defineLoad({
 export const clearBlogPostByUser = () => clearEntity('blogPostByUser');
 export const selectBlogPostByUser = (state: StoreState) => selectResult(state, 'blogPostByUser');
 
-/** Posts can be read without them. */
+/** Posts can be read without their categories. */
 export const loadBlogPostCategoriesByUser = defineLoad({
   entity: 'blogPostCategories',
   request: (customerId: Id, userId: Id) => ({
@@ -82,7 +82,7 @@ export const loadBlogPostCategoriesByUser = defineLoad({
   }),
 });
 
-/** Categories with their names in the reader's language; one without such a name shows its id. */
+/** Categories with their names in the reader's language, or with their ids if there is no such name. */
 export const selectBlogPostCategories = createSelector(
   [
     (state: StoreState) => selectResults(state, 'blogPostCategories'),

@@ -11,13 +11,13 @@ import {
 } from './postRequests';
 
 interface Asked {
-  /** the category of a channel, instead of one that people choose */
+  /** Category of a channel, in place of a category that people choose. */
   channel?: string;
-  /** how many posts; all of them without it */
+  /** Number of posts to load; all by default. */
   take?: number;
 }
 
-/** The posts that a person may read and that match the filters, which are kept in the page's address. */
+/** The posts that a person may read and that match the filters in the page's address. */
 export function useBlogPosts({ channel, take }: Asked = {}) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
@@ -44,7 +44,7 @@ export function useBlogPosts({ channel, take }: Asked = {}) {
     category,
     page: Number(params.get('posts')),
     isFiltered: keyword !== '' || category !== '',
-    /** another selection begins at its first page */
+    /** A new search or category starts at the first page. */
     find: (text: string) => choose({ find: text || undefined, posts: undefined }),
     chooseCategory: (id: string) => choose({ topic: id || undefined, posts: undefined }),
     showAll: () => choose({ find: undefined, topic: undefined, posts: undefined }),

@@ -12,7 +12,7 @@ import { WritingForm } from './WritingForm';
 const BLOCK = 'DirectChannelQuestionBodyQuestionAnswer';
 const FORM = 'DirectChannelQuestionBodyQuestion';
 
-/** The answer to a question, with what people say about it. */
+/** The answer to a question, with its comments. */
 export function Answer({ question }: { question: WikiQuestion }) {
   const t = useTranslate();
   const may = useMayOnBoard(question);
@@ -57,7 +57,8 @@ export function Answer({ question }: { question: WikiQuestion }) {
         {form === 'comment' && (
           <WritingForm
             {...formProps}
-            // An answer begun before another one arrived goes on here.
+            // Uses the draft of an unsent answer: if another person answered first, the text becomes a
+            // comment.
             draft={`board_answer_${id}`}
             send={(written) => commentOnAnswer(question, written)}
           />

@@ -22,12 +22,12 @@ interface Choices {
 }
 
 interface AskQuestionProps {
-  /** the types and subjects have arrived, if there are any */
+  /** The types and subjects of questions have loaded. */
   hasTopics: boolean;
   onAsked: () => void;
 }
 
-/** Where people ask. All that they have put together stays until it is sent. */
+/** Form for a new question. Its content is kept until the question is sent. */
 export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -36,7 +36,7 @@ export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
   const { types, subjects } = useTopicOptions();
-  // Each list begins with its own name.
+  // The first entry of each list is its name, so a list with one entry is empty.
   const isSetUp = !hasTopics || (types.length > 1 && subjects.length > 1);
   const draft = useDraft<Choices>(`question_${competitionId}`);
   const { choose } = draft;

@@ -10,16 +10,16 @@ import './AttachFiles.css';
 
 interface AttachFilesProps {
   id?: string;
-  /** classes of the area and of the input, by which customers' style sheets know them */
+  /** Classes of the area and of the input, which customers' style sheets use. */
   className: string;
   inputClass: string;
   files: File[];
   onChange: (files: File[]) => void;
-  /** while they are on their way */
+  /** The files are being sent. */
   disabled: boolean;
 }
 
-/** Chooses the files of a text. Files that are too large leave the earlier choice as it was. */
+/** Lets people choose files to attach. If a file is too large, the earlier choice stays. */
 export function AttachFiles({ id, className, inputClass, files, onChange, disabled }: AttachFilesProps) {
   const t = useTranslate();
   const ownId = useId();

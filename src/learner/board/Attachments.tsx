@@ -9,17 +9,17 @@ import { RemoveFileDialog } from './ChangeDialogs';
 import type { Change } from './useBoardList';
 
 interface AttachmentsProps {
-  /** as the record keeps them */
+  /** Addresses as stored in the record. */
   files: string | null | undefined;
-  /** the style blocks of the list and of a link, by which customers' style sheets know them */
+  /** Classes of the list and of a link, which customers' style sheets use. */
   block: string;
   link: string;
   modifier?: string;
-  /** removes the file at this place of the list; undefined for people who may not */
+  /** Removes the file at this index; undefined without the right to do so. */
   remove?: (place: number) => Change;
 }
 
-/** Attached files. Their addresses come from people, so only web addresses become links. */
+/** Attached files. People supply the addresses, so only web addresses become links. */
 export function Attachments({ files, block, link, modifier = '', remove }: AttachmentsProps) {
   const t = useTranslate();
   const [removed, setRemoved] = useState<number>();

@@ -12,7 +12,7 @@ interface ChangeDialogProps {
   onClose: () => void;
 }
 
-/** Sends the change that was confirmed; the dialog stays for another try when it fails. */
+/** Sends the confirmed change. If that fails, the dialog stays open for another try. */
 function useConfirm({ change, onClose }: ChangeDialogProps) {
   const changeBoard = use(ChangeBoard);
   const [isBusy, setIsBusy] = useState(false);
@@ -23,14 +23,13 @@ function useConfirm({ change, onClose }: ChangeDialogProps) {
     setIsBusy(false);
     if (!isDone || !isOpen.current) return;
     flushSync(onClose);
-    // What was deleted took the button with it that had the focus.
+    // The focused button was deleted with its post.
     if (document.activeElement === document.body)
       document.getElementById('main')?.focus({ preventScroll: true });
   }
   return { confirm, isBusy };
 }
 
-/** Asks before something is deleted. */
 export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: string }) {
   const t = useTranslate();
   const { confirm, isBusy } = useConfirm(props);
@@ -57,7 +56,7 @@ export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: str
 
 const REMOVE = 'DirectChannelQuestionBodyDeleteFilesModal_DeleteFile';
 
-/** Asks before a file is taken from an answer or a comment. */
+/** Asks before a file is removed from an answer or a comment. */
 export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name: string }) {
   const t = useTranslate();
   const { confirm, isBusy } = useConfirm(props);

@@ -11,7 +11,7 @@ import { WritingForm } from './WritingForm';
 const BLOCK = 'DirectChannelQuestionBodyQuestionComment';
 const STEP_PX = 20;
 
-/** A comment on the answer, or a reply to one: the deeper, the further in. */
+/** A comment on an answer, or a reply to a comment. `depth` sets the indentation. */
 export function Comment({ question, comment, depth }: PlacedComment & { question: WikiQuestion }) {
   const t = useTranslate();
   const may = useMayOnBoard(question);
@@ -32,9 +32,9 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
   return (
     <li
       className={`${BLOCK}__CommentAndCommentArea`}
-      // On a phone, a long discussion keeps most of the width for its words.
+      // Limits the indentation, so that a long discussion leaves room for the text on a phone.
       style={{ paddingLeft: `min(${depth * STEP_PX}px, 30%)` }}
-      // It goes with the form, and the focus to the answer then.
+      // A deleted comment disappears when its form closes, so the focus must go to the answer instead.
       tabIndex={isDeleted ? undefined : -1}
     >
       {isDeleted && (

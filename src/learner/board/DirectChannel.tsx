@@ -23,7 +23,7 @@ import { ChangeBoard, useBoardList } from './useBoardList';
 import { useTopicsLoad } from './useTopics';
 import { KeepQuestion, useWrittenAt } from './writtenAt';
 
-/** The board on which people of a company ask, answer and discuss. */
+/** The question board, where a company's people ask, answer and discuss. */
 export function DirectChannel() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -33,7 +33,7 @@ export function DirectChannel() {
   const list = useRef<HTMLElement>(null);
   const { hasArrived } = useTopicsLoad();
 
-  /** Other questions take the place of all that were here. */
+  /** Loads other questions. Those kept in the list for an open form may go. */
   function ask(...wanted: Parameters<typeof board.ask>) {
     letGo();
     board.ask(...wanted);

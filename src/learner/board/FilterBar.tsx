@@ -15,7 +15,7 @@ interface FilterBarProps {
   onAsk: (change?: Partial<BoardFilters>) => void;
 }
 
-/** Which questions are shown. A choice counts at once, a text when it is sent. */
+/** Filters of the question board. A choice takes effect at once, a search text when it is submitted. */
 export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
   const t = useTranslate();
   const { types, subjects } = useTopicOptions();

@@ -8,7 +8,10 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 
-/** Says that the company has no types or no subjects of questions yet, and leads administrators to where they are set. */
+/**
+ * Tells that the company has no types or subjects of questions yet, with a link for administrators to create
+ * them.
+ */
 export function NoTopics() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -13,10 +13,10 @@ import type { Change } from './useBoardList';
 const ANSWER = 'DirectChannelQuestionBodyQuestionAnswer';
 const ICONS = 'DirectChannelQuestionBodyEditAndDeleteIcons';
 
-/** Enough of a text to tell it from the next. */
+/** Number of letters of a post's text that are used in names of buttons. */
 const NAMING_LETTERS = 60;
 
-/** Classes by which customers' style sheets know a post. Administrators see it under others than everybody else. */
+/** Classes that customers' style sheets use. They depend on whether the reader is an administrator. */
 function classesOf(kind: 'answer' | 'comment', isAdmin: boolean, isByAdmin: boolean, wikiId: number) {
   const side = isByAdmin ? 'admin' : 'user';
   if (kind === 'answer') {
@@ -51,14 +51,14 @@ interface PostProps {
   date: string;
   text: string;
   files: string | null | undefined;
-  /** what the reader may do with it; each is undefined for people who may not */
+  /** The following actions are undefined for people without the right to them. */
   removeFile?: (place: number) => Change;
   onEdit?: () => void;
   onDelete?: () => void;
   onReply?: () => void;
 }
 
-/** An answer or a comment, as it reads. */
+/** Shows an answer or a comment. */
 export function Post({ kind, wikiId, author, ...post }: PostProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();
@@ -66,7 +66,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
   const isByAdmin = author?.profile_adm_id === 1;
   const classes = classesOf(kind, isAdmin, isByAdmin, wikiId);
   const name = author?.name ?? '';
-  // One person may have written several.
+  // Includes the text, because one person may have written several posts.
   const named = [name, shorten(post.text, NAMING_LETTERS)].filter(Boolean).join(', ');
   return (
     <div className={classNames('Post', isByAdmin && 'Post--admin', classes.area)}>

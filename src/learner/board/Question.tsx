@@ -13,7 +13,7 @@ import { WritingForm } from './WritingForm';
 
 const BLOCK = 'DirectChannelQuestionBody';
 
-/** A question with its answer and what is said about it, or the way to answer it. */
+/** A question with its answer and comments, or with the form to answer it. */
 export function Question({ question }: { question: WikiQuestion }) {
   const t = useTranslate();
   const may = useMayOnBoard(question);
@@ -72,7 +72,7 @@ export function Question({ question }: { question: WikiQuestion }) {
             name={`item_${id}`}
             draft={`board_answer_${id}`}
             onClose={() => setIsAnswering(false)}
-            // When another answer arrives meanwhile, the text joins the discussion.
+            // If another person answers first, the text becomes a comment on that answer.
             {...(may('answer')
               ? {
                   files: question.file_answer,

@@ -11,7 +11,7 @@ import { SITUATION, selectWikiSubjects, selectWikiTypes, VISIBILITY, type WikiQu
 
 const BLOCK = 'DirectChannelQuestionHeader';
 
-/** Worth telling where each environment has questions of its own. */
+/** The environment's name, shown only if each environment has its own questions. */
 const selectEnvironmentName = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel') &&
   selectUserCompetition(state).name;
@@ -21,7 +21,7 @@ interface Fact {
   text: ReactNode;
 }
 
-/** Who asks what kind of question, when, and who may read it. */
+/** Shows who asked, when, which kind of question, and who may read it. */
 export function QuestionHeader({ question }: { question: WikiQuestion }) {
   const t = useTranslate();
   const formatDate = useFormatDate();

@@ -15,20 +15,20 @@ import './WritingForm.css';
 import { useKeepQuestion } from './writtenAt';
 
 interface WritingFormProps {
-  /** the style block, by which customers' style sheets know it */
+  /** Class prefix that customers' style sheets use. */
   block: string;
-  /** what it is written at */
+  /** The question to which the text belongs. */
   question: WikiQuestion;
-  /** name of the text field */
+  /** Name of the text field. */
   name: string;
-  /** names the draft, which is restored on coming back */
+  /** Key under which the unsent text is kept. */
   draft: string;
-  /** the text that is being changed */
+  /** The stored text, when people change an answer or a comment. */
   text?: string;
-  /** files that belong to it already */
+  /** Files already stored with the text. */
   files?: string | null;
   removeFile?: (place: number) => Change;
-  /** offers to choose who sees it, beginning with this */
+  /** Initial choice of who sees the text. Without a value, there is no choice. */
   visibility?: Visibility;
   send: (written: { text: string; files: File[]; visibility: Visibility }) => Change;
   onClose: () => void;
@@ -39,7 +39,7 @@ interface Choices {
   visibility: Visibility;
 }
 
-/** Where an answer or a comment is written or changed. It stays as it is when it could not be sent. */
+/** Form for an answer or a comment. Its content stays if sending fails. */
 export function WritingForm({ block, name, draft, text = '', send, onClose, ...props }: WritingFormProps) {
   const t = useTranslate();
   const changeBoard = use(ChangeBoard);
@@ -56,7 +56,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   }, []);
   const hasGone = useKeepQuestion(props.question);
 
-  /** Closes the form, and moves the focus to the place that it belonged to. */
+  /** Closes the form and focuses the post to which it belonged. */
   function close(place: HTMLElement | null | undefined) {
     flushSync(onClose);
     place?.focus({ preventScroll: true });
@@ -66,7 +66,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
 
   function save() {
     if (missing.isMissing(form.current, shown)) return;
-    // Once it is answered, a question has no place for this form any more.
+    // Found before sending, because the form disappears once the question is answered.
     const place = findPlace();
     return kept.send(async () => {
       const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));
@@ -116,7 +116,8 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
               id="viewType"
               size="small"
               label={t('vyx.admin.DirectChannel.VisualizeAnswer')}
-              // Several forms may be open, each with such a field.
+              // The label's id is not unique when several forms are open, so the field needs a name of its
+              // own.
               ariaLabel={t('vyx.admin.DirectChannel.VisualizeAnswer')}
               options={[
                 { value: VISIBILITY.ALL, label: t('vyx.admin.DirectChannel.ForAll') },

@@ -6,26 +6,26 @@ import type { AppThunk } from '~/core/store/store';
 
 const SEPARATOR = '|';
 
-/** The addresses of stored files, from the text in which a record keeps them. */
+/** A record stores the addresses of its files as a single text. */
 export const splitFiles = (files: string | null | undefined) => files?.split(SEPARATOR).filter(Boolean) ?? [];
 
-/** Left out of the record when there are none. */
+/** Undefined without files, which leaves the field out of the record. */
 export const joinFiles = (addresses: string[]) => addresses.join(SEPARATOR) || undefined;
 
-/** Stands before the name that the file had on its author's device. */
+/** Prefix that makes a stored file's name unique. */
 const UNIQUE_PART = /^\d+_\d{13}_/;
 const MAX_LENGTH = 85;
 
-/** A stored file's name for people to read. */
+/** Readable name of a stored file. */
 export function attachmentName(address: string) {
   const name = readableFileName(address).replace(UNIQUE_PART, '');
   return name.length > MAX_LENGTH ? `${name.slice(0, MAX_LENGTH - 3)}...` : name;
 }
 
-/** The address of each stored file, so that another try sends only those that failed. */
+/** Addresses of files already stored, so that another try sends only those that failed. */
 const stored = new WeakMap<File, string>();
 
-/** Stores files in a folder of the company's, where no other has their names; resolves with their addresses. */
+/** Stores files under unique names in one of the company's folders, and resolves with their addresses. */
 export const storeFiles =
   (folder: string, files: File[]): AppThunk<Promise<string[]>> =>
   async (dispatch, getState) => {
@@ -34,7 +34,7 @@ export const storeFiles =
       if (stored.has(file)) continue;
       const filename = `${uniqueFileName(String(userId))}_${file.name}`;
       const upload = { customerId, path: folder, extensions: fileExtension(file.name), file, filename };
-      // What the files belong to tells that it is saved.
+      // The notice about the saved post is enough.
       await dispatch(postFileManager(upload, { silent: true, errorKey: 'vyx.board.filenotsent' }));
       const address = [appConfig().s3.BASE_BUCKET_URL, customerId, folder, encodeURIComponent(filename)];
       stored.set(file, address.join('/'));

@@ -6,10 +6,10 @@ import { barriers } from '../../../tests/drawInApp';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// The environment fetches its section; here it is at hand.
+// Imported here, so that the tests need not wait for the section's file.
 import './DirectChannel';
 
-/** Answered by Marina, with a comment by Ana. */
+/** A question answered by Marina, with a comment by Ana. */
 const ESPRESSO = 'Por que meu espresso sai em quinze segundos com a mesma receita de ontem?';
 const IDS: Record<string, number> = { ana: 101, marina: 102, nara: 113 };
 
@@ -58,7 +58,7 @@ test('every page holds what the bar shows, and another filter begins at the firs
   await user.click(page(2));
   await screen.findByText(/sai da torra um minuto antes/);
   expect([questions().length, pending().length]).toEqual([10, 0]);
-  // Back from another page shows the same.
+  // Filters and page are the same after a visit to another page.
   await router.navigate('/elsewhere');
   await router.navigate(-1);
   await screen.findByText(/sai da torra um minuto antes/);
@@ -70,12 +70,12 @@ test('every page holds what the bar shows, and another filter begins at the firs
   await user.click(await screen.findByRole('button', { name: 'Limpar filtros' }));
   await waitFor(() => expect(questions()).toHaveLength(10));
   expect(page(1).getAttribute('aria-current')).toBe('page');
-  // Of the environment's menus, each screen shows one.
+  // The environment has two menus, of which every screen size shows only one.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('landmark-unique'))).toEqual([]);
 });
 
 test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
-  // People without a chosen language can ask, too.
+  // Removes the person's language: questions can be asked without one.
   Object.assign(world.sandbox.world.instances[0]!.people[0]!, { language_id: null });
   await openBoard('ana', 202);
   expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();
@@ -206,7 +206,7 @@ test.each([
     Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
     world.sandbox.faults.add({ on: 'GET /api/*/wikis', delay: 500 });
     await press(question, 'Salvar');
-    // Text typed or files attached now would not be sent.
+    // Changes made while the answer is being sent would be lost.
     expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
     await user.type(question.getByRole('textbox'), ' Or not?');
     await question.findByText('The Robusta? No!');
@@ -242,7 +242,7 @@ test('an answer stays in sight when its question is deleted meanwhile, until it 
   board().questions = board().questions.filter((one) => one.question !== text);
   await press(question, 'Salvar');
   await question.findByText(/foi excluído enquanto você escrevia/);
-  // Whatever else brings the newest questions.
+  // Posting elsewhere reloads the list, which no longer contains the deleted question.
   const other = await card(ESPRESSO);
   await press(other, /^Responder: Marina/);
   await user.type(other.getByRole('textbox'), 'Aqui também.');

@@ -1,13 +1,12 @@
-/** What the rules look at. */
+/** Facts on which the rights depend. */
 export interface BoardFacts {
   isAdmin: boolean;
-  /** the acting person wrote the answer or the comment that it is about */
+  /** The person wrote the answer or comment in question. */
   isAuthor: boolean;
-  /** the question has an answer */
   isAnswered: boolean;
 }
 
-/** Who may do what on the question board. The service holds to the same rules. */
+/** Rights on the question board. The service enforces the same rules. */
 const RULES = {
   deleteQuestion: ({ isAdmin }: BoardFacts) => isAdmin,
   answer: ({ isAnswered }: BoardFacts) => !isAnswered,

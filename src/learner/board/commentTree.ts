@@ -1,14 +1,14 @@
 import type { WikiComment } from './questions';
 
-/** A comment with its depth below the answer: 1 on the answer itself, one more for each reply. */
+/** A comment with its depth: 1 for comments on the answer, one more for each reply. */
 export interface PlacedComment {
   comment: WikiComment;
   depth: number;
 }
 
 /**
- * Comments, each followed by the replies to it. A reply stands at its own place if its comment was deleted or comes
- * later in the list. Deleted comments are included, because people may be writing an answer to them.
+ * Comments, each followed by its replies. A reply to a deleted or later comment keeps its own place. Deleted
+ * comments are included, because people may be replying to them.
  */
 export function commentTree(comments: WikiComment[] = []): PlacedComment[] {
   const placed = new Map<number, PlacedComment>();

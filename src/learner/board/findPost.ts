@@ -8,18 +8,18 @@ import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { WikiComment, WikiQuestion } from './questions';
 
-/** The service searches in one line; the rest of a long text would find nothing more. */
+/** The service searches single lines only, and this many letters suffice to find a question. */
 const SEARCHED = 100;
 
 interface Search {
   customerId: string;
   userId: string | number;
-  /** of the environment that keeps the question to itself */
+  /** The environment to which the question is limited. */
   competitionId: number | null;
   question: string;
 }
 
-/** Asks for the questions that begin with a text. */
+/** Request for the questions that contain the beginning of a text. */
 const search = ({ customerId, userId, competitionId, question }: Search) => ({
   url: `/${customerId}/wikis`,
   params: {
@@ -32,7 +32,10 @@ const search = ({ customerId, userId, competitionId, question }: Search) => ({
   },
 });
 
-/** Tells a question that has arrived from older ones with the same text. */
+/**
+ * Finds out whether a question was stored although its reply was lost. Older questions with equal texts don't
+ * count.
+ */
 export function traceQuestion(asked: Search): Trace {
   const list = search(asked);
   return {
@@ -47,7 +50,7 @@ export function traceQuestion(asked: Search): Trace {
   };
 }
 
-/** A question as the service has it now; nothing once it is deleted. */
+/** Loads a question again; undefined if the question was deleted. */
 export const findQuestion =
   ({
     wiki_id,
@@ -63,11 +66,11 @@ export const findQuestion =
     return (data.results ?? data.result)?.find((one) => one.wiki_id === wiki_id);
   };
 
-/** Whether a question was deleted, or the answer that it had. */
+/** Whether the question or its answer was deleted. */
 export const hasGone = (before: WikiQuestion, now: WikiQuestion | undefined) =>
   !now || (before.answer !== null && now.answer === null);
 
-/** Names the text for a refusal whose reason is that the question has changed since. */
+/** Key of the text that explains a refusal by a change of the question; undefined if there was no change. */
 export const changeOf =
   (question: WikiQuestion) =>
   (failure: unknown): AppThunk<Promise<string | undefined>> =>
@@ -79,8 +82,8 @@ export const changeOf =
   };
 
 /**
- * A question has one answer: the service refuses a second, also when it is the same once more. It takes one from the
- * author of the first, as a change: what they have written at another device must stay.
+ * Finds out whether an answer was stored although its reply was lost. `before` refuses a second answer: the
+ * service would accept it from the first answer's author and overwrite that answer.
  */
 export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   name: `answer ${question.wiki_id}`,
@@ -98,7 +101,10 @@ export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   },
 });
 
-/** Tells a comment that has arrived from older ones with the same text. */
+/**
+ * Finds out whether a comment was stored although its reply was lost. Older comments with equal texts don't
+ * count.
+ */
 export function traceComment(
   question: WikiQuestion,
   text: string,

@@ -5,21 +5,20 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** Who sees a question and its answer. */
+/** People who see a question and its answer. */
 export const VISIBILITY = { ASKER: 2, ALL: 3 } as const;
 export type Visibility = (typeof VISIBILITY)[keyof typeof VISIBILITY];
 
 export const SITUATION = { PENDING: 1, ANSWERED: 2 } as const;
 
-/** The author of an answer or a comment. */
 export interface BoardAuthor {
   user_id: number;
   name: string;
-  /** 1 for an administrator */
+  /** 1 for an administrator. */
   profile_adm_id: number;
 }
 
-/** A question of the board, with the field names of the service. Files are addresses, joined by "|". */
+/** A question with the service's field names. Files are addresses joined by "|". */
 export interface WikiQuestion {
   wiki_id: number;
   question: string;
@@ -29,7 +28,7 @@ export interface WikiQuestion {
   status_id: Visibility;
   competition_id: number | null;
   file?: string | null;
-  /** null while there is none */
+  /** Null until the question is answered. */
   answer: string | null;
   file_answer?: string | null;
   user_question: { name: string; email: string | null; groups: { name: string }[] };
@@ -42,10 +41,10 @@ export interface WikiQuestion {
 export interface WikiComment {
   wiki_comment_id: number;
   wiki_id: number;
-  /** the comment that it replies to; null for one on the answer */
+  /** Id of the comment to which this one replies; null for a comment on the answer. */
   parent_id: number | null;
   comment: string;
-  /** false for one that was taken away */
+  /** False for a deleted comment. */
   status: boolean;
   file_comment?: string | null;
   user_comment_id: number;
@@ -55,7 +54,7 @@ export interface WikiComment {
 
 interface Topic {
   name: string;
-  /** the environment that it belongs to; null for all of them */
+  /** Id of the environment that offers the choice; null for all environments. */
   competition_id: number | null;
 }
 export interface WikiType extends Topic {
@@ -65,7 +64,7 @@ export interface WikiSubject extends Topic {
   wiki_subject_id: number;
 }
 
-/** The service calls some lists by the name of a single record. */
+/** The service names some lists `result`, as it names a single record. */
 interface Rows<Row> extends ListBody<Row> {
   result?: Row[];
 }
@@ -78,7 +77,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** What the bar above the questions asks for. Choices are ids; empty for any. */
+/** Filters of the board. Choices are ids; an empty text means no filter. */
 export interface BoardFilters {
   typeId: string;
   subjectId: string;
@@ -91,26 +90,26 @@ interface BoardPlace {
   customerId: Id;
   userId: Id;
   competitionId: Id;
-  /** the environment keeps its questions to itself */
+  /** Whether the environment shows only its own questions. */
   postsByCompetition: boolean;
 }
 
 export const PAGE_SIZE = 10;
 
-/** One page of the questions; the service counts the pages from 1 and calls that `skip`. */
+/** Loads a page of questions. The service's `skip` is the number of the page, counted from 1. */
 export const loadWikis = defineLoad({
   entity: 'wiki',
   request: ({ customerId, ...place }: BoardPlace, page: number, filters: BoardFilters) => ({
     url: `/${customerId}/wikis`,
     params: { ...place, ...filters, skip: page, take: PAGE_SIZE },
     shouldCamelizeKeys: false,
-    // The board tells of a failure itself.
+    // The board shows failures itself.
     disableErrorMessage: true,
   }),
 });
 export const clearWikis = () => clearEntity('wiki');
 
-/** The types of questions. Repeated until they come, because questions need one. */
+/** Loads the types of questions. Repeated until it succeeds, because every question needs a type. */
 export const loadWikiTypes = defineLoad({
   entity: 'wikiTypes',
   request: (customerId: Id, languageId?: string) => ({
@@ -121,7 +120,6 @@ export const loadWikiTypes = defineLoad({
   }),
 });
 
-/** What a question may be about. */
 export const loadWikiSubjects = defineLoad({
   entity: 'wikiSubjects',
   request: (customerId: Id, languageId?: string) => ({

@@ -35,7 +35,7 @@ test.each<[BoardAction, onAnswered: string[], onOpen: string[]]>([
 const comment = (wiki_comment_id: number, parent_id: number | null = null, status = true) =>
   ({ wiki_comment_id, parent_id, status }) as WikiComment;
 
-/** Each comment with its depth, in the order in which they are drawn. */
+/** The expected texts list each comment's id with its depth, in the order of drawing. */
 test.each([
   ['replies follow their comment', [comment(1), comment(2), comment(3, 1), comment(4, 3)], '1:1 3:2 4:3 2:1'],
   ['a reply that comes before its comment stays there', [comment(2, 1), comment(1)], '2:0 1:1'],

@@ -12,7 +12,7 @@ const FOLDERS = {
   comment: 'canaldireto/comentario',
 };
 
-/** What is typed stays where it is when one of these fails. */
+/** Texts for failed changes. The typed text stays in its form. */
 const NOT_SENT: SaveNotices = { errorKey: 'vyx.board.notsent', goneKey: 'vyx.board.gone' };
 
 interface Written {
@@ -23,11 +23,11 @@ interface Written {
 interface Asked extends Written {
   typeId: string;
   subjectId: string;
-  /** null for a question to everybody in the company */
+  /** Null for a question to the whole company. */
   competitionId: number | null;
 }
 
-/** Sends a question with its files. Files go first, so that no record names one that never arrived. */
+/** Stores the files first, so that no question refers to a file that failed. */
 export const askQuestion =
   ({ text, files, typeId, subjectId, competitionId }: Asked): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -61,7 +61,7 @@ const putAnswer =
     return dispatch(save({ url, method: 'put', data }, notices));
   };
 
-/** Answers a question, or changes its answer; new files stand beside those that it has. */
+/** Answers a question or changes its answer. New files are added to the existing ones. */
 export const saveAnswer =
   (
     question: WikiQuestion,
@@ -70,12 +70,12 @@ export const saveAnswer =
   async (dispatch) => {
     const added = await dispatch(storeFiles(FOLDERS.answer, files));
     const file_answer = joinFiles([...splitFiles(question.file_answer), ...added]);
-    // Storing a change to an answer twice does no harm, so only a first answer is traced.
+    // Saving a changed answer twice does no harm, so only a first answer needs a trace.
     const trace = question.answer === null ? traceAnswer(question, text) : undefined;
     return dispatch(putAnswer(question, { answer: text, status_id: visibility, file_answer }, trace));
   };
 
-/** Takes one file from the answer; it stays in the file store. */
+/** Removes a file from the answer, but not from the file store. */
 export const removeAnswerFile = (question: WikiQuestion, place: number) =>
   putAnswer(question, {
     answer: question.answer,
@@ -122,7 +122,7 @@ export const replyToComment =
   ): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const file_comment = joinFiles(await dispatch(storeFiles(FOLDERS.comment, files)));
-    // The service expects the id of a reply, which it has yet to get.
+    // The service requires the field `wiki_comment_id`, although a new reply has no id yet.
     return dispatch(postComment(question, { comment: text, wiki_comment_id: null, parent_id, file_comment }));
   };
 

@@ -11,8 +11,8 @@ import { type BoardFilters, clearWikis, loadWikis, PAGE_SIZE, selectWikisCount }
 export type Change = AppThunk<Promise<unknown>>;
 
 /**
- * Sends a change of the board, one at a time, and shows the board as it is then. False when it failed, of which a
- * notice has told.
+ * Sends a change and reloads the board. Resolves with false if the change failed, after a notice has told the
+ * person, or if another one is running.
  */
 export const ChangeBoard = createContext<(change: Change) => Promise<boolean>>(async () => false);
 
@@ -26,7 +26,7 @@ const NO_FILTERS: BoardFilters = {
 
 const REFUSED = [403, 404, 409];
 
-/** The questions that the bar above them asks for, a page at a time. */
+/** The questions that match the filters, one page at a time. The page's address keeps the filters. */
 export function useBoardList(competitionId: string) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
@@ -42,13 +42,13 @@ export function useBoardList(competitionId: string) {
     displayOnlyUserWikis: params.has('own'),
   };
   const page = Number(params.get('questions')) || 1;
-  /** a text that is being typed is not asked for yet */
+  /** Search text that has been typed, but not submitted. */
   const [typed, setTyped] = useState<string>();
   const bar = { ...filters, keyWord: typed ?? filters.keyWord };
   const [isChanging, setIsChanging] = useState(false);
   const isRunning = useRef(false);
 
-  /** Asks for what the bar shows, with a change to it. Other questions begin at their first page. */
+  /** Applies the bar's filters together with `change`. Changed filters start at the first page. */
   function ask(change: Partial<BoardFilters> = {}, wantedPage = 1) {
     const next = { ...bar, ...change };
     setTyped(undefined);
@@ -65,7 +65,7 @@ export function useBoardList(competitionId: string) {
   const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
   const { status, error, askAgain, isRefreshing } = useLoad('wiki', loadWikis(place, page, filters));
   const lastPage = useAppSelector((state) => Math.ceil(selectWikisCount(state) / PAGE_SIZE) || 1);
-  // The last question of the last page is gone.
+  // The last question of the last page was deleted.
   const isPastEnd = status === 'loaded' && page > lastPage;
   const turnBack = useEffectEvent(() => choose({ questions: lastPage }));
   useEffect(() => {
@@ -83,7 +83,7 @@ export function useBoardList(competitionId: string) {
       return true;
     } catch (error) {
       console.error(error);
-      // A refusal most likely means that another person has changed the same: load what is stored now.
+      // Refusals usually mean that another person has changed or deleted the post, so the board loads again.
       if (REFUSED.includes(failedResponseOf(error).status ?? 0)) askAgain();
       return false;
     } finally {

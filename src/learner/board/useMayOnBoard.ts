@@ -5,7 +5,7 @@ import { selectIsAdmin } from '~/core/user/user';
 import { type BoardAction, mayOnBoard } from './boardRights';
 import type { WikiQuestion } from './questions';
 
-/** Tells what the signed-in person may do with a question, or with what the author has written below it. */
+/** Returns a function that checks the signed-in person's rights to a question or to a post below it. */
 export function useMayOnBoard({ answer }: WikiQuestion) {
   const isAdmin = useAppSelector(selectIsAdmin);
   const { userId } = useAppSelector(selectIdentity);

@@ -15,13 +15,18 @@ import {
   type WikiType,
 } from './questions';
 
-/** Not everybody has chosen one. Nothing before it is known who reads. */
+/**
+ * Language for types and subjects: Portuguese for people who have chosen none, undefined until the person's
+ * record has loaded.
+ */
 function selectTopicLanguage(state: StoreState) {
   const { userId, languageId } = selectUser(state);
   return userId === undefined ? undefined : languageId || PT_BR;
 }
 
-/** Loads the types and subjects of questions, in the reader's language, and tells whether they are there. */
+/**
+ * Loads the types and subjects of questions in the reader's language, and tells whether they have arrived.
+ */
 export function useTopicsLoad() {
   const { customerId } = useAppSelector(selectIdentity);
   const languageId = useAppSelector(selectTopicLanguage);
@@ -36,7 +41,7 @@ export function useTopicsLoad() {
   return { hasArrived: Boolean(languageId) && status === 'loaded' };
 }
 
-/** The choices of an environment, each list after an entry that names it. */
+/** Types and subjects offered in this environment. The first entry of each list is the list's name. */
 export function useTopicOptions() {
   const t = useTranslate();
   const { competitionId } = useParams();

@@ -3,26 +3,26 @@ import { useAppDispatch } from '~/core/store/store';
 import { findQuestion, hasGone } from './findPost';
 import type { WikiQuestion } from './questions';
 
-/** A question with an open answer, as it was when that was begun, with its place in the list. */
+/** A question at which a form is open, as it was when the form opened, with its index in the list. */
 interface WrittenAt {
   question: WikiQuestion;
   place: number;
 }
 
 interface Keeper {
-  /** keeps a question in sight until the function that it gives is called */
+  /** Keeps a question in the list until the returned function is called. */
   keep: (question: WikiQuestion) => () => void;
-  /** ids of the questions that were deleted, or whose answers were, while an answer was open */
+  /** Ids of questions that were deleted, or lost their answers, while a form was open. */
   gone: number[];
 }
 
 export const KeepQuestion = createContext<Keeper>({ keep: () => () => {}, gone: [] });
 
-/** The listed questions, and those besides with an open answer. */
+/** Adds questions with an open form to the list, even if the list no longer contains them. */
 export function useWrittenAt(listed: WikiQuestion[]) {
   const dispatch = useAppDispatch();
   const [written, setWritten] = useState<WrittenAt[]>([]);
-  /** what has become of those that the list leaves out, by id */
+  /** Newest versions of questions missing from the list, by id; undefined for deleted ones. */
   const [unlisted, setUnlisted] = useState<Record<number, WikiQuestion | undefined>>({});
 
   function keep(question: WikiQuestion) {
@@ -31,7 +31,8 @@ export function useWrittenAt(listed: WikiQuestion[]) {
     return () => setWritten((all) => all.filter((one) => one !== own));
   }
 
-  // An answer takes a question out of a list of unanswered ones, and a newer question puts it on the next page.
+  // Questions can leave the list while people write: when they are answered, or when newer ones push them to
+  // the next page.
   useEffect(() => {
     const isListed = ({ question }: WrittenAt) => listed.some(({ wiki_id }) => wiki_id === question.wiki_id);
     for (const { question } of written.filter((one) => !isListed(one)))
@@ -55,7 +56,10 @@ export function useWrittenAt(listed: WikiQuestion[]) {
   return { shown, keeper: { keep, gone }, letGo: () => setWritten([]) };
 }
 
-/** Keeps a question in sight for as long as a form is open at it; tells whether it has gone since. */
+/**
+ * Keeps a question in the list while a form is open, and tells whether the question or its answer was deleted
+ * meanwhile.
+ */
 export function useKeepQuestion(question: WikiQuestion) {
   const { keep, gone } = use(KeepQuestion);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as it was when the form opened
