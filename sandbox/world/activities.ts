@@ -59,7 +59,7 @@ export interface Activity {
   display_controls: boolean;
   allow_playback_rate: boolean;
   auto_play: boolean;
-  /** Whose comments people see: 1 those of their groups, 2 their own, 3 all. */
+  /** Visible comments: 1 those of the learner's groups, 2 the learner's own, 3 all. */
   comment_target_audience_id: 1 | 2 | 3;
   /** When people may comment: 1 always, 2 never, 3 after doing the activity. */
   comment_moment_answer_id: 1 | 2 | 3;

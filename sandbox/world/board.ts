@@ -27,7 +27,7 @@ export interface BoardQuestion {
   question: string;
   type_id: number;
   subject_id: number;
-  /** Who can read the question: 2 its author, 3 everybody. */
+  /** Readers of the question: 2 its author, 3 everybody. */
   status_id: number;
   competition_id: number | null;
   user_question_id: number;

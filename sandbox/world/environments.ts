@@ -14,7 +14,7 @@ export interface Environment {
   tracks: Track[];
   /** Groups whose people take part. */
   group_ids: number[];
-  /** Who linked each group, and when, keyed by group id. */
+  /** Author and date of each group's link, keyed by group id. */
   group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
   partners?: RewardPartners;
@@ -37,7 +37,7 @@ export interface EnvironmentRecord {
   competition_thumbnail_url: string | null;
   start_date: string;
   end_date: string | null;
-  /** -1 for none, -2 for all, otherwise up to this place in the ranking */
+  /** -1 hides all names, -2 shows all; other values show names up to this place in the ranking. */
   show_name_in_ranking_above_score: number;
   show_group_name_in_ranking_above_score: number;
   visualization_of_ranking_participants_type_id: string;

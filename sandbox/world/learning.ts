@@ -15,7 +15,7 @@ import type { Message } from './messages';
 import type { Renewal, StoredRecertification } from './renewals';
 import type { Exemption } from './rounds';
 
-/** Everything that a company's people learn with, and their results. */
+/** Activities, results and everything else that belongs to a company's training. */
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];

@@ -10,7 +10,7 @@ import { reachOf } from './reach';
 import { hasRight, mayManageAdmins } from './rights';
 import type { Purchase } from './store';
 
-/** A user as the service tells about them. */
+/** A user in the format of the service. */
 export interface Person {
   user_id: number;
   name: string;
@@ -31,48 +31,46 @@ export interface Person {
   is_default: boolean;
   is_email_confirmed: boolean;
   registration_date: string;
-  /** ids of the people who made the record and who changed it last; unknown for the oldest ones */
+  /** Ids of the people who created the record and last changed it; missing for old records. */
   created_by?: string;
   updated_by?: string;
   last_update_date?: string;
 }
 
-/** What is known of a person and never sent: how they sign in, and what other answers are made from. */
+/** Data about a person that is never sent as a whole. */
 export interface Account {
   user_id: number;
   password: string;
-  /** sent by e-mail after a forgotten password; serves only to choose a new one */
+  /** Sent by e-mail after a forgotten password; people can only use it to choose a new password. */
   temporary_password?: string;
-  /** where the instance's directory keeps another password for them */
+  /** Password in the company's directory, if it differs from `password`. */
   directory_password?: string;
-  /** the last ones, newest first */
+  /** Newest first. */
   previous_passwords: string[];
   must_change_password: boolean;
   is_password_expired: boolean;
-  /** how often they signed in; the first time is their first access */
+  /** Number of sign-ins. */
   sign_ins: number;
   needs_second_factor: boolean;
-  /** the code that was sent by e-mail and not used yet */
+  /** Unused code that was sent by e-mail. */
   emailed_code?: { code: string; expires_at: string };
   authenticator?: { secret: string; is_confirmed: boolean };
-  /** a new or just confirmed person may complete their data until then without signing in */
+  /** Until this time, a new person may complete the registration without signing in. */
   completes_until?: string;
-  /** what an administrator may do */
   admin_profile_ids: number[];
   coins: number;
-  /** composed of items, or a mascot; without it they have a photo or none */
+  /** Missing for people with a photo or no picture. */
   avatar?: Avatar;
-  /** ids of the store's avatar items that are theirs */
+  /** Ids of avatar items that the person has bought or won. */
   owned_items: number[];
-  /** from the store */
   purchases: Purchase[];
-  /** thrown away by an administrator, who may bring them back; until then they cannot sign in */
+  /** Set for deleted people, who can't sign in. Administrators can restore them. */
   in_bin?: { deleted_by: string; deleted_date: string };
-  /** values of the company's additional fields */
+  /** Values of the company's additional fields. */
   attributes: AttributeValue[];
-  /** stages of the administrators' guided tour, 1 to 10 and 999 for its end */
+  /** Stages of the administrators' guided tour: 1 to 10, and 999 for its end. */
   onboarding: OnboardingStage[];
-  /** registered for push notices */
+  /** Devices registered for push notifications. */
   devices: { system: string; token: string }[];
 }
 
@@ -93,7 +91,7 @@ export function findPerson({ people }: Instance, userId: string | number): Perso
   return person;
 }
 
-/** Everybody but those whom an administrator has thrown away. */
+/** Everybody except deleted people. */
 export function presentPeople({ people, accounts }: Instance): Person[] {
   const thrownAway = new Set(accounts.filter(({ in_bin }) => in_bin).map(({ user_id }) => user_id));
   return people.filter(({ user_id }) => !thrownAway.has(user_id));
@@ -105,7 +103,7 @@ export const isCalled = (login: string) => (person: Person) =>
 export const findByLogin = (instance: Instance, login: string) =>
   presentPeople(instance).find(isCalled(login));
 
-/** Identifies a person towards the instance's own applications; others can't compute it. */
+/** Id by which the company's own applications know a person. Nobody can compute it without the secret. */
 export const identifierOf = ({ client_application }: Instance, { user_id }: Person) =>
   createHmac('sha256', client_application.secret).update(String(user_id)).digest('hex');
 
@@ -121,7 +119,10 @@ export function letComplete(account: Account, clock: Clock) {
   account.completes_until = new Date(clock.now().getTime() + COMPLETION_MS).toISOString();
 }
 
-/** Administrators are changed only by those who decide who is one: a new password would open all their rights. */
+/**
+ * Only people who may appoint administrators can change them, because a new password would give access to all
+ * their rights.
+ */
 export const mayAdminister = (instance: Instance, asking: Person, person: Person) =>
   hasRight(instance, asking, 'user/edit') &&
   reachOf(instance, asking, 'user/edit')(person.groups) &&
@@ -130,11 +131,13 @@ export const mayAdminister = (instance: Instance, asking: Person, person: Person
 interface Editing {
   instance: Instance;
   clock: Clock;
-  /** who asks */
+  /** The signed-in person; missing during registration. */
   person?: Person;
 }
 
-/** Whether a request may change a person's data: their own, that of an administrator for people, or their registration's. */
+/**
+ * People may change their own data, administrators that of others, and visitors their own new registration.
+ */
 export function mayEdit({ instance, clock, person: asking }: Editing, person: Person): boolean {
   if (asking) return asking === person || mayAdminister(instance, asking, person);
   const { completes_until } = accountOf(instance, person);
@@ -148,7 +151,10 @@ interface PersonalCall {
   param(name: string): string;
 }
 
-/** The person that a request names, when the asking one may act for them: themselves, or an administrator for people. */
+/**
+ * The person in the address. Refuses the request unless this is the signed-in person or someone whom that
+ * person administers.
+ */
 export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
   const person = findPerson(call.instance, userId ?? '');
   if (person === call.person) return person;

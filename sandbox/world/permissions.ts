@@ -1,8 +1,8 @@
 import type { PermissionId } from '../../src/data/permissionEditorCommands';
 
 /**
- * The rights that each permission gives, by the names that `editors` of a `Family` uses. The table is kept apart from
- * `src/data/permissionEditorCommands.ts`, so that a wrong row there leads to refused requests.
+ * Rights that each permission gives. The application has a table of its own in
+ * `src/data/permissionEditorCommands.ts`, so a wrong row there leads to refused requests.
  */
 const GIVES = {
   AccessKeyManagement: [],
@@ -81,7 +81,7 @@ const GIVES = {
   KordexActivityManagement: [],
 } as const satisfies Record<PermissionId, readonly string[]>;
 
-/** Any of these permissions opens the company's other settings, and what stands there without a permission of its own. */
+/** Each of these permissions also gives the rights in `OTHER_SETTINGS`. */
 const OF_OTHER_SETTINGS: PermissionId[] = [
   'AcknowledgementManagement',
   'AppManagement',
@@ -103,7 +103,7 @@ const OTHER_SETTINGS = [
 
 export const ALL_PERMISSIONS = Object.keys(GIVES) as PermissionId[];
 
-/** Something that takes a permission: named after the screen that does it, or the permission itself. */
+/** A permission, or the name of the administration screen that it opens. */
 export type Right = PermissionId | (typeof GIVES)[PermissionId][number] | (typeof OTHER_SETTINGS)[number];
 
 export const ALL_RIGHTS: Right[] = [
@@ -116,6 +116,5 @@ const givenBy = (permission: PermissionId): readonly Right[] => [
   ...(OF_OTHER_SETTINGS.includes(permission) ? OTHER_SETTINGS : []),
 ];
 
-/** Whether these permissions include a right. */
 export const allow = (permissions: PermissionId[], right: Right) =>
   permissions.some((permission) => givenBy(permission).includes(right));

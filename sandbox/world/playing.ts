@@ -13,10 +13,10 @@ import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds
 import { grade } from './scoring';
 import { nextId } from './world';
 
-/** An answer that was on its way when time ran out still counts. */
+/** Time after a deadline in which answers still count, because requests take a moment. */
 const GRACE_SECONDS = 5;
 
-/** Brings a try up to date with all that counts towards it. */
+/** Updates an attempt's score and pays the coins and achievements that it has earned. */
 export function judge(play: Play, attempt: Attempt) {
   grade(play, attempt);
   payCoins(play, attempt);
@@ -28,14 +28,16 @@ function end(play: Play, attempt: Attempt, at: Date) {
   judge(play, attempt);
 }
 
-/** Ends a running try whose time is up. */
+/** Ends an attempt whose time limit has passed. */
 export function closeWhenTimeIsUp(play: Play, attempt: Attempt | undefined) {
   if (!attempt?.started_at || attempt.ended_at) return;
   const deadline = deadlineOf(play.round, attempt.started_at);
   if (deadline && play.now > addSeconds(deadline, GRACE_SECONDS)) end(play, attempt, deadline);
 }
 
-/** The player's own clock has run out: it may be a moment ahead of this one. */
+/**
+ * Ends an attempt because the player's clock has run out, which may be slightly ahead of the service's clock.
+ */
 export function closeOnRequest(play: Play, attempt: Attempt) {
   const deadline = deadlineOf(play.round, attempt.started_at ?? play.now);
   const isDue = deadline && addSeconds(play.now, GRACE_SECONDS) >= deadline;
@@ -45,12 +47,12 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!follows(round, 'enable_prerequisite_between_modules') || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
-  // An exempted module holds up no other.
+  // Exempted people don't have to finish a prerequisite.
   if (exemptionOf(instance, first, userId)?.start_date === '') return true;
   return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }
 
-/** Whether another attempt is offered after these: only after a failed one, as often as the module's rules say. */
+/** Learners may repeat a failed module as often as its rules allow. */
 function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): boolean {
   const last = tries.at(-1);
   const rule = round.attempts[tries.length];
@@ -60,11 +62,11 @@ function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): 
   return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }
 
-/** Whether a module is no longer or not yet to be played, also after an attempt has begun. */
+/** Whether the learner can't play the module now. Running attempts are closed, too. */
 const isClosed = ({ instance, person, now, ...place }: Play) =>
   isClosedTo(instance, place, person.user_id, now);
 
-/** The attempt that a learner is to play or to look back on; none at a module that they may not open. */
+/** The attempt that a learner can play or review; undefined if the learner may not open the module. */
 export function handOutAttempt(play: Play): Attempt | undefined {
   const { world, instance, round, person } = play;
   const tries = attemptsAt(instance, round, person.user_id);
@@ -99,14 +101,16 @@ export function begin(attempt: Attempt, now: Date) {
   attempt.started_at ??= now.toISOString();
 }
 
-/** An answer that was kept and given in time counts, also when it arrives after the end. */
+/** Answers given before the attempt's end count, even if they arrive later. */
 const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) => !ended_at || now <= new Date(ended_at);
 
-/** Takes an answer. Only the first to each activity counts; the last activity ends the try. */
+/**
+ * Stores an answer. Only the first answer to each activity counts, and the last activity ends the attempt.
+ */
 export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
   const { instance, round, person, now } = play;
   const asked = activitiesOf(round, attempt);
-  // It may have been deleted during the attempt.
+  // The activity may have been deleted during the attempt.
   if (!asked.some(({ activity_id }) => activity_id === activityId)) throw nothingFound();
   closeWhenTimeIsUp(play, attempt);
   const isAnswered = attempt.answers.some(({ activity_id }) => activity_id === activityId);
@@ -125,14 +129,14 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
   else judge(play, attempt);
 }
 
-/** A corrector's verdict on an answer, in percent; none makes it wait again. */
+/** Stores a corrector's score in percent; null makes the answer wait for correction again. */
 export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number | null) {
   answer.share = score === null ? null : score / 100;
   answer.is_corrected = true;
   judge(play, attempt);
 }
 
-/** Grades a try anew, after its module or what stands in it has changed. */
+/** Updates an attempt after its module or activities have changed. */
 export function regrade(play: Play, attempt: Attempt) {
   for (const answer of attempt.answers) {
     if (answer.is_corrected) continue;

@@ -6,7 +6,7 @@ import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
 import { ownRounds, resultsIn } from './results';
 
-/** Everybody who learns in a company, by their points in all its environments together. */
+/** A company's learners by their total points in all environments. */
 export function generalRanking(instance: Instance) {
   const totals = new Map<number, { score: number; max_score: number }>();
   for (const environment of instance.environments.filter(isOpen)) {
@@ -28,7 +28,7 @@ export function generalRanking(instance: Instance) {
   });
 }
 
-/** A person's points in each skill: their best answers to the activities that train it. */
+/** A person's points in each skill, from the best answer to each activity that trains the skill. */
 export function skillsOf(instance: Instance, { user_id, language_id }: Person) {
   const rounds = instance.environments
     .filter(

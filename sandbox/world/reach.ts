@@ -8,7 +8,7 @@ import { type AdminProfile, profilesOf, profilesWith } from './rights';
 
 type Grouped = { group_id: number }[];
 
-/** The groups to which a profile's permissions apply, when one of its holders uses them. */
+/** Groups in which a person may use the permissions of an administrator profile. */
 function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile): number[] {
   if (profile.profile_group_access_type_id === 'specific_groups')
     return profile.groups.map(({ group_id }) => group_id);
@@ -19,8 +19,8 @@ function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile)
 }
 
 /**
- * Tells whether an administrator reaches what belongs to some groups, as people do: by the profiles that give one of
- * these rights, or by any without a right.
+ * Returns a test for groups that an administrator may manage with one of `rights`, or with any right if there
+ * are none.
  */
 export function reachOf(
   instance: Instance,
@@ -34,7 +34,7 @@ export function reachOf(
   return (groups) => (groups.length ? groups.some(({ group_id }) => ids.has(group_id)) : reachesOthers);
 }
 
-/** Those among some people whom an administrator may manage. Their own account is always included. */
+/** Filters the people whom an administrator may manage. The administrator's own account always stays in. */
 export function inReach<Found extends Person>(
   instance: Instance,
   asking: Person,
@@ -45,7 +45,7 @@ export function inReach<Found extends Person>(
   return people.filter((person) => person === asking || reaches(person.groups));
 }
 
-/** A person whom an administrator may manage by one of these rights; refuses the request otherwise. */
+/** Finds a person whom the administrator may manage, or refuses the request. */
 export function personInReach(
   { instance, person }: Pick<Call, 'instance' | 'person'>,
   userId: string | number,
@@ -57,8 +57,8 @@ export function personInReach(
 }
 
 /**
- * A person's groups after an administrator has chosen others. Groups out of the administrator's reach, which the form
- * did not show, stay as they were; a new person has none yet.
+ * A person's groups after a change by an administrator. Groups that the administrator doesn't manage stay
+ * unchanged, because the form doesn't show them.
  */
 export function chosenGroups(
   instance: Instance,

@@ -6,8 +6,8 @@ import { isEnabled } from './settings';
 const STORE = '{origin}/files/';
 
 /**
- * The address at which a person reads a document. Companies may have each reader's name stamped into it: the reader
- * then gets a copy, which is made once and stays until it is purged, even if the document changes.
+ * Address of a document for a reader. With watermarks, each reader gets a copy, which stays unchanged until
+ * it is purged.
  */
 export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
   const isStamped = isEnabled(instance.settings, 'enable_water_mark');
@@ -17,7 +17,7 @@ export function readAt(instance: Instance, { activity_id, file }: Activity, user
   return copy;
 }
 
-/** The path of the document that a copy was made of. */
+/** Path of the original document of a reader's copy. */
 export const documentOf = (instances: Instance[], path: string): string | undefined =>
   instances
     .find(({ customer_id }) => path.startsWith(`${customer_id}/pdf/`))

@@ -9,14 +9,14 @@ export interface StoredKey extends Pick<RegisterKey, 'register_key_id' | 'status
   competitions: KeyEnvironment[];
 }
 
-/** the author of tracks that another system has set */
+/** Value of `last_update_origin` for tracks assigned by another system. */
 export const BY_ANOTHER_SYSTEM = 3;
 
 export const groupIdsOf = ({ competitions }: StoredKey) => [
   ...new Set(competitions.flatMap(({ groups }) => groups.map(({ group_id }) => group_id))),
 ];
 
-/** How the service tells of a key: what is gone by now is not named. */
+/** A key in the format of the service, without deleted environments, groups and tracks. */
 export const keyRecord = (
   { environments, groups }: Instance,
   { competitions, ...key }: StoredKey,
@@ -37,7 +37,6 @@ export const keyRecord = (
   }),
 });
 
-/** Gives a person the groups and tracks of a key. */
 export function giveByKey(instance: Instance, person: Person, key: StoredKey, now: Date) {
   person.groups = groupsOfPerson(instance, groupIdsOf(key));
   const ids = new Set(key.competitions.flatMap(({ tracks }) => tracks.map(({ track_id }) => track_id)));

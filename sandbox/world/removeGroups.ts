@@ -2,7 +2,10 @@ import { linkGroups } from './environmentGroups';
 import type { Instance } from './instance';
 import type { Person } from './people';
 
-/** Takes groups out of the tree. What was below one moves up to its place, and its people leave what it was open to. */
+/**
+ * Deletes groups. Groups below move up a level, and people leave the environments that only a deleted group
+ * opened to them.
+ */
 export function removeGroups(instance: Instance, ids: number[], by: { person: Person; now: Date }) {
   for (const environment of instance.environments) {
     const left = environment.group_ids.filter((id) => !ids.includes(id));

@@ -2,7 +2,7 @@ import type { Instance } from './instance';
 import { closeSessionsOf } from './sessions';
 import type { World } from './world';
 
-/** Removes people for good, with everything they did. */
+/** Deletes people with all their results, messages and comments. */
 export function removePeople(world: World, instance: Instance, ids: number[]) {
   const isOther = ({ user_id }: { user_id: number }) => !ids.includes(user_id);
   instance.people = instance.people.filter(isOther);

@@ -18,7 +18,7 @@ export interface StoredRecertification extends Recertification {
   registration_date: string;
 }
 
-/** A completed track that a person has to take again. */
+/** A completed track that a person must repeat. */
 export interface Renewal {
   renewal_id: number;
   track_id: number;
@@ -39,13 +39,12 @@ export const trackOf = ({ environments }: Instance, trackId: number) => {
   }
 };
 
-/** The track profiles to which a recertification applies. */
 const profilesMeant = ({ mandatory_users, participates_users }: Recertification) => [
   ...(mandatory_users ? [OBLIGED] : []),
   ...(participates_users ? [PLAYER] : []),
 ];
 
-/** Active people of the track who are meant, and what they are there. */
+/** Active people whose profile in the track is subject to the recertification. */
 export function peopleConcerned(
   instance: Instance,
   environment: Environment,
@@ -63,7 +62,7 @@ export function peopleConcerned(
     });
 }
 
-/** When these people have completed a track, by their tries there: once, and once more for each renewal. */
+/** Returns a function that tells when a person completed the track, or one of its renewals. */
 export function completionsOf(instance: Instance, { rounds }: Track) {
   const own = rounds.filter(({ link, status }) => status && !link).map(({ round_id }) => round_id);
   const ids = new Set(own);
@@ -84,13 +83,13 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
   };
 }
 
-/** When a track that was completed then opens again, and when it must be completed again. */
+/** When a completed track opens again, and by when it must be completed again. */
 export const periodAfter = (completed: Date, recertification: StoredRecertification) => {
   const due = addDays(completed, recertification.expiration_period_certification_in_days);
   return { opens: addDays(due, -recertification.avaliable_recertification_period_in_days), due };
 };
 
-/** Opens the tracks again whose recertification has come. */
+/** Creates the renewals that are due. */
 export function openRenewals(world: World, instance: Instance, now: Date) {
   for (const recertification of instance.recertifications) {
     const place = trackOf(instance, recertification.track_id);
@@ -110,8 +109,8 @@ export function openRenewals(world: World, instance: Instance, now: Date) {
 }
 
 /**
- * Closes the renewals of a track that have not begun, because its recertification was deleted or changed. A changed one
- * opens the track anew to the people to whom it applies now.
+ * Deletes renewals that nobody has begun, after a recertification was changed or deleted. `openRenewals`
+ * creates new ones as needed.
  */
 export function closeRenewals(instance: Instance, trackId: number) {
   const isBegun = ({ renewal_id }: Renewal) =>
@@ -125,7 +124,7 @@ interface Notice {
   at: Date;
 }
 
-/** Notices about an environment's tracks that a person completes time after time. */
+/** Notifications about tracks that a person must repeat regularly. */
 export function renewalNotices(instance: Instance, environment: Environment, userId: number, now: Date) {
   return instance.recertifications
     .flatMap((recertification): Notice[] => {

@@ -3,7 +3,7 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { type Report, reportsFor } from './reports';
 
-/** An ordered report, with its filters as they were sent. */
+/** An ordered report with the filters that were sent. */
 export interface ExportOrder {
   report_id: number;
   params: Record<string, string | null>;
@@ -12,15 +12,15 @@ export interface ExportOrder {
   report_name: string;
 }
 
-/** Where its rows lie, once as a list and once as a spreadsheet: paths in the file store that can't be guessed. */
+/** Paths of the report's files in the file store, which nobody can guess. */
 export interface ExportResult {
   json: string;
   xlsx: string;
-  /** name of both files without their endings */
+  /** File name without extension. */
   name: string;
 }
 
-/** A report; refuses a person who may not run it now. */
+/** Finds a report, or refuses people who may not run it. */
 export function reportFor(instance: Instance, person: Person, id: string | number): Report {
   const report = reportsFor(instance, person).find((one) => String(one.id) === String(id));
   if (!report) throw nothingFound();

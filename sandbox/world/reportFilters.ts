@@ -1,6 +1,6 @@
 import type { SavedReportFilter } from '../../src/admin/reports/savedFilters';
 
-/** Filters and columns of a report, saved for the company. */
+/** A company's saved filters and columns for a report. */
 export interface StoredReportFilter extends SavedReportFilter {
   export_data_id: number;
 }

@@ -4,23 +4,22 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { profilesOf } from './rights';
 
-/** An entry of the report catalogue. */
 export interface Report {
   id: number;
   guid_report: string;
   description: string;
   info: string;
   category: string | null;
-  /** with commas between them */
+  /** Separated by commas. */
   tag_name: string;
   filters: Partial<Record<ReportFilterFlag, boolean>>;
-  /** names of the filters without which it does not run, with semicolons between them */
+  /** Names of the required filters, separated by semicolons. */
   mandatory_filters: string;
-  /** of a help page about it */
+  /** Address of a help page. */
   url_article?: string;
 }
 
-/** The whole catalogue; `permission` marks the reports that a person may run. */
+/** All reports. `permission` tells whether the person may run a report. */
 export function reportsFor(instance: Instance, person: Person) {
   const held = profilesOf(instance, person)
     .flatMap(({ permissions }) => permissions)

@@ -6,7 +6,7 @@ import { findRound, openingOf, type Round } from './rounds';
 
 type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
 
-/** Grades tries at a module anew, those that are meant. */
+/** Grades the attempts at a module again that `isMeant` selects. */
 export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt: Attempt) => boolean) {
   const place = findRound(ground.instance, roundId);
   for (const attempt of ground.instance.attempts) {
@@ -15,7 +15,7 @@ export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt:
   }
 }
 
-/** What came late may have been in time, after a module's end has moved. */
+/** After a change of the module's end, late answers may count as in time. */
 export function regradeLateTries(ground: Ground, roundId: number) {
   const { round } = findRound(ground.instance, roundId);
   const late = ground.instance.attempts.filter(
@@ -39,7 +39,7 @@ function forget(attempt: Attempt, activityId: number) {
   for (const kept of [attempt.locations, attempt.files, attempt.form_answers]) delete kept[activityId];
 }
 
-/** What people did with an activity goes with it when it leaves a module. */
+/** Deletes all answers to an activity that was removed from a module. */
 export function forgetAnswers({ attempts }: Instance, roundId: number, activityId: number) {
   const affected = attempts.filter(({ round_id }) => round_id === roundId);
   for (const attempt of affected) forget(attempt, activityId);
@@ -48,7 +48,7 @@ export function forgetAnswers({ attempts }: Instance, roundId: number, activityI
 const isLast = ({ instance }: Ground, round: Round, attempt: Attempt) =>
   attemptsAt(instance, round, attempt.user_id).at(-1) === attempt;
 
-/** Reopens the last attempt of each learner who is done with a module. */
+/** Reopens each learner's last attempt at a module. */
 export function reopenRound(ground: Ground, round: Round) {
   for (const attempt of ground.instance.attempts) {
     if (attempt.round_id === round.round_id && isLast(ground, round, attempt)) attempt.ended_at = null;
@@ -56,7 +56,7 @@ export function reopenRound(ground: Ground, round: Round) {
   regradeRound(ground, round.round_id, () => true);
 }
 
-/** Everybody who has answered an activity is asked again, in their last try at each module. */
+/** Deletes all answers to an activity, and reopens the last attempts so that learners can answer again. */
 export function askAgain(ground: Ground, activityId: number) {
   const { instance } = ground;
   const answered = instance.attempts.filter(hasAnswered(activityId));

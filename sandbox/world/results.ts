@@ -6,17 +6,16 @@ import type { Instance } from './instance';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
 
-/** A person's result in an environment. */
 export interface Result {
   score: number;
-  /** modules passed, or done where nothing is to be passed */
+  /** Finished modules that weren't failed. */
   performed: number;
   reproved: number;
 }
 
 const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 
-/** The modules that count: links lead to modules that count where they stand. */
+/** Active modules without links, because linked modules count in their own track. */
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
 
@@ -33,7 +32,7 @@ function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt
     const { points, status, ended_at, tries: begun } = outcomeOfTries(ofRound);
     result.score += points;
     const last = begun.at(-1);
-    // Of a track that is to be taken again the points stay, and no more.
+    // Modules of a renewed track keep their points, but don't count as done.
     if (!last || !isOfNow(instance, rounds.get(last.round_id)!, last)) continue;
     if (status === 'reprovado') result.reproved += 1;
     else if (ended_at) result.performed += 1;
@@ -42,13 +41,13 @@ function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt
 }
 
 interface Counted {
-  /** modules that count; all of the environment's own without it */
+  /** Modules that count; by default, all of the environment. */
   modules?: Round[];
-  /** what has been done since does not count yet */
+  /** Ignores later attempts. */
   until?: Date;
 }
 
-/** Everybody's results in an environment, by person. Of several tries at a module the best one counts. */
+/** Results by person. The best attempt at each module counts. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
@@ -75,7 +74,7 @@ export function resultIn(instance: Instance, environment: Environment, userId: n
   return resultsIn(own, { ...environment, members }).get(userId) ?? NOTHING;
 }
 
-/** The share of these modules that a person has done, in percent. */
+/** Percentage of the modules that a person has finished. */
 export function progressIn(instance: Instance, rounds: Round[], userId: number): number {
   const done = rounds.filter((round) => latestAttempt(instance, round, userId)?.ended_at);
   return Math.round((100 * done.length) / (rounds.length || 1));

@@ -5,12 +5,12 @@ import type { Person } from './people';
 import { allow, type Right } from './permissions';
 import { enabledValue } from './settings';
 
-/** A named set of permissions. An administrator holds any number of them. */
+/** A named set of permissions. Administrators can have several profiles. */
 export interface AdminProfile extends StoredProfile {
   permissions: { permission_id: PermissionId; children?: string[] | null }[];
 }
 
-/** The profiles that an administrator holds; learners hold none. */
+/** Learners have no administrator profiles. */
 export function profilesOf(
   { accounts, admin_profiles }: Instance,
   { user_id, profile_adm_id }: Person,
@@ -23,16 +23,18 @@ export function profilesOf(
 const idsIn = (profiles: AdminProfile[]) =>
   profiles.flatMap(({ permissions }) => permissions.map(({ permission_id }) => permission_id));
 
-/** What an administrator may do, by all their profiles. */
 export const permissionsOf = (instance: Instance, person: Person): PermissionId[] => [
   ...new Set(idsIn(profilesOf(instance, person))),
 ];
 
-/** Whether a person decides who is an administrator, and what administrators may do. */
+/** Whether a person may appoint administrators and change their permissions. */
 export const mayManageAdmins = (instance: Instance, person: Person) =>
   permissionsOf(instance, person).includes('UserManagementAdminProfile');
 
-/** Two rights are for single people among those with the permission. */
+/**
+ * Two rights need more than a permission: one is for default accounts, the other for approvers named in the
+ * settings.
+ */
 function isMeant({ settings }: Instance, { is_default, status, email }: Person, right: Right) {
   if (right === 'orvaneAdministrator/all') return is_default;
   if (right !== 'authorizationTotp/all') return true;
@@ -43,6 +45,6 @@ function isMeant({ settings }: Instance, { is_default, status, email }: Person, 
 export const hasRight = (instance: Instance, person: Person, right: Right): boolean =>
   allow(permissionsOf(instance, person), right) && isMeant(instance, person, right);
 
-/** The administrator profiles that give a person one of these rights. */
+/** Administrator profiles that give a person one of these rights. */
 export const profilesWith = (instance: Instance, person: Person, rights: Right[]) =>
   profilesOf(instance, person).filter((profile) => rights.some((right) => allow(idsIn([profile]), right)));

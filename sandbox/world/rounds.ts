@@ -6,7 +6,7 @@ import type { Instance } from './instance';
 import { renewalOf } from './renewals';
 import type { Track } from './tracks';
 
-/** A module of a track. Its fields are those of its record, dates written "dd/MM/yyyy HH:mm". */
+/** A module of a track. Dates have the form "dd/MM/yyyy HH:mm". */
 export interface Round {
   round_id: number;
   track_id: number;
@@ -18,28 +18,28 @@ export interface Round {
   end_date: string;
   status: boolean;
   visible: boolean;
-  /** address of the card's picture, empty for none */
+  /** Address of the picture on the module's card; empty for none. */
   thumbnail: string;
 
   points: number;
-  /** whether a share of the score must be reached */
+  /** Whether learners must reach `scores[0]` to pass. */
   show_stars: boolean;
-  /** percent of the score for one, two and three stars; the first is what must be reached */
+  /** Percentages for one, two and three stars. Learners pass with the first. */
   scores: [number, number, number];
   allow_partial_score: boolean;
   allow_points_after_disapproval: boolean;
   enable_total_bonus_when_approved?: boolean;
   total_bonus_when_approved: number;
   enable_coin_bonus?: boolean;
-  /** a number, or nothing */
+  /** Number as text; may be empty. */
   number_of_coins: string;
 
   allow_navigation: boolean;
   allow_review_after_finishing_mission: boolean;
   enable_prerequisite_between_modules?: boolean;
-  /** id of the module that comes first */
+  /** Id of the module that learners must finish first. */
   prerequisite: string | null;
-  /** in seconds, 0 for none */
+  /** Seconds; 0 for no limit. */
   limit_time: number;
   show_stopwatch?: boolean;
   equalize_mission_time_with_round_end_date: boolean;
@@ -50,32 +50,31 @@ export interface Round {
   show_score_panel: boolean;
   show_feedback: boolean;
   display_score_ranking_type: string;
-  /** once done: which choice was right; whether the own ones were */
+  /** What finished learners see: the right choices, and whether their own answers were right. */
   allow_answer_key: boolean;
   allow_correction: boolean;
 
   enable_round_certificate: boolean;
   certificate_id: number | null;
-  /** markup; the programme on the certificate's back */
+  /** HTML. Course programme on the back of the certificate. */
   certificate_content: string;
   certificate_additional_field_text: string;
-  /** in minutes */
+  /** Minutes. */
   workload: number;
   certificate_view_rule: 'round_completed' | 'round_approved';
   enable_linkedin_button: boolean;
   challenge: ChallengeRule;
-  /** reopens finished attempts when the module gets new activities */
+  /** Reopens finished attempts when activities are added. */
   reopen_attempts_when_mission_structure_changed?: boolean;
 
   activities: PlacedActivity[];
-  /** Whether every try gets its activities in an order of its own, and of how many; 999 stands for all. */
+  /** Gives each attempt a random selection of `total_of_activities` activities, or all for 999. */
   randomize_activities?: boolean;
   total_of_activities?: number;
-  /** how many a try gets of each category */
+  /** Number of activities drawn from each category. */
   question_group_rules?: { question_group_id: number | string; total_of_activities: number }[];
-  /** modules that only collect feedback, or that are only to be taken note of */
   kind?: 'feedbacks' | 'acknowledgements';
-  /** for a module that only leads elsewhere */
+  /** Set for modules that only link to another place. */
   link?: RoundLink;
   createdby?: number;
   created_by_name?: string;
@@ -83,16 +82,16 @@ export interface Round {
   updated_by?: number;
   updated_by_name?: string;
   last_update?: string;
-  /** for a module that counts towards an individual goal */
+  /** Set for modules that count towards an individual goal. */
   goal?: Goal;
-  /** for one in which colleagues thank each other, or give each other feedback */
+  /** Set for modules in which colleagues send each other thanks or feedback. */
   acknowledgement_criteria?: AcknowledgementCriteria;
   feedback_criteria?: FeedbackCriteria;
-  /** finished through a page of the company's own */
+  /** Whether the module is finished through a page of the company. */
   is_finished_outside?: boolean;
 }
 
-/** The share of the score that one attempt can earn, and the wait after a failed one. */
+/** The share of the score that an attempt can earn, and the waiting time before it. */
 export interface AttemptRule {
   percentage_of_score: number;
   release_period_in_days: number;
@@ -100,7 +99,7 @@ export interface AttemptRule {
 
 export interface ChallengeRule {
   status: boolean;
-  /** bonus for the winner */
+  /** Bonus for the winner. */
   points: number;
   target_audience_id: 'nenhum' | 'grupo' | 'competicao';
   is_challenge_required: boolean;
@@ -108,14 +107,14 @@ export interface ChallengeRule {
 
 export interface PlacedActivity {
   activity_id: number;
-  /** from 0 */
+  /** Starts at 0. */
   order: number;
   weight: number | null;
-  /** when it came in later than the module itself */
+  /** Set for activities that were added after the module was created. */
   placed_at?: string;
-  /** may decide between equal scores */
+  /** Whether the activity decides between equal scores in a ranking. */
   allow_tiebreaker?: boolean | null;
-  /** its category within the module */
+  /** Category of the activity. */
   question_group_id?: number | null;
 }
 
@@ -128,11 +127,11 @@ export interface RoundLink {
 
 export interface Goal {
   target: number;
-  /** what other systems have counted so far, by person */
+  /** Values reported by other systems, keyed by user id. */
   counted: Record<number, number>;
 }
 
-/** A person need not take a module. With dates, they can take it in that time alone, whatever the module's own is. */
+/** Exempts a person from a module. With dates, the person can take the module only during that time. */
 export interface Exemption {
   round_exemption_id: number;
   round_id: number;
@@ -141,7 +140,7 @@ export interface Exemption {
   end_date: string;
 }
 
-/** Whether the rule behind each switch is filled in. */
+/** Whether a rule has a value, for each switch. */
 const FILLED_IN = {
   enable_total_bonus_when_approved: (round: Round) => Number(round.total_bonus_when_approved) > 0,
   enable_coin_bonus: (round: Round) => Number(round.number_of_coins) > 0,
@@ -150,7 +149,9 @@ const FILLED_IN = {
   allow_multiple_tries: (round: Round) => round.attempts.length > 1,
 };
 
-/** Whether a module follows a rule. The classic editor stores no switches: there it does once the rule is filled in. */
+/**
+ * Whether a rule applies. The classic editor stores no switches, so there a rule applies if it has a value.
+ */
 export const follows = (round: Round, rule: keyof typeof FILLED_IN): boolean =>
   round[rule] ?? FILLED_IN[rule](round);
 
@@ -163,7 +164,7 @@ export function kindOf({ link, goal, kind, feedback_criteria, acknowledgement_cr
   return kind === 'acknowledgements' || acknowledgement_criteria ? 'acknowledgements' : 'notRecurrents';
 }
 
-/** A module with where it stands. */
+/** A module with its track and environment. */
 export interface RoundPlace {
   environment: Environment;
   track: Track;
@@ -183,7 +184,7 @@ export function findRound({ environments }: Instance, id: number | string): Roun
 export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
   exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
 
-/** The same, but for a time that was given for an earlier turn at the track: it says nothing about this one. */
+/** Ignores exemptions for a time before the latest renewal of the track. */
 export function exemptionNow(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionOf(instance, round, userId);
   const renewal = renewalOf(instance, round.track_id, userId);
@@ -193,8 +194,8 @@ export function exemptionNow(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * When a person can take a module, and its state afterwards: in the module's time, in an exemption's, or from the
- * renewal of its track on. Undefined for exempted people.
+ * When a person can take a module, and its state afterwards. Uses the dates of a personal exemption, a
+ * renewal or the module. Undefined for exempted people.
  */
 export function timeOf(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionNow(instance, round, userId);
@@ -209,8 +210,8 @@ export function timeOf(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * Whether a person may take a module now. After its end it can still be done, late. It stays closed before its
- * beginning, for exempted people, and after a time of the person's own. A renewed module stays open until it is done.
+ * Whether a person can take a module now. "over" modules may still accept late answers; renewed modules stay
+ * open until they are done.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
   const time = timeOf(instance, round, userId);

@@ -7,7 +7,7 @@ import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
 import { follows, type PlacedActivity, type Round } from './rounds';
 
-/** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
+/** Each activity's share of the module's score. Text pages don't count beside questions. */
 export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<number, number> {
   const isPage = (id: number) => findActivity(instance, id).activity_type.activity_type_id === 'informativo';
   const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : (weight ?? 0)));
@@ -20,7 +20,7 @@ export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<n
   );
 }
 
-/** What an answer counts for, 0 to 1. */
+/** Counted share of an answer, 0 to 1. Without partial scores, only fully right answers count. */
 export function creditOf({ allow_partial_score }: Round, answer: Answer | undefined): number {
   const share = answer?.share ?? 0;
   return share === 1 || allow_partial_score ? share : 0;
@@ -48,7 +48,7 @@ function pointsOf({ instance, environment, round }: Play, attempt: Attempt, shar
   return Math.round(round.points * ceiling * share) + (hasBonus ? round.total_bonus_when_approved : 0);
 }
 
-/** Brings an attempt's score, points and state up to date with its answers. */
+/** Updates an attempt's score, points and status. */
 export function grade(play: Play, attempt: Attempt) {
   const { instance, round } = play;
   const parts = partsOf(instance, activitiesOf(round, attempt));

@@ -7,16 +7,16 @@ import { BY_ANOTHER_SYSTEM } from './registerKeys';
 import { chooseTracks } from './trackChoice';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 
-/** What another system's learners are given who come by a package. */
+/** Groups and tracks for learners who come from another system through a package. */
 export interface PackageGifts {
   group_ids: number[];
   tracks: Pick<TrackProfile, 'track_id' | 'game_profile_id'>[];
 }
 
-/** A client of a company's. One that has gifts is a package: it signs in their learners, and can do nothing else. */
+/** An API client. Clients with `gives` belong to a package and can only sign in its learners. */
 export type StoredClient = ApiClient & { gives?: PackageGifts };
 
-/** Adds a package's groups and tracks to those that a person has already. */
+/** Adds a package's groups and tracks to those of a person. */
 export function giveByPackage(
   instance: Instance,
   person: Person,

@@ -6,7 +6,7 @@ import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 import type { World } from './world';
 
-/** What a sign-in gives: a key for the browser, to be exchanged for the token of the requests. */
+/** A session. The browser gets `key` and exchanges it for `access_token`. */
 export interface Session {
   key: string;
   access_token: string;
@@ -14,9 +14,11 @@ export interface Session {
   user_id: number;
   client_id: string;
   device: string;
-  /** the password was right and the second factor is still to come */
+  /** Whether the session still waits for the second factor. */
   is_blocked: boolean;
-  /** opened by one of the company's applications, as for an administrator who enters as another person */
+  /**
+   * Opened by one of the company's applications, for example when an administrator enters as another person.
+   */
   is_vouched?: boolean;
   expires_at: string;
 }
@@ -35,7 +37,7 @@ interface SignIn {
 
 export function openSession(world: World, { instance, person, now, ...rest }: SignIn): Session {
   const account = accountOf(instance, person);
-  // Whatever vouches for them.
+  // Applies to vouched sessions, too.
   if (account.in_bin) throw refuseAccount('Este usuário foi excluído.');
   if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
   const session: Session = {
@@ -48,7 +50,7 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
   };
   world.sessions.push(session);
   account.sign_ins += 1;
-  // An administrator who enters as another person leaves no access in that person's name.
+  // Administrators who enter as another person don't count as that person's sign-ins.
   if (!rest.is_vouched) {
     noteAccess(instance, person.user_id, deviceOf(rest.device), now);
     unlockAchievements({ instance, person, now });
@@ -58,14 +60,16 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
 
 const isRunning = (now: Date) => (session: Session) => new Date(session.expires_at) > now;
 
-/** The session of a bearer token, unless it ended or still waits for its second factor. */
+/**
+ * Finds the session of a bearer token. Ignores expired sessions and those that wait for the second factor.
+ */
 export const findSession = (world: World, token: string | undefined, now: Date) =>
   world.sessions.filter(isRunning(now)).find((s) => s.access_token === token && !s.is_blocked);
 
 export const findSessionByKey = (world: World, key: string, now: Date) =>
   world.sessions.filter(isRunning(now)).find((session) => session.key === key);
 
-/** The sign-ins of a person that wait for the second factor. */
+/** Sessions of a person that wait for the second factor. */
 export const blockedSessions = (
   world: World,
   { customer_id }: Instance,
@@ -76,7 +80,6 @@ export const blockedSessions = (
     .filter(isRunning(now))
     .filter((s) => s.is_blocked && s.customer_id === customer_id && String(s.user_id) === String(userId));
 
-/** Signs people out wherever they are. */
 export function closeSessionsOf(world: World, { customer_id }: Instance, userIds: number[]) {
   world.sessions = world.sessions.filter(
     (session) => session.customer_id !== customer_id || !userIds.includes(session.user_id),
@@ -89,7 +92,7 @@ export function closeSession(world: World, key: string): boolean {
   return world.sessions.length < before;
 }
 
-/** Ends the sessions that the company's applications have opened for a person; their own sign-ins go on. */
+/** Ends the sessions that applications have opened for a person, and keeps the person's own. */
 export function closeVouchedSessions(world: World, { customer_id }: Instance, userId: string) {
   world.sessions = world.sessions.filter(
     (session) =>

@@ -1,7 +1,7 @@
-/** Groups of settings in their order, each with its place among the others and its settings. */
+/** Groups of settings, each with its position and the ids of its settings. */
 type Groups = [group: string, order: number, ...settings: string[]][];
 
-/** Where the older editor shows them. */
+/** Groups in the older settings editor. */
 const FIRST: Groups = [
   [
     'vyx.admin.settings.group.platformAccess',
@@ -97,7 +97,7 @@ const FIRST: Groups = [
   ['vyx.admin.settings.group.chatsuportV2', 13, 'support_chat_token', 'support_chat_token_riridoVid'],
 ];
 
-/** The same for the newer one, by its tabs: general, appearance, security. */
+/** Groups in the newer settings editor, keyed by tab: 1 general, 2 appearance, 3 security. */
 const SECOND: Record<number, Groups> = {
   1: [
     ['vyx.admin.settings.group.avatar', 1, 'avatar_type'],
@@ -191,7 +191,7 @@ const SECOND: Record<number, Groups> = {
   ],
 };
 
-/** Every setting of the groups with the group's place and its own. */
+/** Pairs each setting with its place, as `placeOf` describes it. */
 const placed = <Place extends object>(
   groups: Groups,
   placeOf: (group: string, groupOrder: number, order: number) => Place,
@@ -212,5 +212,5 @@ const second = new Map(
   ),
 );
 
-/** Where the editors show a setting. */
+/** Position of a setting in both settings editors. */
 export const placeOfSetting = (id: string) => ({ ...first.get(id), ...second.get(id) });

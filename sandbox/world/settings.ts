@@ -1,12 +1,15 @@
-/** A switch of an instance or of an environment. */
+/** A setting of a company or an environment. */
 export interface Setting {
   setting_id: string;
   enabled: boolean;
-  /** numbers, addresses and markup travel as text too */
+  /** Numbers, addresses and HTML are stored as text, too. */
   value: string;
 }
 
-/** Settings written short: `true` or `false` for a bare switch, a text for one that is on with a value. */
+/**
+ * Creates settings from a short form: `true` or `false` for a switch, a text for an enabled setting with this
+ * value.
+ */
 export const settingsOf = (short: Record<string, boolean | string>): Setting[] =>
   Object.entries(short).map(([setting_id, value]) => ({
     setting_id,
@@ -19,7 +22,7 @@ export const sameId = (one: string, other: string) => one.toLowerCase() === othe
 export const findSetting = (settings: Setting[], id: string) =>
   settings.find(({ setting_id }) => sameId(setting_id, id));
 
-/** The setting's value while it is switched on. */
+/** Undefined if the setting is switched off or missing. */
 export function enabledValue(settings: Setting[], id: string): string | undefined {
   const setting = findSetting(settings, id);
   return setting?.enabled ? setting.value : undefined;
@@ -27,7 +30,7 @@ export function enabledValue(settings: Setting[], id: string): string | undefine
 
 export const isEnabled = (settings: Setting[], id: string) => enabledValue(settings, id) !== undefined;
 
-/** What a settings form sends for one switch; either spelling of the id is in use. */
+/** A change sent by a settings form. Forms use either spelling of the id. */
 export interface SettingChange {
   setting_id?: string;
   settingId?: string;

@@ -14,14 +14,14 @@ export function findEnvironment({ environments }: Instance, id: string | number)
   return environment;
 }
 
-/** The places of all learners in the ranking, by points. Others don't compete. */
+/** Ranking positions of an environment's learners, by points. Managers are left out. */
 export function positionsIn({ members }: Environment, results: Map<number, Result>): Map<number, number> {
   const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
   const rows = competing.map(({ user_id }) => ({ user_id, score: results.get(user_id)?.score ?? 0 }));
   return new Map(ranked(rows).map(({ user_id, position }) => [user_id, position]));
 }
 
-/** What a person sees of their own progress in an environment. */
+/** A person's progress in an environment. */
 export function standingIn(instance: Instance, environment: Environment, person: Person) {
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
@@ -55,7 +55,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   };
 }
 
-/** The open environments of a person, in the company's order. The list also marks those that can't be left out. */
+/** A person's open environments, in the company's order. `competition_profile` also marks mandatory ones. */
 export const standingsOf = (instance: Instance, person: Person) =>
   sortBy(instance.environments, [({ record }) => record.order])
     .filter((environment) => isOpen(environment) && memberOf(environment, person))

@@ -9,7 +9,7 @@ import { hasRight } from './rights';
 import { findStoreItem, itemName, PRODUCTS, type StoreItem } from './storeItems';
 import { nextId, sendMail, type World } from './world';
 
-/** What an environment's people can spend their coins on. */
+/** An environment's store, where people spend coins. */
 export interface Store {
   tabs: StoreTab[];
   items: StorePlace[];
@@ -22,21 +22,21 @@ export interface StoreTab {
   can_be_deleted: boolean;
 }
 
-/** An item as one environment sells it. */
+/** An item in the store of an environment. */
 export interface StorePlace {
   item_id: number;
   avatar_store_tab_id: number;
   price: number;
-  /** shown to learners */
+  /** Shown to learners. */
   status: boolean;
-  /** with those that are sold; none for what never runs out */
+  /** Stock before any sale; null for unlimited. */
   quantity_in_stock: number | null;
-  /** none for what people may buy as often as they like */
+  /** Null for unlimited. */
   max_amount_per_user: number | null;
   send_email_to_the_admin_after_purchase: boolean;
 }
 
-/** A purchase. The oldest ones lack their place and price. */
+/** Old purchases lack the environment and the price. */
 export interface Purchase {
   user_purchased_store_item_id?: number;
   item_id?: number;
@@ -46,7 +46,7 @@ export interface Purchase {
   price?: number;
 }
 
-/** Where photos stand for people there is nothing to dress. */
+/** Whether people have avatars to dress. Environments may use photos instead. */
 export function hasComposedAvatars({ settings }: Instance, environment: Environment): boolean {
   const [type] = [environment.settings, settings]
     .map((list) => list.find(({ setting_id }) => setting_id === 'avatar_type'))
@@ -54,7 +54,7 @@ export function hasComposedAvatars({ settings }: Instance, environment: Environm
   return !type || type.value === 'ludico';
 }
 
-/** Everybody may wear items that need not be earned. */
+/** Items that aren't `isEarned` are free for everybody. */
 export const mayWear = (account: Account, { id, isEarned }: AvatarItem) =>
   !isEarned || account.owned_items.includes(id);
 
@@ -63,13 +63,13 @@ const isOf =
   ({ competition_id, item_id }: Purchase) =>
     item_id === itemId && competition_id === record.competition_id;
 
-/** Everything that an environment has sold of an item, with its buyers. */
+/** An environment's sales of an item, with the buyers' accounts. */
 export const salesOf = (instance: Instance, environment: Environment, itemId: number) =>
   instance.accounts.flatMap((account) =>
     account.purchases.filter(isOf(environment, itemId)).map((purchase) => ({ account, purchase })),
   );
 
-/** How many are left, and how many of them a person has had. */
+/** Remaining stock of an item, and how many of them the person has bought. */
 export function supplyOf(instance: Instance, environment: Environment, place: StorePlace, account: Account) {
   const { item_id, quantity_in_stock: stock, max_amount_per_user: most } = place;
   const left =
@@ -78,14 +78,13 @@ export function supplyOf(instance: Instance, environment: Environment, place: St
   return { left, bought, isAtLimit: most !== null && bought >= most };
 }
 
-/** What learners find in a store. */
+/** Items that learners can buy. Items for achievements only are left out. */
 export const offeredItems = (instance: Instance, environment: Environment) =>
   environment.store.items
     .filter(({ status }) => status)
     .map((place) => ({ place, item: findStoreItem(instance, place.item_id) }))
     .filter(({ item }) => item.available_in_id !== 'conquista');
 
-/** Whether an administrator may take back a person's purchase. */
 export const mayRefund = (instance: Instance, asking: Person, { groups }: Person) =>
   hasRight(instance, asking, 'ItemStoreManagement') &&
   reachOf(instance, asking, 'ItemStoreManagement')(groups);
@@ -107,17 +106,14 @@ function tellAdministrators({ world, instance, person, now }: Buying, item: Stor
   }
 }
 
-/**
- * Takes what an item costs. A part of the avatar is theirs from then on and costs nothing more; products are paid each time,
- * also by those whom an achievement has given one.
- */
+/** Buys an item. Avatar items are paid once; products are paid each time. */
 export function buy(buying: Buying, itemId: string) {
   const { world, instance, person, environment, now } = buying;
   const account = accountOf(instance, person);
   const item = findStoreItem(instance, itemId);
   const { item_id, category_id } = item;
   if (category_id !== PRODUCTS && account.owned_items.includes(item_id)) return;
-  // Prices are those of each environment, for its own people.
+  // Only members may buy, because each environment has its own prices.
   if (!memberOf(environment, person)) throw refuse(403, 'Você não participa deste ambiente.');
   const place = offeredItems(instance, environment).find((offer) => offer.item === item)?.place;
   if (!place) throw refuse(400, 'Este item não está à venda.');

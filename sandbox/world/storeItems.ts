@@ -13,15 +13,15 @@ import type { Instance } from './instance';
 
 export const PRODUCTS = 'produtos';
 
-/** Something that a company's stores sell or its achievements give: a part of the avatar, or a real thing. */
+/** An item that stores sell or achievements give: a part of an avatar, or a real product. */
 export interface StoreItem {
   item_id: number;
-  /** its files' name, without what tells the small picture from the large one */
+  /** File name of the pictures, without the suffix for the size. */
   key: string;
-  /** "produtos" for a real thing, else the part of the avatar */
+  /** `PRODUCTS` for a real product, otherwise an avatar category. */
   category_id: string;
   available_in_id: 'todos' | 'loja' | 'conquista';
-  /** addresses of its pictures; what is no part of the avatar has only the small one */
+  /** Addresses of the pictures. Only avatar items have the large one. */
   thumb_url: string;
   image_url: string | null;
   is_standard_system_item: boolean;
@@ -37,7 +37,7 @@ export function findStoreItem({ store_items }: Held, id: string | number): Store
   return item;
 }
 
-/** The text in a language; where there is none, people read the Portuguese one, or whichever there is. */
+/** Falls back to Portuguese, then to any language. */
 export function textIn(texts: LanguageText[], language: LanguageId): string {
   const own = (id: LanguageId) => texts.find(({ language_id }) => language_id === id)?.text;
   return own(language) || own('pt-BR') || texts[0]?.text || '';
@@ -60,7 +60,7 @@ const ownItem = (item: StoreItem): AvatarItem => ({
 
 const isDrawn = ({ category_id }: StoreItem) => AVATAR_CATEGORIES.some(({ id }) => id === category_id);
 
-/** All that a company's avatars can be composed of: the platform's items and its own. */
+/** All avatar items of a company: the platform's and its own. */
 export const wardrobeOf = ({ store_items }: Held): AvatarItem[] => [
   ...AVATAR_ITEMS,
   ...store_items.filter((item) => !item.is_standard_system_item && isDrawn(item)).map(ownItem),
@@ -68,7 +68,7 @@ export const wardrobeOf = ({ store_items }: Held): AvatarItem[] => [
 
 export const wardrobeItem = (instance: Held, id: string | number) => avatarItem(id, wardrobeOf(instance));
 
-/** The platform's items that have to be bought or reached, as every company's stores have them. */
+/** The platform's avatar items that people must buy or win. Every company's stores have them. */
 export const standardItems = (): StoreItem[] =>
   AVATAR_ITEMS.filter(({ isEarned }) => isEarned).map((item) => ({
     item_id: item.id,

@@ -9,7 +9,7 @@ import { profilesIn, type TrackProfile } from './trackProfiles';
 
 const BY_AUDIENCE = 2;
 
-/** The people of an audience; one without criteria has none. */
+/** People who match an audience's criteria; nobody if there are no criteria. */
 export const peopleOf = (instance: Instance, audience: Pick<TargetAudience, Criteria>): Person[] =>
   audience.criterion_target_audience.length
     ? peopleMatching(instance, {
@@ -24,7 +24,7 @@ const isGivenBy =
   ({ last_update_origin, updated_by }: TrackProfile) =>
     last_update_origin === BY_AUDIENCE && updated_by === target_audience_id;
 
-/** The company as it would be without the tracks that an audience has given. */
+/** A copy of the company without the tracks that the audience has given. */
 const withoutTracksOf = (instance: Instance, audience: TargetAudience): Instance => ({
   ...instance,
   environments: instance.environments.map((environment) => ({
@@ -37,12 +37,13 @@ const withoutTracksOf = (instance: Instance, audience: TargetAudience): Instance
 });
 
 /**
- * Gives the audience's people its tracks, as far as their groups offer them, and takes them from those who are in it no
- * more.
+ * Gives an audience's tracks to its people, if their groups allow them. People who have left the audience
+ * lose the tracks.
  */
 export function applyAudience(instance: Instance, audience: TargetAudience, now: Date) {
   const { target_audience_id, target_audience_track_profile: granted } = audience;
-  // An audience of those who don't take part in a track must not lose them once it has given them that track.
+  // An audience of "people who don't take part in track X" may itself give track X. Its people must stay in
+  // it afterwards.
   const members = new Set(
     [instance, withoutTracksOf(instance, audience)].flatMap((company) => peopleOf(company, audience)),
   );
@@ -69,7 +70,7 @@ export function applyAudience(instance: Instance, audience: TargetAudience, now:
 
 const MINUTES_BETWEEN = 5;
 
-/** Applies all audiences every few minutes, because people change. */
+/** Runs every `MINUTES_BETWEEN` minutes, because people may match other criteria by then. */
 export function applyAudiences(instance: Instance, now: Date) {
   const { audiences_applied_at: last } = instance;
   if (last && now < addMinutes(last, MINUTES_BETWEEN)) return;

@@ -6,7 +6,7 @@ import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 
 type Chosen = Pick<TrackProfile, 'track_id' | 'game_profile_id'>;
 
-/** A person without a track takes no part in the environment. */
+/** People without any track leave the environment. */
 function chooseIn(environment: Environment, person: Person, tracks: TrackProfile[]) {
   const member = memberOf(environment, person);
   if (!tracks.length) {
@@ -19,7 +19,7 @@ function chooseIn(environment: Environment, person: Person, tracks: TrackProfile
   else environment.members.push({ ...newMember(person), ...choice });
 }
 
-/** Sets a person's tracks and their profile in each. Unchanged entries keep their author. */
+/** Sets a person's tracks and the profile in each. Unchanged profiles keep their author. */
 export function chooseTracks(
   { environments }: Instance,
   person: Person,

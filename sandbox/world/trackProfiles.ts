@@ -2,14 +2,14 @@ import type { GameProfileId } from '../../src/admin/people/trackProfiles/gamePro
 import { type Environment, type Member, memberOf } from './environments';
 import type { Track } from './tracks';
 
-/** A person's profile in a track, and who set it last. */
+/** A person's profile in a track, and who last set it. */
 export interface TrackProfile {
   track_id: number;
   game_profile_id: NonNullable<GameProfileId>;
-  /** 1 an administrator, 2 a target audience, 3 another system, 4 an import */
+  /** 1 administrator, 2 target audience, 3 another system, 4 import. */
   last_update_origin: number | null;
   last_update_date: string | null;
-  /** a person's id, or that of the target audience */
+  /** Id of a person or of a target audience. */
   updated_by: number | null;
 }
 
@@ -25,8 +25,8 @@ function ordinaryProfile({ record }: Track, member: Member) {
 }
 
 /**
- * A person's profiles in the tracks of an environment: the same in all of them as in the environment, until they are
- * set.
+ * A person's profiles in the tracks of an environment. By default, the profile in the environment applies to
+ * all tracks.
  */
 export function profilesIn({ tracks, members }: Environment, userId: number): TrackProfile[] {
   const member = memberOf({ members }, { user_id: userId });
@@ -40,7 +40,6 @@ export function profilesIn({ tracks, members }: Environment, userId: number): Tr
   }));
 }
 
-/** The tracks of an environment in which a person takes part. */
 export function tracksTakenIn(environment: Environment, userId: number): Track[] {
   const ids = new Set(profilesIn(environment, userId).map(({ track_id }) => track_id));
   return environment.tracks.filter(({ record }) => ids.has(record.track_id));

@@ -17,7 +17,7 @@ export interface TrackRecord {
   description: string;
   order: number;
   status: boolean;
-  /** shown to learners */
+  /** Shown to learners. */
   is_visible: boolean;
   type_id: 'customhtml' | 'library' | 'custom' | 'lista' | 'gallery' | 'icons';
   certificate_view_rule: 'all_rounds_completed' | 'all_rounds_approved';
@@ -25,9 +25,9 @@ export interface TrackRecord {
   expand_list_width: boolean;
   is_main: boolean;
   is_mandatory: boolean;
-  /** drawn with the modules' pictures */
+  /** Shows the pictures of the modules. */
   allow_thumbnail: boolean;
-  /** address of the picture behind a list, or of a custom page */
+  /** Address of the background picture of a list, or of a custom page. */
   file: string;
   allow_back_button: boolean | null;
   back_button_url: string;
@@ -35,7 +35,7 @@ export interface TrackRecord {
   certificate_id: number | null;
   enable_linkedin_button: boolean;
   show_competition_name_on_track_title: boolean;
-  /** of each module of a gallery */
+  /** Details shown for each module of a gallery. */
   show_mission_name: boolean;
   show_mission_status: boolean;
   show_mission_date: boolean;
@@ -44,7 +44,7 @@ export interface TrackRecord {
   [field: string]: unknown;
 }
 
-/** A track as the lists show it, with the environment it belongs to. */
+/** A track with the name of its environment, as lists show it. */
 const rowOf = ({ record }: Environment, track: Track) => ({
   ...track.record,
   competition_id: record.competition_id,
@@ -63,7 +63,7 @@ export function findTrack({ environments }: Instance, id: string): Track {
   return track;
 }
 
-/** A track of its own in an environment, with the modules of another. */
+/** Copies a track and its modules into an environment. */
 export function copyTrack(world: World, { record, rounds }: Track, competition_id: number): Track {
   const track_id = nextId(world);
   const newIds = new Map(rounds.map(({ round_id }) => [String(round_id), nextId(world)]));
@@ -78,13 +78,13 @@ export function copyTrack(world: World, { record, rounds }: Track, competition_i
   });
 }
 
-/** A module of its own in a track, after those that stand there. */
+/** Adds a copy of a module at the end of a track. */
 export function copyRound(world: World, round: Round, { record, rounds }: Track) {
   const copy = { ...structuredClone(round), round_id: nextId(world), track_id: record.track_id };
   rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
 }
 
-/** Takes modules away, what was done in them, and the links that led to them. What waited for them is open now. */
+/** Deletes modules with all attempts and links to them. Modules that had one as their prerequisite open. */
 export function removeRounds(instance: Instance, ids: string[]) {
   const isMeant = (id: number | string | null | undefined) => ids.includes(String(id));
   for (const track of instance.environments.flatMap(({ tracks }) => tracks)) {
@@ -98,7 +98,7 @@ export function removeRounds(instance: Instance, ids: string[]) {
   instance.attempts = instance.attempts.filter(({ round_id }) => !isMeant(round_id));
 }
 
-/** Takes a track away, and the links that led to it or to one of its modules. */
+/** Deletes a track, its modules and all links to them. */
 export function removeTrack(instance: Instance, id: string) {
   const isOther = ({ track_id }: { track_id: number }) => String(track_id) !== id;
   instance.recertifications = instance.recertifications.filter(isOther);
@@ -116,6 +116,5 @@ export function removeTrack(instance: Instance, id: string) {
   }
 }
 
-/** How a person's last attempt at a module went, or that there is none. */
 export const roundStatus = (instance: Instance, round: Round, userId: number) =>
   outcomeOfTries(attemptsAt(instance, round, userId)).status;

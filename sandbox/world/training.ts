@@ -1,7 +1,7 @@
-/** What the assistant is asked to make: pictures for an environment or for a module, or a module's activities. */
+/** What the assistant must create: pictures for an environment or a module, or a module's activities. */
 export interface TrainingOrder {
   part: 'environment' | 'picture' | 'activities';
   competition_id: number;
-  /** except for an environment */
+  /** Missing for an environment. */
   round_id?: number;
 }

@@ -19,7 +19,10 @@ import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
 import type { World } from './world';
 
-/** A certificate that an activity has given. Those of modules and tracks follow from what people have done. */
+/**
+ * A certificate issued by an activity. Certificates of modules and tracks aren't stored, but derived from
+ * attempts.
+ */
 export interface IssuedCertificate {
   user_id: number;
   round_id: number;
@@ -33,11 +36,11 @@ interface Earned {
   round?: Round;
   activity?: Activity;
   issued_at: Date;
-  /** the tries that it was earned with */
+  /** Attempts with which the person has earned the certificate. */
   attempts: Attempt[];
 }
 
-/** An id that can't be guessed and is the same each time. */
+/** A guid that stays the same for the same parts and that nobody can compute without the secret. */
 function guidOf({ client_application }: Instance, ...parts: (string | number)[]): string {
   const hash = createHash('sha256')
     .update([client_application.secret, ...parts].join('/'))
@@ -50,10 +53,10 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
 const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is Attempt =>
   attempt?.ended_at ? !mustPass || attempt.is_approved : false;
 
-/** The certificates that a person has earned with modules that were all done, or all passed. */
+/** Attempts with which a person has finished all modules, or passed all of them if `mustPass` is set. */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
-  // What is to be done again counts until it is.
+  // Certificates from before a renewal count until the track is completed again.
   for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
     const attempts = tries.map((ofRound) =>
       ofRound.findLast(({ renewal_id, started_at }) => renewal_id === time && started_at),
@@ -129,11 +132,11 @@ function templateOf({ certificates }: Instance, { track, round }: Earned): Certi
   return certificates.find(({ certificate_id }) => certificate_id === id) ?? certificates[0];
 }
 
-/** Editors know an uploaded picture by its name. */
+/** Editors store only the name of an uploaded picture. */
 const pictureAt = ({ customer_id }: Instance, file: string | null | undefined) =>
   !file || file.includes('/') ? (file ?? '') : `{origin}/files/${customer_id}/certificados/${file}`;
 
-/** What is printed: the activity's own certificate, or the template of the track or module. */
+/** Layout of the printed certificate: the activity's own, or the template of the track or module. */
 function sheetOf(instance: Instance, earned: Earned) {
   const [own] = earned.activity?.activity_certificate ?? [];
   const template = own
@@ -186,11 +189,10 @@ const allEarned = (instance: Instance, person: Person): Earned[] => [
   ...givenTo(instance, person),
 ];
 
-/** The certificates that a person has earned. */
 export const certificatesOf = (instance: Instance, person: Person, now: Date) =>
   allEarned(instance, person).map((earned) => recordOf(instance, person, earned, now));
 
-/** Finds a certificate of any company by its guid, which is all that a reader needs. */
+/** Searches all companies, because readers of a certificate only know its guid. */
 export function findCertificate({ instances }: World, guid: string, now: Date): UserCertificateDetail {
   for (const instance of instances) {
     for (const person of instance.people) {
@@ -203,7 +205,7 @@ export function findCertificate({ instances }: World, guid: string, now: Date): 
   throw nothingFound();
 }
 
-/** Gives the certificate of an activity, once, to a person who may do the activity. */
+/** Issues an activity's certificate, unless the person has it already. */
 export function issueCertificate(
   instance: Instance,
   person: Person,

@@ -3,15 +3,15 @@ import type { Instance } from './instance';
 import type { Job } from './jobs';
 import type { Session } from './sessions';
 
-/** Everything the sandbox remembers. It is plain data, so it can be kept in a file and compared in tests. */
+/** All data of the stand-in. `World` is plain data, so it can be saved to a file and compared in tests. */
 export interface World {
-  /** how the browser application names itself when it asks for a key; `config.json` hands both on */
+  /** Credentials with which the browser application asks for a key. `config.json` contains them. */
   browser_client: { client_id: string; client_secret: string };
   instances: Instance[];
   sessions: Session[];
-  /** e-mails that the platform would have sent, newest first */
+  /** E-mails that the platform would have sent, newest first. */
   mails: Mail[];
-  /** uploaded files by their path; the bytes are in the file store */
+  /** Uploaded files, keyed by path. The file store holds their contents. */
   uploads: Record<string, { type: string; size: number; saved_at: string }>;
   jobs: Job[];
   academy: Academy;
@@ -25,7 +25,7 @@ export interface Mail {
   sent_at: string;
 }
 
-/** An id for a new record, of whatever kind. */
+/** Ids are unique across all kinds of records. */
 export const nextId = (world: World) => ++world.last_id;
 
 export function sendMail(world: World, mail: Omit<Mail, 'sent_at'>, now: Date) {

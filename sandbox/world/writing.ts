@@ -7,7 +7,7 @@ import { accountOf, findPerson, type Person } from './people';
 import { answerActivity, begin, handOutAttempt, judge } from './playing';
 import { nextId } from './world';
 
-/** Whether a person may write to another one. */
+/** Whether a person may write to another person in this module. */
 export function mayReach({ environment, round, person }: Play, other: Person): boolean {
   const isSameGroup = other.groups.some(({ group_id }) =>
     person.groups.some((group) => group.group_id === group_id),
@@ -16,14 +16,14 @@ export function mayReach({ environment, round, person }: Play, other: Person): b
   return other !== person && memberOf(environment, other) !== undefined && isNear;
 }
 
-/** Brings the recipient's points up to date. */
+/** Updates the points of a message's recipient. */
 export function regradeRecipient(play: Play, recipient: Person) {
   const theirs = { ...play, person: recipient };
   const attempt = handOutAttempt(theirs);
   if (attempt) judge(theirs, attempt);
 }
 
-/** Lets a recipient have a message, with all that it brings, or takes it back. */
+/** Approves or rejects a message. Coins and points for the recipient follow. */
 export function decide(play: Play, message: ColleagueMessage, status: ColleagueMessage['status_id']) {
   const { instance, round } = play;
   const recipient = findPerson(instance, message.recipient_id);
@@ -38,7 +38,7 @@ export function decide(play: Play, message: ColleagueMessage, status: ColleagueM
 
 type Words = Pick<ColleagueMessage, 'activity_id' | 'text' | 'scale'>;
 
-/** Hands a message over; the last one that is due completes the activity. */
+/** Sends a message. The last required one completes the activity. */
 export function writeToColleague(play: Play, attempt: Attempt, recipient: Person, words: Words) {
   const { world, instance, round, person, now } = play;
   const rules = messageRulesOf(round);
