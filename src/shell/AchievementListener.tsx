@@ -11,23 +11,23 @@ const NewAchievements = lazyScreen(() => import('~/learner/celebration/NewAchiev
   isOptional: true,
 });
 
-/** Answers and lists of tracks tell what the learner has just reached. */
+/** Answers and track lists from the service contain the learner's new achievements. */
 const newsIn = (name: 'competitionRoundAnswer' | 'competitionTracks') => (state: StoreState) =>
   selectEntity(state, name).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT;
 const selectOfAnswer = newsIn('competitionRoundAnswer');
 const selectOfTracks = newsIn('competitionTracks');
 
-/** Waits for something to celebrate; only then the celebration is fetched. */
+/** Waits for new achievements. The code of the celebration loads with the first one. */
 export function AchievementListener() {
   const { userId } = useAppSelector(selectIdentity);
-  // What one person was told of may be news to the next.
+  // The key resets the list for the next person who signs in.
   return <Listener key={userId} />;
 }
 
 function Listener() {
   const ofAnswer = useAppSelector(selectOfAnswer);
   const ofTracks = useAppSelector(selectOfTracks);
-  // The answer may be gone from the store before the celebration has come over a slow line.
+  // Kept here, because the store may drop the answer before the celebration has loaded.
   const [news, setNews] = useState<NewAchievementNotice[]>([]);
   const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);
   if (known.length > news.length) setNews(known);

@@ -6,10 +6,10 @@ import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { lazyScreen } from './lazyScreen';
 
-// By way of the table, which visitors do without.
+// Imported through `adminParts`, so that visitors don't download the names of the administration's files.
 const EditorNavbar = lazyScreen(() => import('./adminParts'), 'EditorNavbar', { isOptional: true });
 
-/** The administration's bar and its screens. Only administrators who have switched them on load these files. */
+/** The administration's bar and screens, for administrators who have switched them on. */
 export function AdminArea() {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const { userId } = useAppSelector(selectIdentity);

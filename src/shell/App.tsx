@@ -15,7 +15,7 @@ import { PageFrame } from './PageFrame';
 import { SpyAlert } from './SpyAlert';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 
-/** Loads what every signed-in page shows, at each sign-in. */
+/** Loads the company's texts, colours and script after each sign-in. */
 function useInstanceOfSession() {
   const dispatch = useAppDispatch();
   const { session } = useAppSelector(selectAuth);
@@ -24,14 +24,13 @@ function useInstanceOfSession() {
     if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
-    // Brings the built-in texts beside the first page, which would stand there without its titles.
+    // Loads the built-in texts, too: without them the first page would show no titles.
     dispatch(translateAsync('vyx.ui.loadfailed'));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));
   }, [dispatch, session, isOwnPage]);
 }
 
-/** The one root screen; it stays for the whole life of the page. */
 export function App() {
   const dispatch = useAppDispatch();
   useInstanceOfSession();

@@ -11,7 +11,6 @@ import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
 import { PageSpinner } from './ui/display/PageSpinner';
 import { useScreenStart } from './useScreenStart';
 
-/** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
   const navigate = useNavigate();
   const location = useLocation();

@@ -7,10 +7,10 @@ import { setPageCompany } from '~/core/store/ui';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { PageSpinner } from './ui/display/PageSpinner';
 
-/** Dresses a public page for the company that its address names: looks, settings and texts. */
+/** Gives a public page the look, settings and texts of the company in its address. */
 export function CompanyPage({ children }: { children: ReactNode }) {
   const { customerId = '' } = useParams();
-  // A session at another company stays as it was.
+  // `usePageFor` keeps a session at another company from being changed.
   return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
 }
 

@@ -5,7 +5,7 @@ import { EditorShortcuts } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import type { EditorParams } from './useEditorRoute';
 
-/** Where on learners' pages administrators find a way to what edits it. */
+/** Places on learners' pages with links to the editor of what they show. */
 export type ShortcutPlace =
   | 'ownEnvironments'
   | 'skills'
@@ -30,11 +30,11 @@ export type ShortcutPlace =
 
 export interface EditorShortcutProps {
   place: ShortcutPlace;
-  /** what the page knows of the place; each screen is told what it reads */
+  /** editor parameters that the page knows; each editor takes those it needs */
   facts: EditorParams;
 }
 
-/** Ways into the administration beside what they edit, for administrators who have switched it on. */
+/** Links to the editors of what a page shows, for administrators who have switched on the administration. */
 export function EditorShortcut(props: EditorShortcutProps) {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   if (!isEditing) return null;

@@ -4,7 +4,7 @@ import { sameId } from '~/core/legacy';
 import { useAppSelector } from '~/core/store/store';
 import { PageSpinner } from './ui/display/PageSpinner';
 
-/** Stands in the place of an environment that is on its way, under its name where people have chosen it by that. */
+/** Shown while an environment loads, with its name if that is known. */
 export function EnvironmentComing() {
   const { competitionId } = useParams();
   const environments = useAppSelector((state) => selectUserCompetitions(state));

@@ -3,7 +3,7 @@ import { useAppSelector } from '~/core/store/store';
 import { selectIsAdmin } from '~/core/user/user';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 
-/** Parts of the administration that its people see even while they have switched it off. */
+/** Shows its children to administrators, even while they have switched off the administration. */
 export function ForAdministrators({ children }: { children: ReactNode }) {
   const isAdmin = useAppSelector(selectIsAdmin);
   return (

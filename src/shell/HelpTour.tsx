@@ -4,7 +4,6 @@ import { lazyScreen } from './lazyScreen';
 
 const TourHelp = lazyScreen(() => import('./tour/TourHelp'), 'TourHelp', { isOptional: true });
 
-/** The help, loaded when it is opened. */
 export function HelpTour() {
   const isOpen = useAppSelector((state) => state.ui.isTourOpen);
   return isOpen && <Suspense>{<TourHelp />}</Suspense>;

@@ -2,9 +2,9 @@ import { Component, type ReactNode } from 'react';
 import { LoadFailure } from './LoadFailure';
 
 interface LoadErrorBoundaryProps {
-  /** changes with each move to another page, which ends the failure, too */
+  /** a new value, such as the key of another page, clears the failure */
   visit: string;
-  /** what a part that the page can do without leaves in its place */
+  /** shown after a failure; by default a message with a reload button */
   instead?: ReactNode;
   children: ReactNode;
 }
@@ -13,7 +13,7 @@ interface LoadErrorBoundaryState {
   hasFailed: boolean;
 }
 
-/** A screen that breaks, or whose file no longer arrives after a new release, leaves a way out. */
+/** Catches errors of a screen, also when its file is gone after a new release. */
 export class LoadErrorBoundary extends Component<LoadErrorBoundaryProps, LoadErrorBoundaryState> {
   override state: LoadErrorBoundaryState = { hasFailed: false };
 

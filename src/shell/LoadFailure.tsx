@@ -2,11 +2,13 @@ import { getLoginText } from '~/core/translation/loginText';
 import './LoadFailure.css';
 
 interface LoadFailureProps {
-  /** the page only waits for the network, and opens by itself */
+  /** the page is waiting for the network and will open without a reload */
   isAwaited?: boolean;
 }
 
-/** What is left of what cannot be shown at all, with a way out. Its texts are there when no others are. */
+/**
+ * Message for a page that can't be shown. The texts are built in, because the service's may not have loaded.
+ */
 export const LoadFailure = ({ isAwaited }: LoadFailureProps) => (
   <div className="LoadFailure" role="alert">
     <p>{getLoginText('', isAwaited ? 'Pagina-espera-rede' : 'Pagina-nao-abriu')}</p>

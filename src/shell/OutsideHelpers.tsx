@@ -5,7 +5,7 @@ import { lazyScreen } from './lazyScreen';
 
 const Widgets = lazyScreen(() => import('./widgets/Widgets'), 'Widgets', { isOptional: true });
 
-/** Chats and sign language come once people can use the page, and only to deployments that have them. */
+/** Chats and sign language, loaded after the page and only if the deployment has them. */
 export function OutsideHelpers() {
   const { supportChat, companyChat, signLanguage } = appConfig();
   const [isPageUsable, setIsPageUsable] = useState(false);

@@ -14,7 +14,7 @@ import { ignoreSecondClicks } from './ui/behaviour/secondClicks';
 import { topDialog } from './ui/dialogs/openDialogs';
 import { bringLostPictures } from './ui/display/lostPictures';
 
-/** What screens stand in, wherever they are shown: the company's look, notices, and what helps hands and keyboard. */
+/** Frame of every page: the company's look, notices, and aids for focus, keyboard and touch. */
 export function PageFrame({ children }: { children: ReactNode }) {
   useEffect(ignoreHeldKeys, []);
   useEffect(keepFieldInSight, []);

@@ -4,13 +4,13 @@ import { selectIsLoggedIn } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { PageSpinner } from './ui/display/PageSpinner';
 
-/** Shows a screen to people with a session; others sign in first and are brought back. */
+/** Sends people without a session to the sign-in, which leads them back afterwards. */
 export function PrivateRoute({ children }: { children: ReactNode }) {
   const isLoggedIn = useAppSelector(selectIsLoggedIn);
   const [wasLoggedIn] = useState(isLoggedIn);
   const location = useLocation();
   if (isLoggedIn) return children;
-  // The code that ended the session leads on from here. The next person is not led to this page.
+  // `logout` opens the next page. A redirect from here would lead the next person to this page.
   if (wasLoggedIn) return <PageSpinner />;
   return <Navigate to="/login" replace state={{ from: location }} />;
 }

@@ -6,7 +6,6 @@ import { usePageScroll } from './pageScroll';
 import { ROUTES } from './routes';
 import { PageSpinner } from './ui/display/PageSpinner';
 
-/** Every address that is not for visitors. */
 export function SignedInRoutes() {
   const t = useTranslate();
   usePageScroll();

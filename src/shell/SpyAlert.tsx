@@ -13,7 +13,7 @@ const hasSpyAccess = (session: Session | null) => {
   return (mode !== null && mode !== 'false') || deviceStorage.getItem('spyUserId') !== null;
 };
 
-/** Another window begins and ends it, and may say so later than it tells of the session. */
+/** Another window starts and ends this access, sometimes after it has changed the session. */
 function subscribe(onChange: () => void) {
   window.addEventListener('storage', onChange);
   return () => window.removeEventListener('storage', onChange);

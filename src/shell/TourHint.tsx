@@ -4,7 +4,7 @@ import { selectIsAdmin } from '~/core/user/user';
 import { AlertOnboarding } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 
-/** Marks something on a learner's page for administrators who have not been shown around where it leads. */
+/** Highlights an element for administrators who have not yet seen the tour of the page behind it. */
 export function TourHint(props: ComponentProps<typeof AlertOnboarding>) {
   const isAdmin = useAppSelector(selectIsAdmin);
   if (!isAdmin) return props.children;

@@ -3,14 +3,17 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button, type ButtonProps } from './ui/buttons/Button';
 
 interface TryAgainProps extends Pick<ButtonProps, 'type' | 'size'> {
-  /** says what could not be loaded */
+  /** message about what could not be loaded */
   text: string;
-  /** why it could not */
+  /** decides whether another try can help */
   error: unknown;
   onRetry: () => void;
 }
 
-/** Says what is missing, with a way to ask for it again; what was refused is refused the next time, too. */
+/**
+ * Message with a button to try again. After a refusal there is no button, because the next try would fail,
+ * too.
+ */
 export function TryAgain({ text, error, onRetry, type = '2', size = '2' }: TryAgainProps) {
   const t = useTranslate();
   if (isRefused(error)) return <p>{t('vyx.ui.notallowed')}</p>;

@@ -2,7 +2,7 @@ import type { AppThunk } from '~/core/store/store';
 import { lazyScreen } from './lazyScreen';
 import type { EditorParams } from './useEditorRoute';
 
-// Every way from the application into the administration. Learners fetch none of its files.
+// All imports from the application into the administration, so that learners download none of its files.
 
 export const EditorNavbar = lazyScreen(() => import('~/admin/kit/host/EditorNavbar'), 'EditorNavbar', {
   isOptional: true,
@@ -14,7 +14,7 @@ export const EditorShortcuts = lazyScreen(
   { isOptional: true },
 );
 
-/** Shows administrators around a learner's page. */
+/** Explains the administration on the learner's pages. */
 export const AdminTour = lazyScreen(() => import('~/admin/tour/AdminTour'), 'AdminTour', {
   isOptional: true,
 });
@@ -29,12 +29,12 @@ export const AlertOnboarding = lazyScreen(() => import('~/admin/tour/AlertOnboar
   isOptional: true,
 });
 
-/** Stands on the home of administrators whose company has no environment yet, or half of one. */
+/** Shown on the home of administrators while their company's first environment is missing or incomplete. */
 export const SetupOffer = lazyScreen(() => import('~/admin/trial/trialScreens'), 'SetupOffer', {
   isOptional: true,
 });
 
-/** Tells that a track has no module at a place, and offers to write one. */
+/** Tells administrators that the track has no module in this place, and offers to create one. */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>
   async (dispatch) => {

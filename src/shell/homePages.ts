@@ -1,18 +1,18 @@
 import { lazyScreen } from './lazyScreen';
 
 interface HomePage {
-  /** its address below that of the home */
+  /** address below `/home` */
   path: string;
-  /** key of its title, which shows before the page is there */
+  /** label key of the title, which is shown while the page loads */
   title: string;
   Screen: ReturnType<typeof lazyScreen>;
-  /** a form of one's own, beside which nothing is searched */
+  /** hides the search in the header */
   isForm?: boolean;
-  /** people answer here before they go on */
+  /** hides the back button */
   hasNoWayBack?: boolean;
 }
 
-/** The pages behind the learner's home. A new one is a new row: its address works as soon as it stands here. */
+/** Pages below the learner's home. Each row also creates the page's route. */
 export const HOME_PAGES: Record<string, HomePage> = {
   profile: {
     path: '/profile',

@@ -5,20 +5,18 @@ import { LoadFailure } from './LoadFailure';
 import { untilArrived } from './pageFiles';
 
 interface LazyOptions {
-  /** a part that the page can do without: nothing stands in its place while its file cannot be had */
+  /** shows nothing, instead of an error message, if the file can't be loaded */
   isOptional?: boolean;
 }
 
 export interface Meanwhile {
-  /** stands in the place of a screen while its file is on its way; a part leaves that to the boundary around it */
+  /** shown while the screen's file loads; without it the surrounding `Suspense` shows its fallback */
   meanwhile?: ReactNode;
 }
 
 /**
- * A screen that is fetched when it is first shown, or earlier by its `preload`. One that is there by then shows at
- * once, and so does one that says what stands there `meanwhile`: without the moment of waiting that React gives every
- * lazy component. When its file cannot be had, its place says so, the rest of the page stays, and the screen opens as
- * soon as the file arrives.
+ * A component whose file loads when it is first shown, or by `preload`. Unlike with `lazy`, a loaded
+ * component appears without a delay, and a failed file is requested again later.
  */
 export function lazyScreen<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
@@ -29,12 +27,12 @@ export function lazyScreen<Name extends string, Props extends object>(
   const fetchScreen = async () => {
     ready ??= (await untilArrived(load()))[name];
   };
-  /** Showing the screen tells of a failure. */
+  /** Errors are only logged here: the component shows a message when it is rendered. */
   const preload = () => fetchScreen().catch((error: unknown) => console.warn(error));
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Arriving(props: Props & Meanwhile) {
-    // A part has been fetched once before it comes here.
+    // Without `meanwhile`, `Later` has already tried once.
     const [tries, setTries] = useState(props.meanwhile === undefined ? 1 : 0);
     const isMissing = !ready;
     useEffect(() => {
@@ -56,7 +54,7 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Screen(props: Props & Meanwhile) {
-    // One of them for as long as it is shown: changing over would start the screen anew.
+    // Chosen once, because switching between the components would reset the screen's state.
     const [Chosen] = useState(() => ready ?? (props.meanwhile === undefined ? Later : Arriving));
     return <Chosen {...props} />;
   }

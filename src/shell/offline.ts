@@ -2,7 +2,7 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { isDeviceStorage } from '~/core/device/storage';
 import { iconAddress } from './ui/display/Icon';
 
-/** Icons that appear when something goes wrong, and that lead back then, when they can no longer be fetched. */
+/** Icons for error messages and ways back, which can't be loaded any more once the network is gone. */
 const ICONS_FOR_TROUBLE = [
   'arrow-left',
   'times',
@@ -14,10 +14,8 @@ const ICONS_FOR_TROUBLE = [
 ];
 
 /**
- * Lets the application open without a network from now on. The mobile shell has its files with it anyway.
- *
- * The worker sees only what is asked for once it is in charge. What the page has fetched before, or had under way by
- * then, is named to it as it arrives.
+ * Stores the application's files so that it opens without a network. The mobile app contains them already.
+ * The service worker doesn't see requests from before its start, so this reports those files to it.
  */
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;
@@ -25,7 +23,7 @@ export async function keepApplicationForOffline() {
     const page = window.location.href.split('#')[0];
     const always = [page, ...ICONS_FOR_TROUBLE.map(iconAddress)];
     if (navigator.serviceWorker.controller) {
-      // That of the last release keeps none of this one's files, and the new one has seen none of them arrive.
+      // The old release's worker keeps no files of this one, and a new worker has not seen their requests.
       navigator.serviceWorker.addEventListener('controllerchange', () => {
         const files = performance.getEntriesByType('resource').map(({ name }) => name);
         navigator.serviceWorker.controller?.postMessage([...always, ...files]);

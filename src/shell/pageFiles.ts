@@ -1,7 +1,7 @@
 let coming = 0;
 let lastArrival = 0;
 
-/** Counts a file among those that the page waits for. */
+/** Counts a file as loading until `file` settles. */
 export async function untilArrived<File>(file: Promise<File>): Promise<File> {
   coming += 1;
   try {
@@ -12,5 +12,5 @@ export async function untilArrived<File>(file: Promise<File>): Promise<File> {
   }
 }
 
-/** Whether no file of the page has been on its way for so many milliseconds. */
+/** Whether no file has been loading for `restMs` milliseconds. */
 export const hasAllFiles = (restMs: number) => coming === 0 && performance.now() - lastArrival >= restMs;

@@ -15,21 +15,21 @@ interface Visit {
   offset: number;
 }
 
-/** Where people had scrolled to, by the entries of the tab's history; also after a reload. */
+/** Scroll positions by history entry. They survive a reload. */
 const visits = new Map<number, Visit>(JSON.parse(tabStorage.getItem(STORAGE_KEY) ?? '[]'));
 window.addEventListener('pagehide', () => tabStorage.setItem(STORAGE_KEY, JSON.stringify([...visits])));
-// A browser that does it itself does not wait for what a page shows.
+// The browser's own restoration doesn't wait for the page's content.
 window.history.scrollRestoration = 'manual';
 
-/** The router numbers them. */
+/** The router's number of the current history entry. */
 const currentEntry = () => (window.history.state as { idx?: number } | null)?.idx ?? 0;
 
 let isBack = false;
 
-/** Whether people have come back to a page, at the place where they left it. */
+/** Whether people came back to this page and its scroll position is being restored. */
 export const isBackInPlace = () => isBack;
 
-/** Begins each page at its top, and leads people who come back to one to where they were. */
+/** Opens new pages at the top, and restores the scroll position when people come back to a page. */
 export function usePageScroll() {
   const store = useStore() as AppStore;
   const location = useLocation();
@@ -43,10 +43,10 @@ export function usePageScroll() {
     const isSamePage = shownPage.current === page;
     shownPage.current = page;
     const last = visits.get(entry);
-    // A reload leads here by way of the page that finds the session.
+    // Compares the page, because after a reload the sign-in page uses this entry first.
     const left = !isNew && !isSamePage && last?.page === page ? last.offset : undefined;
     isBack = left !== undefined;
-    // It asks for what it shows once it is drawn, and draws that after it has come: one look is not enough.
+    // Pages request their data after the first rendering, so nothing must be loading twice in a row.
     let looks = 0;
     const isComplete = () => {
       const hasAll = hasAllFiles(0) && !selectIsAnythingFetching(store.getState());

@@ -2,11 +2,11 @@ import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
 import { type Meanwhile, lazyScreen as screen } from './lazyScreen';
 
-/** Sections of the environment and home screens, one for each of their addresses. */
+/** Name of a section of the environment or of a page of the home. */
 export type MainSection = string;
 
 export interface RouteScreenProps extends Meanwhile {
-  /** the section that the address stands for, on screens that have several */
+  /** the section to show, for screens with several */
   main?: MainSection;
 }
 
@@ -15,7 +15,7 @@ export interface RouteRow {
   /** open to visitors without a session */
   isPublic?: boolean;
   main?: MainSection;
-  /** key of its title, which shows before the screen is there */
+  /** label key of the title, which is shown while the screen loads */
   title?: string;
   Screen: ComponentType<RouteScreenProps>;
 }
@@ -30,7 +30,7 @@ const ZoomOAuthMiddleware = screen(meetingReturn, 'ZoomOAuthMiddleware');
 const TeamsOAuthMiddleware = screen(meetingReturn, 'TeamsOAuthMiddleware');
 const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
-/** The addresses that visitors may open. These alone are a part of the sign-in page. */
+/** Routes for visitors. Only these are part of the sign-in page's files. */
 export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/loginform', isPublic: true, Screen: LoginForm },
   { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
@@ -43,13 +43,13 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
-/** Where most people begin: its files are fetched while the service looks at who signs in. */
+/** Exported so that its files can be loaded during the sign-in. */
 export const Home = screen(() => import('~/learner/home/Home'), 'Home');
 
-/** The routes of signed-in people, with the tables of all their screens. */
+/** Routes for signed-in people, in a file of their own. */
 export const SignedInRoutes = screen(() => import('./SignedInRoutes'), 'SignedInRoutes');
 
-/** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */
+/** Loads the sign-in form, or for all other addresses the page that restores the session. */
 export async function preloadFirstScreen() {
   if (matchPath('/loginform', window.location.hash.slice(1).split('?')[0] ?? '')) {
     await LoginForm.preload();

@@ -11,8 +11,8 @@ const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStar
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
- * Fetches the section beside the screen around it, not after it, and then the player and the picker: people go on to a
- * module or another environment, maybe on a train.
+ * Loads the section together with the screen around it. Then loads the player and the choice of environments,
+ * in case the network is gone when people need them.
  */
 function Environment(props: RouteScreenProps) {
   SECTIONS[props.main ?? '']?.Screen.preload()
@@ -22,8 +22,8 @@ function Environment(props: RouteScreenProps) {
 }
 
 /**
- * Another environment is opened by way of here, so that its screen starts anew. The redirect is no part of the picker:
- * offline, that file may not be there.
+ * Redirects to another environment, so that its screen starts anew. Kept apart from `CompetitionSelect`,
+ * whose file may be missing offline.
  */
 function EnvironmentRelay() {
   const ids = useParams();
@@ -31,7 +31,7 @@ function EnvironmentRelay() {
   return <Navigate to={generatePath<string>(address, ids)} replace />;
 }
 
-/** One screen for them all, so that it stays while the learner moves from section to section. */
+/** All sections share one screen, which therefore stays when people change the section. */
 const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, { paths }]) =>
   paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Environment })),
 );
@@ -46,7 +46,6 @@ const HOME_ROUTES: RouteRow[] = [
   })),
 ];
 
-/** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
 export const ROUTES: RouteRow[] = [
   ...ENVIRONMENT_ROUTES,
   ...HOME_ROUTES,

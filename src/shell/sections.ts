@@ -1,21 +1,18 @@
 import { lazyScreen } from './lazyScreen';
 
 interface Section {
-  /** its addresses, below that of the environment */
+  /** addresses below the environment's */
   paths: string[];
-  /** key of its title, where it always has the same: it shows before the section is there */
+  /** label key of the title, which is shown while the section loads; undefined if the title varies */
   title?: string;
   Screen: ReturnType<typeof lazyScreen>;
-  /** what it asks for depends on the environment's settings: it opens after them */
+  /** opens only after the environment's settings have loaded, because its requests depend on them */
   needsSettings?: boolean;
-  /** shows to people without an avatar, too, where the environment demands one */
+  /** opens even if the environment demands an avatar and the person has none */
   isOpenWithoutAvatar?: boolean;
 }
 
-/**
- * The sections of the environment screen. A new one is a new row: its addresses work and the menus offer it as soon
- * as it stands here.
- */
+/** Sections of the environment screen. Each row also creates the section's routes. */
 export const SECTIONS: Record<string, Section> = {
   track: {
     paths: ['', '/track/:trackId'],
@@ -44,7 +41,7 @@ export const SECTIONS: Record<string, Section> = {
     title: 'vyx.admin.AvatarEditor.StoreItemsTitle',
     Screen: lazyScreen(() => import('~/learner/store/ItemStore'), 'ItemStore'),
   },
-  /** a partner's catalogue, where a company's own menu item leads */
+  /** a partner's catalogue, opened by a menu item that companies can add */
   menuitem: {
     paths: ['/store/conquistePontos'],
     Screen: lazyScreen(() => import('~/learner/store/partners/PointsCatalogue'), 'PointsCatalogue'),
@@ -85,7 +82,7 @@ export const SECTIONS: Record<string, Section> = {
     Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
     needsSettings: true,
   },
-  /** of the administration, though it stands in an environment's menu */
+  /** a screen of the administration that is opened from the environment's menu */
   invitations: {
     paths: ['/invitations'],
     title: 'vyx.admin.TrialInviteUsers.InviteUsersToTakeTraining',

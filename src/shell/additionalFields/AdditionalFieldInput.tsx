@@ -12,13 +12,13 @@ import { typedNumber } from '../ui/inputs/numberFault';
 import { Select } from '../ui/inputs/Select';
 import { useField } from '../ui/inputs/useField';
 
-/** What a screen shows in its own way where there is something to choose. */
+/** Details of fields with choices that differ between screens. */
 export interface ChoicesLook {
-  /** stands in a list before anything is chosen */
+  /** text of the select box while nothing is chosen */
   prompt?: string;
-  /** style class of the caption above several choices */
+  /** style class of the caption above a group of checkboxes */
   choicesCaption?: string;
-  /** id and text of the box of one of them */
+  /** id and label of an option's checkbox */
   boxOf?: (option: AttributeOption, item: AdditionalFieldItem) => { id: string; label: string };
 }
 
@@ -29,18 +29,18 @@ interface AdditionalFieldInputProps extends ChoicesLook {
   onEnter: (value: string, option?: { id: number; isTicked: boolean }) => void;
 }
 
-/** A number from abroad stays as it is. */
+/** Foreign phone numbers are shown without a mask. */
 function PhoneInput(props: Parameters<typeof InputText>[0]) {
   const [isLocal] = useState(() => isLocalPhone(String(props.value ?? '')));
   return isLocal ? (
-    // The browser would cut off a pasted number before the mask sees it.
+    // Without `maxLength`, the browser doesn't cut off pasted numbers before the mask has formatted them.
     <InputMask {...props} isNumeric mask={PHONE_MASK} {...{ maxLength: undefined }} />
   ) : (
     <InputText {...props} type="tel" />
   );
 }
 
-/** What each type of one line is entered with. */
+/** Inputs by the id of the field's type. */
 const LINES: Record<number, typeof InputText> = {
   1: InputText,
   2: (props) => <InputNumber {...props} isWhole maxLength={undefined} />,
@@ -59,7 +59,7 @@ export function AdditionalFieldInput(props: AdditionalFieldInputProps) {
     id: String(item.attributeGroupItemId),
     label,
     required: item.required,
-    // Companies' style sheets mark it from the start, or once its form was submitted.
+    // Companies' style sheets mark missing fields by this class, some only after the form was submitted.
     customClass: isMissing ? 'orvane-required-error' : undefined,
     meta: { touched: showsMissing && isMissing, error: t('vyx.admin.FormEngine.MessageAlertRequired') },
   };

@@ -8,17 +8,17 @@ export interface AdditionalFieldsProps extends ChoicesLook {
   groups: AdditionalFieldGroup[];
   values: UserAttributeValue[];
   onChange: (values: UserAttributeValue[]) => void;
-  /** the person's group, on which some choices depend */
+  /** the person's group; some choices are for certain groups only */
   groupId?: string | number;
-  /** in which the names stand, where the company has given them in it */
+  /** language of the captions, if the company has translated them */
   language: string;
-  /** style class of a field's place, by its type */
+  /** style class of a field's container, by the field's type */
   classOf?: (typeId: number) => string;
   /** marks required fields that are still empty */
   showsMissing?: boolean;
 }
 
-/** The fields that a company has added to its people's data. */
+/** The company's additional fields of a person. */
 export function AdditionalFields(props: AdditionalFieldsProps) {
   const { groups, values, onChange, groupId, language, classOf, showsMissing, ...look } = props;
   const fields = enteredFields(groups, values, groupId);

@@ -25,7 +25,10 @@ const LANDING_FACTS = [
   'instanceSystemSettings',
 ] as const;
 
-/** Loads what the first page depends on; what is already there is not asked for again, but for the settings. */
+/**
+ * Loads the data that decides about the first page. Only settings and environments are loaded again if the
+ * store has them.
+ */
 const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const state = getState();
   const { customerId, userId } = selectIdentity(state);
@@ -48,15 +51,15 @@ const selectLandingAddress = (state: StoreState) =>
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
   });
 
-/** Kept answers count as well: the device may know all that decides about the first page. */
+/** Responses stored on the device count, too. */
 const selectKnowsFacts = ({ entities }: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(entities[name]));
 
-/** How long to wait for newer facts than those that are kept, and when to offer another try. */
+/** After `KEPT_AFTER_MS` stored responses are used, and after `GIVE_UP_AFTER_MS` people can try again. */
 const KEPT_AFTER_MS = 5_000;
 const GIVE_UP_AFTER_MS = 15_000;
 
-/** Where every sign-in ends: gathers what it needs to know and moves on to the person's first page. */
+/** Opens a person's first page after the sign-in. */
 export function SignedInRedirect() {
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);

@@ -3,14 +3,14 @@ import type { InstanceSetting } from '~/core/settings';
 
 interface LandingFacts {
   competitions: Pick<UserCompetition, 'competitionId' | 'initialCompetition'>[];
-  /** nothing when their record could not be had */
+  /** undefined if the person's data could not be loaded */
   user?: { email?: string; isEmailConfirmed?: boolean };
   isFirstAccess: boolean;
   mustConfirmEmail?: InstanceSetting | null;
   firstLoginSetting?: InstanceSetting | null;
 }
 
-/** The first page after signing in. */
+/** Address of the first page after the sign-in. */
 export function landingAddress(facts: LandingFacts): string {
   const { competitions, user, isFirstAccess, mustConfirmEmail, firstLoginSetting } = facts;
   const [first] = competitions;

@@ -8,7 +8,7 @@ import type { AppThunk } from '~/core/store/store';
 
 const REPORTED_TOKEN = 'FCMtoken';
 
-/** Tells the back end at which device this person can be reached. */
+/** Registers the device's token at the service. */
 function uploadDeviceToken(customerId: string, userId: string | number, token: string) {
   const query = new URLSearchParams({
     userId: String(userId),
@@ -24,7 +24,7 @@ function uploadDeviceToken(customerId: string, userId: string | number, token: s
 
 let isListening = false;
 
-/** Listens to the shell's events once for the page's life; later sign-ins use the same listeners. */
+/** The app's listeners can't be removed, so they are added once and serve later sign-ins, too. */
 function pushNotificationListeners(push: PushService, onToken: (token: string) => void) {
   if (isListening) return;
   isListening = true;
@@ -34,7 +34,7 @@ function pushNotificationListeners(push: PushService, onToken: (token: string) =
   push.addListener('actionPerformed', console.log);
 }
 
-/** Registers the device for push notifications inside the mobile shell, in the background. */
+/** Registers the device for push notifications. Only works in the mobile app. */
 export const initPushNotification = (): AppThunk<Promise<void>> => async (_, getState) => {
   const push = nativeShell()?.push;
   if (!push) return;

@@ -3,12 +3,12 @@ import { createPath, UNSAFE_NavigationContext as NavigationContext } from 'react
 import { type Place, placeOf } from '~/core/addresses/pages';
 
 interface HeldNavigationProps {
-  /** goes on at once, or after a question, or not at all */
+  /** calls `go` at once, after a question, or not at all */
   pass: (to: Place, go: () => void) => void;
   children: ReactNode;
 }
 
-/** Lets every link and every `useNavigate` inside ask before they lead away. */
+/** Makes all links and `useNavigate` calls inside it go through `pass`. */
 export function HeldNavigation({ pass, children }: HeldNavigationProps) {
   const router = useContext(NavigationContext);
   const held = useMemo(() => {

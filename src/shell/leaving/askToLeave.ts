@@ -2,7 +2,7 @@ import type { AppThunk } from '~/core/store/store';
 import { dismissAlert, showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Asks before what was typed is lost. The result takes the question away again, when nothing is left to lose. */
+/** Asks whether to drop unsaved work. Resolves to a function that closes the question. */
 export const askToLeave =
   (leave: () => void): AppThunk<Promise<() => void>> =>
   async (dispatch, getState) => {

@@ -1,42 +1,45 @@
-/** The router numbers the entries of a visit; the browser's own numbers change when it drops its oldest entries. */
+/**
+ * The router's number of the current history entry. The browser's own numbers change when it drops old
+ * entries.
+ */
 const entryNumber = () => (window.history.state as { idx?: number } | null)?.idx;
 
 let number = entryNumber() ?? 0;
 let address = window.location.href;
 let isReturning = false;
 let mayPass = false;
-/** the entry that only repeats the one before it */
+/** number of an entry added by `addBehind`, which shows the same page as the entry before it */
 let repeated: number | undefined;
 let timer: ReturnType<typeof setTimeout>;
 
 const currentNumber = () => entryNumber() ?? number;
 const stepsAway = () => currentNumber() - number;
 
-/** An entry by its number, in browsers that list them. */
+/** Finds an entry by the router's number. Undefined in browsers without the Navigation API. */
 function entryAt(wanted: number) {
   const index = window.navigation?.currentEntry?.index ?? 0;
   return window.navigation?.entries()[index + wanted - currentNumber()];
 }
 
-/** Whether the entry before one is ours, too, rather than another page or site. */
+/** Whether the previous entry belongs to this application. */
 export const isEntryBefore = (wanted: number) =>
   window.navigation ? entryAt(wanted - 1)?.sameDocument === true : wanted > 0;
 
-/** The address of an entry, if the browser tells it. */
+/** Undefined in browsers without the Navigation API. */
 export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 
-/** `history.go` counts what people have opened within a frame, too, and would lead back there alone. */
+/** Uses the Navigation API where possible, because `history.go` also counts the entries of frames. */
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
-  // People who have gone on meanwhile are not led back.
+  // Both promises reject if people navigate in the meantime.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }
 
 /**
- * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
- * they began.
+ * After several quick steps, browsers may send one event for each, only one for the last, or none. So wait
+ * for a pause before comparing entries.
  */
 const SETTLED_MS = 30;
 const UNTOLD_MS = 400;
@@ -53,23 +56,29 @@ function goBackHere(pause = SETTLED_MS) {
   }, pause);
 }
 
-/** The entry of the browser's history that people are on, and the ways back to it and on from it. */
+/**
+ * Knows the history entry of the page that is shown, returns to it after an unwanted Back, and moves on from
+ * it.
+ */
 export const heldEntry = {
-  /** People have come to an address; gives the number of its entry. */
+  /** Call this after each navigation. Returns the entry's number. */
   arrive() {
     number = entryNumber() ?? number;
     address = window.location.href;
     return number;
   },
-  /** Numbers the entry of a typed address, which the router counts on. A link to the same address adds no entry. */
+  /**
+   * Addresses that people type create entries without the router's number. A link to the current address
+   * creates no entry.
+   */
   numberTyped() {
     if (entryNumber() !== undefined) return;
     const idx = window.location.href === address ? number : number + 1;
     window.history.replaceState({ ...window.history.state, idx }, '');
   },
   /**
-   * For what Back is to close on the first page of a visit, where it would leave the application without telling it: the
-   * page gets a second entry.
+   * Adds a second entry for a visit's first page, because Back would otherwise leave the application without
+   * an event, and could not close a dialog.
    */
   addBehind() {
     if (isEntryBefore(number)) return;
@@ -81,19 +90,19 @@ export const heldEntry = {
   isFirst: () => number === repeated || !isEntryBefore(number),
   stepsAway,
   goBackHere,
-  /** Calls back once the browser is where people are. */
+  /** Calls `act` once the browser has returned to the shown page's entry. */
   whenHere(act: () => void) {
     if (isReturning) setTimeout(() => heldEntry.whenHere(act), SETTLED_MS);
     else act();
   },
-  /** Goes on, past those who hold the history. */
+  /** Moves through the history without a question. */
   leaveBy(steps: number) {
     heldEntry.whenHere(() => {
       mayPass = true;
       goBy(steps);
     });
   },
-  /** What a move that the browser tells of is a part of. */
+  /** Tells why a `popstate` event happened: by `goBackHere`, by `leaveBy`, or (undefined) by the person. */
   takeMove(): 'return' | 'leave' | undefined {
     if (isReturning) return 'return';
     if (!mayPass) return undefined;

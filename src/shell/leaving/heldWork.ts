@@ -3,24 +3,24 @@ import { hasOpenWork, tellOpenWork } from '~/core/session/openWork';
 import { backInPage } from '../ui/behaviour/useWayOut';
 import { heldEntry } from './heldEntry';
 
-/** Typed or ticked work that is not saved yet. */
+/** Unsaved work: typed texts or ticked rows. */
 export interface OpenWork {
   hasChanges: () => boolean;
-  /** the save that runs; whatever leads away waits for it */
+  /** the running save; leaving the page waits for it */
   saving?: () => Promise<unknown> | undefined;
 }
 
 interface HeldWork extends Pick<OpenWork, 'hasChanges'> {
-  /** whether it is still there at another place */
+  /** whether the work is still on the page after going to `to` */
   staysAt: (to: Place) => boolean;
-  /** asks, and calls back to go on */
+  /** asks the person, then calls `leave` if they agree */
   ask: (leave: () => void) => void;
 }
 
 const works = new Set<HeldWork>();
 tellOpenWork(() => [...works].some(({ hasChanges }) => hasChanges()));
 
-/** Lets whatever leads away from some work ask first. The result ends that. */
+/** Registers work that must not get lost without a question. Returns a function that ends this. */
 export function holdWork(work: HeldWork) {
   works.add(work);
   return () => void works.delete(work);
@@ -28,7 +28,7 @@ export function holdWork(work: HeldWork) {
 
 const lostAt = (to: Place) => [...works].find(({ hasChanges, staysAt }) => hasChanges() && !staysAt(to));
 
-/** Goes to another place, after a question where work would be lost. */
+/** Calls `go`, but asks first if work would be lost. */
 export function passWork(to: Place, go: () => void) {
   const lost = lostAt(to);
   if (lost) lost.ask(go);
@@ -38,8 +38,8 @@ export function passWork(to: Place, go: () => void) {
 export const placeAt = (address: string) => placeOf(new URL(address).hash.slice(1));
 
 /**
- * Back closes what is open over the page; that and Forward ask before work is lost. The browser has gone already when it
- * tells of it: the router does not hear of it, and the browser goes to where it was.
+ * Back closes an open dialog, and both Back and Forward ask before work is lost. Browsers can't cancel them,
+ * so this returns to the shown page's entry and hides the event from the router.
  */
 function holdHistory(event: PopStateEvent) {
   heldEntry.numberTyped();
@@ -58,7 +58,7 @@ function holdHistory(event: PopStateEvent) {
   lost?.ask(() => heldEntry.leaveBy(steps));
 }
 
-// Browsers tell the window's listeners in the order in which they came, so this one must be there before the router's.
+// Added before the router's listener, because `stopImmediatePropagation` only stops later listeners.
 window.addEventListener('popstate', holdHistory, true);
 window.addEventListener('beforeunload', (event) => {
   if (hasOpenWork()) event.preventDefault();

@@ -4,8 +4,8 @@ import { askToLeave } from './askToLeave';
 import type { OpenWork } from './heldWork';
 
 /**
- * Asks before work is dropped. During a save the way out waits, because only its outcome tells whether work would be
- * lost. A question whose place was left in another way is closed.
+ * Asks before unsaved work is dropped. While a save runs, the question waits for its result. Closes the
+ * question when `place` changes.
  */
 export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
   const dispatch = useAppDispatch();
@@ -30,12 +30,12 @@ export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
   useEffect(
     () => () => {
       waiting.current = undefined;
-      // A save may end, and lead on, while the question stands.
+      // A save may finish and open another page while the question is shown.
       question.current?.then((takeBack) => takeBack());
     },
     [place],
   );
-  /** Takes the question back when what it asked about has come to its end meanwhile. */
+  /** Closes the question if there is nothing left to lose. */
   const settle = useCallback(() => {
     if (question.current && !hasChanges()) void question.current.then((takeBack) => takeBack());
   }, [hasChanges]);

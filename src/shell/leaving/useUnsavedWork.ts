@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { holdWork } from './heldWork';
 import { useLeaveQuestion } from './useLeaveQuestion';
 
-/** Has whatever leads away from a page ask while something on it is changed and not saved yet. */
+/** Asks before people leave a page with unsaved changes. */
 export function useUnsavedWork(isChanged: boolean) {
   const { pathname } = useLocation();
   const isSaved = useRef(false);
@@ -12,7 +12,6 @@ export function useUnsavedWork(isChanged: boolean) {
   const { ask, isWaiting } = useLeaveQuestion({ hasChanges, saving: () => saving.current }, pathname);
 
   useEffect(() => {
-    // What is changed from here on is new.
     if (!isChanged) isSaved.current = false;
   }, [isChanged]);
 
@@ -28,12 +27,12 @@ export function useUnsavedWork(isChanged: boolean) {
   );
 
   return {
-    /** Delays leaving until this save has finished the work. */
+    /** Delays leaving the page until `save` has finished. */
     waitFor<Outcome>(save: Promise<Outcome>) {
       saving.current = save;
       return save;
     },
-    /** Nothing is left to lose. False when people are on their way to a place of their own. */
+    /** Call this after a successful save. Returns false if people are already leaving for another page. */
     finish() {
       isSaved.current = true;
       return !isWaiting();

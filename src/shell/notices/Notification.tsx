@@ -6,10 +6,10 @@ import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
-/** What a notice tells of often changes the page, too, as an answer leads to the next question. */
+/** The page often changes together with a new notice, so its position is checked again after this time. */
 const SETTLED_MS = 400;
 
-/** The short messages of the whole application. Each keeps its own time, and is said to those who do not see it. */
+/** Shows the notices of the whole application. */
 export function Notification() {
   const dispatch = useAppDispatch();
   const listRef = useRef<HTMLUListElement>(null);

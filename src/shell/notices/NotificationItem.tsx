@@ -18,7 +18,7 @@ export const TOAST_DURATION_BY_TYPE: Record<NoticeType, number> = {
   thumb: TOAST_DURATION_ACHIEVEMENT,
 };
 
-/** Some messages of the services need longer than their type's time to be read. */
+/** Long messages stay longer than their type's usual time. */
 const READING_MS_PER_LETTER = 60;
 
 const ICONS: Partial<Record<NoticeType, string>> = {
@@ -29,7 +29,7 @@ const ICONS: Partial<Record<NoticeType, string>> = {
 };
 
 interface NotificationItemProps extends ToastNotification {
-  /** called once the notice has faded; must stay the same function, or the notice's time starts over */
+  /** called after the notice has faded out; a new function restarts the notice's time */
   onDismiss: (id: number) => void;
 }
 
@@ -53,7 +53,8 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
   return (
     <li
       className={`NotificationItem NotificationItem--${type} ${isClosing ? 'fade-out' : 'fade-in'}`}
-      // The focus keeps it open. A pointer may only be on its way to what lies beneath.
+      // Focus keeps the notice open. Hovering doesn't, because the pointer may be on its way to something
+      // below.
       onFocus={() => setIsHeld(true)}
       onBlur={() => setIsHeld(false)}
     >

@@ -1,11 +1,10 @@
-/** What people press, and what they have to see all the time, such as a clock that runs down. */
+/** Elements that notices should not cover: controls, and whatever must stay visible, such as a countdown. */
 const CONTROLS =
   'a[href], button, input, select, textarea, label:has(input), [role="button"], [role="tab"], [data-in-sight]';
-/** Controls that can't be pressed now. */
 const OFF = ':disabled, [aria-disabled="true"]';
 const STEP = 8;
 
-/** The controls that people can press now, where a notice of this width could lie over them. */
+/** Positions of the controls that notices could cover, without disabled or hidden ones. */
 function controlsAround(notices: HTMLElement): DOMRect[] {
   const { left, right } = notices.getBoundingClientRect();
   return [...document.querySelectorAll<HTMLElement>(CONTROLS)].flatMap((control) => {
@@ -17,13 +16,13 @@ function controlsAround(notices: HTMLElement): DOMRect[] {
   });
 }
 
-/** How much of something notices lie over, from nothing to all of its height. */
+/** Covered part of the control's height, from 0 to 1. */
 const coveredShare = (place: DOMRect, top: number, bottom: number) =>
   Math.max(0, Math.min(place.bottom, bottom) - Math.max(place.top, top)) / place.height;
 
 /**
- * Where from the top notices lie over nothing that can be pressed, or over least. They stay at their `current` place as
- * long as that is free.
+ * Finds the distance from the top at which the notices cover the fewest controls. Keeps `current` if it
+ * covers none.
  */
 export function freePlace(notices: HTMLElement, current?: number): number {
   const { top: start, height } = notices.getBoundingClientRect();

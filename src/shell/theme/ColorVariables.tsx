@@ -6,8 +6,8 @@ import { EMPTY_THEME, isInEnvironment, selectThemeName } from './themeName';
 const HEX_COLOR = /^[0-9a-f]{3,8}$/i;
 
 /**
- * The company's colours for the whole page. An environment with a theme of its own takes its colours from the
- * theme's style sheet; until that is there, the company's hold.
+ * The company's colours as CSS variables. In an environment, the style sheet of the theme overrides them as
+ * soon as it has loaded.
  */
 export function ColorVariables() {
   const colors = useAppSelector(selectInstanceColors);

@@ -8,7 +8,7 @@ import { chooseIcon, showIcon } from './favicon';
 
 const REMEMBERED_ICON = 'favicon';
 
-/** Puts the instance's icon on the browser's tab and remembers it for the next visit. */
+/** Shows the company's icon in the browser's tab, and stores it for the next visit. */
 export function FaviconProvider({ children }: { children: ReactNode }) {
   const instanceIcon = useAppSelector((state) => selectInstanceLogos(state).faviconInstance);
   const sessionCustomerId = useAppSelector((state) => selectSession(state).customerId);

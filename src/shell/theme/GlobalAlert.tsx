@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { dismissAlert } from '~/core/store/ui';
 import { Alert } from '../ui/dialogs/Alert';
 
-/** An alert belongs to its page. Going back is no answer to it, so none of its callbacks runs. */
+/** Closes the alert when people go back. Neither of its callbacks runs, because going back is no answer. */
 function useDismissalOnBack() {
   const dispatch = useAppDispatch();
   const location = useLocation();
@@ -15,7 +15,7 @@ function useDismissalOnBack() {
   }, [dispatch, isBack, location]);
 }
 
-/** The one alert that any part of the application can raise. */
+/** Shows the alert of the store's `ui.alert`. */
 export function GlobalAlert() {
   useDismissalOnBack();
   const alert = useAppSelector((state) => state.ui.alert);
@@ -23,7 +23,7 @@ export function GlobalAlert() {
   return (
     <Alert
       back="leaves"
-      // Another question has buttons of its own: a double click must not answer both.
+      // A new question gets new buttons, so that a double click doesn't answer both questions.
       key={alert.message}
       onConfirm={alert.onConfirm ?? undefined}
       onDismiss={alert.onDismiss ?? undefined}

@@ -22,13 +22,13 @@ import './Theme.css';
 import { useEditorBarPosition } from './useEditorBarPosition';
 import { useThemeInForce } from './useThemeInForce';
 
-/** Loads the helpers for companies' scripts with the script: only these need them. */
+/** The helper functions for companies' scripts only load if there is a script. */
 async function runCompanyScript(script: string) {
   await import('./scriptHelpers').catch(getGeneralCatchError);
   appendMarkupToHead(script);
 }
 
-/** Runs the company's own script once in the life of the page. */
+/** Runs the company's script once per page load. */
 function useCustomScript() {
   const script = useAppSelector(selectInstanceCustomJs);
   const hasRun = useRef(false);
@@ -39,7 +39,7 @@ function useCustomScript() {
   }, [script]);
 }
 
-/** Classes of the document element, without touching those that others have put there. */
+/** Adds classes to the document element and leaves all other classes there. */
 function useDocumentClasses(names: string[]) {
   const key = names.join(' ');
   useEffect(() => {
@@ -55,7 +55,7 @@ function useEditorBar() {
   return editorBar === 'side';
 }
 
-/** Dresses every page for the instance and the environment. */
+/** Applies the company's and the environment's look, and the page's title and language. */
 export function Theme({ children }: { children: ReactNode }) {
   const location = useLocation();
   const { pathname } = location;
@@ -79,7 +79,7 @@ export function Theme({ children }: { children: ReactNode }) {
   };
   useDocumentClasses(documentClassesOf(dress));
   useEffect(() => {
-    // Visitors read their browser's language, also after a sign-out in another one.
+    // Without a signed-in person, the page uses the browser's language.
     document.documentElement.lang = dress.languageId ?? loginLanguage();
   }, [dress.languageId]);
 
@@ -103,7 +103,6 @@ function StyleSheet({ address }: { address: string }) {
   return href && <link rel="stylesheet" href={href} {...handlers} />;
 }
 
-/** The environment's picture behind the whole page. */
 function PageBackground({ address }: { address: string }) {
   const timestamp = useAppSelector((state) => state.ui.competitionBackgroundTimestamp);
   const picture = `url(${JSON.stringify(renewedAddress(address, timestamp))})`;

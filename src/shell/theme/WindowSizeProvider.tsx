@@ -3,7 +3,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 export interface WindowSize {
   /** in pixels */
   windowWidth: number;
-  /** the wide layout */
+  /** true for the wide layout */
   isViewportFullScreenMode: boolean;
 }
 

@@ -5,17 +5,19 @@ interface PageFacts {
   pathname: string;
   customerId?: string;
   languageId?: string;
-  /** the theme in force */
+  /** theme of the environment, if the page uses it */
   themeName: string | null;
-  /** a new visit sees a changed style sheet */
+  /**
+   * time when the page was opened; part of style sheet addresses, so that each visit loads the newest version
+   */
   openedAt: number;
-  /** when this visit has changed one */
+  /** time when this visit changed a style sheet */
   styleTimestamp: number | null;
   titleSetting?: string;
   isCustomDomain: boolean;
 }
 
-/** Style sheets of the page: the environment's theme and the instance's own. */
+/** Addresses of the environment's theme and the company's own style sheet. */
 export function styleSheetsOf(facts: PageFacts, { s3 }: Pick<AppConfig, 's3'>): string[] {
   const { pathname, customerId, themeName, openedAt, styleTimestamp } = facts;
   const isEnvironment = pathname.includes('/competition');
@@ -33,7 +35,7 @@ export function styleSheetsOf(facts: PageFacts, { s3 }: Pick<AppConfig, 's3'>): 
   return sheets;
 }
 
-/** Classes of the document element, at which instance style sheets aim. */
+/** Classes of the document element that companies' style sheets rely on. */
 export function documentClassesOf({ pathname, languageId }: PageFacts): string[] {
   const environmentId = /.*\/competition\/([^/]+)/.exec(pathname)?.[1];
   return [environmentId && `custom-${environmentId}`, languageId && `language-${languageId}`].filter(

@@ -3,14 +3,14 @@ import { safeAddress } from '~/core/addresses/addresses';
 const DEFAULT_ICON = 'favicon.ico';
 
 interface IconFacts {
-  /** address of the instance's icon, empty until it is known */
+  /** address of the company's icon; empty until it is known */
   instanceIcon: string;
   sessionCustomerId?: string;
   addressCustomerId?: string;
   remembered: { icon: string | null; customerId: string | null };
 }
 
-/** Which icon the page shows: a known one, none (null), or the one it has (undefined). */
+/** Address of the icon to show; null removes the icon, undefined keeps the current one. */
 export function chooseIcon(facts: IconFacts): string | null | undefined {
   const { instanceIcon, sessionCustomerId, addressCustomerId, remembered } = facts;
   if (!instanceIcon) return undefined;

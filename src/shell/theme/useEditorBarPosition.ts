@@ -3,12 +3,12 @@ import type { EditorModeState } from '~/core/store/ui';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { useWindowSize, type WindowSize } from './WindowSizeProvider';
 
-/** Below this width, in pixels, a bar at the side would leave too little of the page. */
+/** Least window width, in pixels, for a bar at the side. */
 const SIDE_FROM = 1024;
 
 export const canBarBeAtSide = (size?: WindowSize) => (size?.windowWidth ?? 0) >= SIDE_FROM;
 
-/** Where the administration's bar lies now; nothing while it is off. */
+/** Current place of the administration's bar; undefined while it is off. */
 export function useEditorBarPosition(): EditorModeState['position'] | undefined {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const position = useAppSelector(selectEditorModePosition);

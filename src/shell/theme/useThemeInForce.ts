@@ -6,8 +6,8 @@ import { setThemeName } from '~/core/store/ui';
 import { selectThemeName } from './themeName';
 
 /**
- * The theme that dresses the page. It changes when an environment's settings have arrived, not while they load,
- * so that moving on does not undress the page; the home and the sign-in pages have none.
+ * Name of the theme that the page uses. While another environment's settings load, the previous theme stays,
+ * so that the page doesn't lose its look for a moment.
  */
 export function useThemeInForce(pathname: string): string | null {
   const dispatch = useAppDispatch();

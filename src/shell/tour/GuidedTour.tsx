@@ -6,37 +6,40 @@ import { useTopLayer } from '../ui/dialogs/useTopLayer';
 import { TourTooltip } from './TourTooltip';
 
 export interface TourStep {
-  /** selector of what the step explains; without one it stands in the middle of the page */
+  /** selector of the element that the step explains; by default the step is in the middle of the page */
   target?: string;
-  /** where the step stands beside its target, if there is room */
+  /** preferred side of the target */
   placement?: Placement | 'auto';
   content: ReactNode;
-  /** brings the target onto the page */
+  /** called before the step, to show the target on the page */
   prepare?: () => void;
 }
 
 interface GuidedTourProps {
   steps: TourStep[];
-  /** the step to begin with */
+  /** index of the first step to show */
   startAt?: number;
-  /** for the style sheets of companies */
+  /** companies' style sheets rely on it */
   className?: string;
-  /** style class of the place that is lit up */
+  /** style class of the highlighted area */
   highlightClass?: string;
   /** called with the number of steps seen so far */
   onStep?: (seen: number) => void;
-  /** called when people have seen it all or had enough */
+  /** called at the end of the tour, or when people close it early */
   onEnd: (hasSeenAll: boolean) => void;
 }
 
-/** Bars and panels that stay in the window are in sight wherever the page is scrolled to, if all of them fits in. */
+/**
+ * Whether the element is in a fixed or sticky container that fits into the window, so that no scrolling is
+ * needed.
+ */
 function staysInSight(selector: string): boolean {
   let element = document.querySelector(selector);
   while (element && !/fixed|sticky/.test(getComputedStyle(element).position)) element = element.parentElement;
   return element !== null && element.scrollHeight <= Math.min(element.clientHeight, window.innerHeight);
 }
 
-/** Leads people from one thing on the page to the next, above dialogs too. */
+/** Shows explanations beside one element of the page after the other, also above dialogs. */
 export function GuidedTour({
   steps,
   startAt = 0,
@@ -78,7 +81,7 @@ export function GuidedTour({
             last: t('vyx.admin.Modal.Conclude'),
             next: t('vyx.admin.Modal.Next'),
           }}
-          // Beside something taller than the window it lies on it, not out of sight.
+          // If the target is taller than the window, the step overlaps it instead of leaving the window.
           floatingOptions={{ shiftOptions: { crossAxis: true } }}
           options={{
             skipBeacon: true,

@@ -6,7 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { GuidedTour } from './GuidedTour';
 import { helpSteps } from './helpSteps';
 
-/** Explains the page that is open. */
+/** Explains the elements of the open page. */
 export function TourHelp() {
   const { dispatch, getState } = useStore() as AppStore;
   const t = useTranslate();

@@ -3,7 +3,7 @@ import { classNames } from '../ui/display/classNames';
 import { Icon } from '../ui/display/Icon';
 import './GuidedTour.css';
 
-/** One step of a tour, with the ways on, back and out. */
+/** A step of a tour, with buttons to go on, back and close. */
 export function TourTooltip(props: TooltipRenderProps) {
   const { step, index, backProps, closeProps, primaryProps } = props;
   return (

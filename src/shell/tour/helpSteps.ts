@@ -21,11 +21,11 @@ const FEATURES = {
 interface HelpStep {
   target: string;
   text: string;
-  /** what the environment must have switched on */
+  /** features that must be on in the environment */
   needs?: (keyof typeof FEATURES)[];
 }
 
-/** What the help explains, wherever it is on the page. */
+/** Elements that the help explains, on any page. */
 const HELP_STEPS: HelpStep[] = [
   { target: '.UserAvatar', text: 'vyx.help.comp1' },
   { target: '.UserRating__body__col1', text: 'vyx.help.comp2', needs: ['gamification', 'position'] },
@@ -67,7 +67,7 @@ const HELP_STEPS: HelpStep[] = [
   { target: '.ActivitySideMenu__list__footer', text: 'vyx.help.round8' },
 ];
 
-/** The steps that explain something on this very page. */
+/** Steps whose elements are on the current page. */
 export const helpSteps = (state: StoreState) =>
   HELP_STEPS.filter(
     ({ target, needs = [] }) => isShown(target) && needs.every((feature) => FEATURES[feature](state)),
