@@ -12,7 +12,7 @@ interface MenuItemPreviewProps {
   attributes: ItemAttributes;
 }
 
-/** An entry as learners will see it. */
+/** Shows a menu entry as learners will see it. */
 export function MenuItemPreview({ item, group, attributes }: MenuItemPreviewProps) {
   const t = useTranslate();
   const entry = entryOf(item.menu_item_id);

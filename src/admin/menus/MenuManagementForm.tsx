@@ -24,18 +24,18 @@ import {
 
 interface EnvironmentMenus extends MenuValues {
   competition_id: string;
-  /** it shows menus of its own at all; saved by its switch */
+  /** whether the environment has menus of its own; saved by the switch itself */
   hasOwnMenus: boolean;
-  /** a setting of the environment decides about the menu at the side */
+  /** a setting of the environment, without which the side menu cannot be edited */
   showsSideMenu: boolean;
 }
 
 const MAX_AT_TOP = 4;
 
-/** Places that an environment must have switched on before its menus can lead there. */
+/** Menu entries that lead nowhere until the environment's setting of that name is on. */
 const NEED_SETTING = ['direct_channel', 'blog', 'complementary_material'];
 
-/** The settings that newly chosen entries need and that are off, each with the value that it has. */
+/** Settings that newly chosen entries need but that are still off, with their stored values. */
 function missingSettings(menus: EnvironmentMenus, state: StoreState) {
   if (!menus.hasOwnMenus) return [];
   const stored = selectCompetitionSettingsFormValues(state);
@@ -50,7 +50,6 @@ function missingSettings(menus: EnvironmentMenus, state: StoreState) {
     .map((setting_id) => ({ setting_id, enabled: true, value: stored[`${setting_id}__value`] }));
 }
 
-/** Whose menus these are, and whether they are in force. */
 function MenuOwner() {
   const t = useTranslate();
   const { noteStored } = useFormActions();
@@ -75,7 +74,7 @@ function MenuOwner() {
 
 const inForce = { field: 'hasOwnMenus', value: true } as const;
 
-/** An environment's menus: what stands in them, in which order, and how it looks. */
+/** Edits the entries of an environment's menus: their choice, order and look. */
 export default recordEditor<'competitionMenuItems__inEditor', EnvironmentMenus>({
   form: 'editorMenuManagementForm',
   block: 'MenuManagementForm',

@@ -24,7 +24,7 @@ const TYPES = {
   gradient: 'vyx.admin.MenuItem.Gradient',
 };
 
-/** The fields that a type of look has. */
+/** The colour fields for each type of look. */
 const COLORS: Record<string, Record<string, string>> = {
   solid: { colorText: 'vyx.admin.MenuItem.TextColor', color: 'vyx.admin.MenuItem.MainColor' },
   gradient: {
@@ -42,7 +42,7 @@ interface CustomizeSettingsProps {
   onClose: () => void;
 }
 
-/** What one entry of a menu looks like, where it stands and, for the company's own, where it leads. */
+/** Edits the look and the place of a menu entry, and the address of a company's own entry. */
 export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProps) {
   const { item, group, onConfirm, onClose } = props;
   const t = useTranslate();

@@ -10,7 +10,6 @@ import './MenuPanel.css';
 import { type EditedItem, inOrder, isOwnEntry, type MenuValues, plainType } from './menuItems';
 import { useItemName } from './useItemName';
 
-/** What each menu is called, where it stands, and a picture of that. */
 const PANELS: Record<MenuGroupId, { title: string; text: string; picture: string }> = {
   top_menu: {
     title: 'vyx.admin.MenuManagementForm.TopMenu',
@@ -31,7 +30,7 @@ const PANELS: Record<MenuGroupId, { title: string; text: string; picture: string
 
 const TREE = { keyField: 'menu_item_id', parentKeyField: 'parentId', labelField: 'name', hideIdColumn: true };
 
-/** Lets people choose what stands in one of an environment's menus. */
+/** Makes the part of the form in which the entries of one menu are chosen. */
 export function menuPanel(group: MenuGroupId) {
   const { title, text, picture } = PANELS[group];
 
@@ -56,7 +55,7 @@ export function menuPanel(group: MenuGroupId) {
         attributes: { ...item.attributes, type: startType },
       });
       const item = field.value.find(({ menu_item_id }) => menu_item_id === id);
-      // It is chosen once it has its address.
+      // A company's own entry needs an address before it can be chosen.
       if (item && isOwnEntry(item) && !item.attributes.externalLinkUrl) setOpened(choice(item));
       else change(id, choice);
     };

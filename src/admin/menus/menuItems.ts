@@ -10,7 +10,7 @@ import { isSame } from '../kit/form/isSame';
 
 type Id = string | number;
 
-/** One of the kinds of entries that menus can hold. */
+/** An entry that any menu can hold. */
 interface CatalogueItem {
   competition_menu_item_id: string;
   name: string;
@@ -23,7 +23,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The service names the entries in this language; `useItemName` gives people theirs. */
+/** The service names entries in this language. `useItemName` translates them. */
 const params = { languageId: 'pt-BR' };
 
 export const itemsRequest = (customerId: Id, competitionId: Id) => ({
@@ -49,21 +49,21 @@ export const loadMenuItemCatalogue = defineLoad({
   }),
 });
 
-/** What an entry looks like and where it leads, by name; all are texts, as the service keeps them. */
+/** Look, place and address of an entry. The service stores all values as texts. */
 export type ItemAttributes = Record<string, string>;
 
-/** An entry as the form holds it. */
+/** A menu entry in the form. */
 export interface EditedItem {
   menu_item_id: string;
   name: string;
-  /** shown in its menu */
+  /** whether the menu shows the entry */
   status: boolean;
-  /** chosen since the form was opened */
+  /** true for entries chosen since the form was opened */
   isNewChoice?: boolean;
   attributes: ItemAttributes;
 }
 
-/** What an entry begins with, and what stands for anything that is not stored. */
+/** Values of a new entry, and defaults for values that are not stored. */
 export const START_ATTRIBUTES: ItemAttributes = {
   type: 'none',
   url: '',
@@ -78,10 +78,12 @@ export const START_ATTRIBUTES: ItemAttributes = {
   externalLinkUrl: '',
 };
 
-/** The company's own entries lead to an address of theirs. Learners never see one that leads nowhere. */
+/**
+ * The company's own entries lead to an address that it chooses. Learners don't see them without an address.
+ */
 export const isOwnEntry = ({ menu_item_id }: EditedItem) => menu_item_id.includes('custom_menu_item');
 
-/** An entry without a place comes last, for learners, too. */
+/** Entries without a place come last, as in the learners' menus. */
 const placeOf = ({ attributes }: EditedItem) => {
   const place = Number.parseFloat(attributes.order ?? '');
   return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
@@ -93,7 +95,7 @@ export const plainType = (state: StoreState) =>
 
 const APP_DEFAULTS = 5;
 
-/** What an environment's menus show; the usual entries while none are stored. */
+/** The stored entries of an environment's menus, or the usual ones if none are stored. */
 function storedItems(state: StoreState): CompetitionMenuItem[] {
   const stored = selectResults(state, 'competitionMenuItems__inEditor');
   if (stored.length > 0) return stored;
@@ -102,7 +104,7 @@ function storedItems(state: StoreState): CompetitionMenuItem[] {
   return usual.filter((item) => !ofApp.includes(item) || ofApp.indexOf(item) < APP_DEFAULTS);
 }
 
-/** One menu's entries, and after them all others that it could have. */
+/** The entries of one menu, followed by those that could be added to it. */
 export function itemsOfMenu(state: StoreState, group: MenuGroupId): EditedItem[] {
   const catalogue = selectResults(state, 'competitionMenuItemCatalogue');
   const nameOf = (id: string) =>
@@ -130,10 +132,9 @@ export function itemsOfMenu(state: StoreState, group: MenuGroupId): EditedItem[]
   });
 }
 
-/** The entries by their places; those that have the same one stay as they are. */
+/** Sorts entries by their places. */
 export const inOrder = (items: EditedItem[]) => sortBy(items, [placeOf]);
 
-/** An entry as it is stored. */
 const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({
   id: item.menu_item_id,
   label: item.name,
@@ -150,7 +151,7 @@ const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({
 
 export type MenuValues = Record<MenuGroupId, EditedItem[]>;
 
-/** All of an environment's menus as they are stored; unchanged ones keep the entries that they had. */
+/** The entries of all menus, as the service stores them. Unchanged menus keep their stored entries. */
 export function itemsToStore(menus: MenuValues, state: StoreState): object[] {
   const changed = Object.values(MENU_GROUPS).filter(
     (group) => !isSame(menus[group], itemsOfMenu(state, group)),
@@ -161,7 +162,7 @@ export function itemsToStore(menus: MenuValues, state: StoreState): object[] {
   ];
 }
 
-/** The attributes as the dialog shows them: what is not stored has its start value. */
+/** Attributes for the dialog, with defaults for those that are not stored. */
 export const shownAttributes = (attributes: ItemAttributes): ItemAttributes => ({
   ...START_ATTRIBUTES,
   type: 'theme',

@@ -4,7 +4,10 @@ import { selectTextLanguage, useTranslate } from '~/core/translation/translate';
 import { entryOf } from '~/learner/menu/menuEntries';
 import type { EditedItem } from './menuItems';
 
-/** What an entry is called in the person's language: the service's name is Portuguese, the others read the menu's text. */
+/**
+ * Translates the name of a menu entry. The service only has Portuguese names, so other languages use the
+ * texts of the learners' menu.
+ */
 export function useItemName() {
   const t = useTranslate();
   const isPortuguese = useAppSelector(selectTextLanguage) === PT_BR;

@@ -7,7 +7,7 @@ import { MediaLibrary } from '../files/MediaLibrary';
 import type { MediaSelection } from '../files/useUpload';
 import type { MessageValues } from './messageValues';
 
-/** Puts a stored picture at the end of an e-mail's text. */
+/** A button that appends a stored picture to an e-mail's text. */
 export function EmailPicture({ place }: { place: number }) {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<MessageValues>();

@@ -5,7 +5,7 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadEmailTypeVariables } from './notifications';
 
-/** What the platform fills in e-mails of this type. */
+/** Lists the variables that the platform replaces in e-mails of a type. */
 export function EmailVariables({ type }: { type: string }) {
   const t = useTranslate();
   const { status, error, askAgain } = useScreenLoad('emailVaribles', loadEmailTypeVariables(type));

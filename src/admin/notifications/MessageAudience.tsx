@@ -5,7 +5,9 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { isCustom, type MessageValues } from './messageValues';
 import { NotificationAudienceTable } from './NotificationAudienceTable';
 
-/** The audience of a message. Automatic messages go to the person of their event. */
+/**
+ * The audience of a message. Automatic messages have none: they go to the person that their event is about.
+ */
 export function MessageAudience() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<MessageValues>();

@@ -6,7 +6,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { isCustom, type MessageValues } from './messageValues';
 import type { MessageKind } from './notifications';
 
-/** Whether a message is an e-mail or a notification, which is settled with its first save; and who sends it. */
+/** Chooses between e-mail and notification, until the message is saved for the first time. */
 export function MessageKindChoice() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<MessageValues>();
@@ -17,7 +17,7 @@ export function MessageKindChoice() {
   function choose(next: MessageKind) {
     if (next === kind) return;
     const { languages, otherTexts } = getValues();
-    // The other one's texts are there again on the way back.
+    // Keeps the texts of the other kind, in case people switch back.
     setValue('languages', otherTexts);
     setValue('otherTexts', languages);
     setValue('typeMessage', next);

@@ -2,7 +2,7 @@ import { selectEnabledSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 
-/** Whom e-mails come from, which is the company's to settle elsewhere. */
+/** Shows the sender of e-mails, which is set in the company's settings. */
 export function MessageSender() {
   const t = useTranslate();
   const name = useAppSelector((state) => selectEnabledSetting(state, 'to_email_displayname')?.value);

@@ -11,7 +11,7 @@ import { isCustom, type MessageValues, messageFault } from './messageValues';
 import { NotificationFormModal } from './NotificationFormModal';
 import { askForCounters } from './notifications';
 
-/** Saves a message, which sends nothing, or leads to the dialog that sends it. */
+/** Buttons that save a message without sending it, and that open the dialog for sending. */
 export function NotificationActions() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -22,19 +22,18 @@ export function NotificationActions() {
   const isOwn = Boolean(id) && isCustom(getValues());
   const [isLooking, setIsLooking] = useState(false);
   const [hasSent, setHasSent] = useState(false);
-  /** how many it has gone to already, while the dialog is open */
+  /** number of messages sent before the dialog was opened; undefined while it is closed */
   const [sentBefore, setSentBefore] = useState<number>();
 
   /**
-   * Looks into the log for messages still being sent, also by another administrator, so that people don't get one
-   * twice.
+   * Opens the dialog for sending, unless the message is still being sent, perhaps by another administrator.
    */
   async function look({ notificationId = 0, typeMessage }: MessageValues) {
     setIsLooking(true);
     try {
       const counters = await dispatch(askForCounters(customerId, notificationId, typeMessage));
       const { totalOfMessages, totalAwaitingSending } = counters;
-      // A log may take a while to begin.
+      // The log may still be empty right after a message was sent.
       const isOnItsWay = totalOfMessages ? totalAwaitingSending > 0 : hasSent;
       if (isOnItsWay) dispatch(addNotificationError(t('vyx.admin.notificationForm.messageQueue')));
       else setSentBefore(totalOfMessages);
@@ -50,7 +49,7 @@ export function NotificationActions() {
     if (fault) return void dispatch(addNotificationError(t(fault)));
     saveFirst((saved) => {
       const values = saved as MessageValues;
-      // The save has reported incomplete changes of another administrator.
+      // If other administrators have changed the message, the save itself has reported what is incomplete.
       if (!faultOf(values)) void look(values);
       return true;
     });

@@ -27,7 +27,7 @@ interface NotificationAudienceTableProps {
 
 const NO_PEOPLE: NotificationRecipient[] = [];
 
-/** Says whom a message is for, and shows who that is now. */
+/** Chooses the audience of a message, and lists the people who belong to it now. */
 export function NotificationAudienceTable(props: NotificationAudienceTableProps) {
   const { typeMessage, initialAudienceParams, onConfirm, onClickOutside } = props;
   const t = useTranslate();

@@ -30,7 +30,7 @@ import { askForCounters, loadNotificationMessage, loadNotifications } from './no
 
 const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custom_email');
 
-/** Where the answer to a send was lost, the log tells whether the message is on its way. */
+/** After a lost answer, the log tells whether the message was sent. */
 function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'before' | 'find'> | undefined {
   const { notificationId, typeMessage, sending } = values;
   if (!notificationId || !sending) return;
@@ -44,7 +44,7 @@ function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'b
   };
 }
 
-/** Stores a message, and sends it where that was asked for. Its id has a name for each kind. */
+/** Saves a message, and sends it if `sending` is set. The service names the id differently for each kind. */
 const saveMessage =
   (
     customerId: string,
@@ -66,18 +66,20 @@ const saveMessage =
     );
     const half = halfWritten(content);
     if (half) dispatch(addNotificationWarning(await dispatch(translateAsync(half))));
-    // One whose answer was lost was found by the name that the form has for it.
+    // After a lost answer, `findNew` returns the id as `notificationId`.
     const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
     return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
   };
 
-/** Nothing has been sent of a message that is not stored. */
+/** Hides the log of sent messages until the message is stored. */
 function useTabs({ control }: UseFormReturn<MessageValues>) {
   const id = useWatch({ control, name: 'notificationId' });
   return { shipments: { visible: Boolean(id) } };
 }
 
-/** An e-mail, or a notification in the application: an administrator's own, or one that the platform sends by itself. */
+/**
+ * Edits e-mails and notifications, both those written by administrators and the platform's automatic ones.
+ */
 export default recordEditor({
   form: 'NotificationForm',
   block: 'NotificationForm',

@@ -35,7 +35,7 @@ const TEXT = {
   maxLength: 1500,
 } as const;
 
-/** What a message says, in one language at a time. */
+/** The texts of a message, one language at a time. */
 export function NotificationFormMessage() {
   const t = useTranslate();
   const { getValues } = useFormContext<MessageValues>();
@@ -45,7 +45,7 @@ export function NotificationFormMessage() {
   const place = texts.findIndex(({ language_id }) => language_id === language);
   const { title = '', message = '' } = texts[place] ?? {};
   const within = `languages.${place}`;
-  // Each language has fields of its own: what was typed in one never shows in another.
+  // Separate keys keep text typed in one language from showing in another.
   const keyOf = (name: string) => `${kind} ${language} ${name}`;
   const isEmail = kind === 'email';
 

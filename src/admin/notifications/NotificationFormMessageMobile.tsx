@@ -5,7 +5,7 @@ interface NotificationFormMessageMobileProps {
   message: string;
 }
 
-/** A notification as a phone shows it. */
+/** Previews a notification as a phone shows it. */
 export const NotificationFormMessageMobile = ({ title, message }: NotificationFormMessageMobileProps) => (
   <div className="NotificationFormMessageMobile">
     <div className="NotificationFormMessageMobile__app">

@@ -20,13 +20,13 @@ import { askForCounters, findRecipients } from './notifications';
 type Sending = NonNullable<MessageValues['sending']>;
 
 interface NotificationFormModalProps {
-  /** how many it has gone to already, tests included */
+  /** number of messages sent before, tests included */
   sentBefore: number;
   onMessagesSent: () => void;
   onClickOutside: () => void;
 }
 
-/** Sends the open message to its whole audience, or first to its author. */
+/** Sends the open message to its whole audience, or as a test to the administrator. */
 export function NotificationFormModal(props: NotificationFormModalProps) {
   const { onMessagesSent, onClickOutside } = props;
   const t = useTranslate();
@@ -45,8 +45,8 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
   const isBusy = isSending || status === 'loading';
 
   /**
-   * Whether the message is still unsent: another administrator may have sent it since the dialog opened, or an earlier
-   * try whose answer was lost.
+   * Checks that nobody has sent the message since the dialog was opened. An earlier try counts too, as its
+   * answer may have been lost.
    */
   async function isStillOurs() {
     const { notificationId = 0 } = getValues();
@@ -72,9 +72,10 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
     setIsSending(true);
     setValue('sending', sending);
     setValue('seen', structuredClone(whatIsSent(getValues())));
-    // Another save may have been under way: only one that has sent it takes the wish to send away.
+    // `confirm` may have waited for another save that sent nothing. Only a save that has sent the message
+    // clears `sending`.
     const isSent = (await confirm()) && getValues('sending') === null;
-    // A save of the text alone sends nothing.
+    // Clears `sending`, so that the next save of the text sends nothing.
     setValue('sending', null);
     setValue('seen', null);
     setIsSending(false);

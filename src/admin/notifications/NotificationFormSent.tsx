@@ -15,7 +15,7 @@ import type { MessageValues } from './messageValues';
 import { SentStatusLabel } from './NotificationStatusLabel';
 import { countersOf, loadNotificationSendLog, type NotificationLogRow } from './notifications';
 
-/** Whom a message has reached, and who still waits for it. */
+/** Lists the people to whom a message was sent, and those still waiting for it. */
 export function NotificationFormSent() {
   const t = useTranslate();
   const formatNumber = useFormatNumber(2);
@@ -32,7 +32,7 @@ export function NotificationFormSent() {
   ];
   const percentOf = (value: number) =>
     totalOfMessages ? `${formatNumber((value * 100) / totalOfMessages)}%` : '0%';
-  // People without the right to the log don't see it.
+  // Administrators without the right to see the log get an empty one instead of an error.
   if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={askAgain} />;
   return (
     <div className="FormEngine__Field NotificationFormSent">

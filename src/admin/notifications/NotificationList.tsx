@@ -6,7 +6,7 @@ import { loadNotifications, readRow } from './notifications';
 
 type Row = ReturnType<typeof readRow>;
 
-/** Only what shows counts: what the choices for e-mails say is no matter for notifications. */
+/** Notifications have neither a type nor an active state, so those filters count for e-mails only. */
 const filtersOf = ({ typeMessage, emailType, messageStatus, messageActive }: ListFilters) => ({
   message: typeMessage,
   status: messageStatus,
@@ -39,7 +39,7 @@ const list: RecordList<'notificationMessages', Row> = {
   },
 };
 
-/** Every message of the company, those that the platform sends by itself among them. */
+/** Lists the company's messages, including the platform's automatic ones. */
 export default function NotificationList() {
   const screen = useRecordList(list);
   const { typeMessage, emailType, messageStatus, messageActive } = screen.filters;

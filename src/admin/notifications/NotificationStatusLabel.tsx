@@ -10,11 +10,11 @@ const LOOKS: Record<string, [key: string, look: string]> = {
   Falhou: ['vyx.admin.notification.failure', 'label-info'],
 };
 
-/** The same for a single person; what the service says beyond these words stands as it is. */
+/** Status of a message to one person. Unknown words of the service are shown unchanged. */
 export const SentStatusLabel = ({ data }: { data: { status: string } }) =>
   data.status in LOOKS ? <NotificationStatusLabel data={data} /> : data.status;
 
-/** How far a message is, as its list shows it. */
+/** Status of a message in the list. */
 export function NotificationStatusLabel({ data }: { data: { status: string } }) {
   const t = useTranslate();
   const [key, look] = LOOKS[data.status] ?? ['vyx.admin.notification.default', 'label-info'];

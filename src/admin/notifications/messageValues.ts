@@ -13,15 +13,15 @@ type Texts = NotificationContent['languages'];
 export interface MessageValues extends NotificationContent {
   notificationId?: number;
   typeMessage: MessageKind;
-  /** what was written for the other kind, until the message is stored as one */
+  /** texts written for the other kind of message, kept until the first save */
   otherTexts: Texts;
-  /** whom this save sends it to, too */
+  /** people to whom the next save sends the message; null if it only stores the message */
   sending: 'all' | 'test' | null;
-  /** the message as its sender has seen it: later changes of others don't go out unseen */
+  /** the message as seen by its sender, so that another administrator's later changes are not sent unseen */
   seen: ReturnType<typeof whatIsSent> | null;
 }
 
-/** What people look at before they send it. */
+/** The parts of a message that people check before sending it. */
 export const whatIsSent = ({ sending, languages, target_audience }: MessageValues) => ({
   sending,
   languages,
@@ -34,7 +34,7 @@ export const LANGUAGES = [
   { id: 'es-ES', label: 'vyx.admin.notificattionFormMessage.es' },
 ];
 
-/** With an empty text for each language that has none. */
+/** Adds empty texts for languages that have none. */
 const withAllLanguages = (texts: Texts = []): Texts => [
   ...texts,
   ...LANGUAGES.filter(({ id }) => !texts.some(({ language_id }) => language_id === id)).map(({ id }) => ({
@@ -46,7 +46,9 @@ const withAllLanguages = (texts: Texts = []): Texts => [
 
 const CUSTOM = ['custom_email', CUSTOM_EVENT];
 
-/** Whether a message is written and sent by hand; all others go out at an event. */
+/**
+ * Whether a message is written and sent by administrators. Other messages are sent automatically at an event.
+ */
 export const isCustom = ({ email_type_id, event_id }: Partial<NotificationContent>) =>
   CUSTOM.includes(String(email_type_id ?? event_id));
 
@@ -57,7 +59,7 @@ export function readMessage(content: NotificationContent): MessageValues {
     notificationId: Number(isEmail ? content.email_id : content.custom_notification_filter_id),
     typeMessage: isEmail ? 'email' : 'notification',
     target_audience: content.target_audience ?? [],
-    // What was sent once is not sent again by being saved.
+    // Saving a message that was sent once must not send it again.
     enable_sending: content.enable_sending && !isCustom(content),
     languages: withAllLanguages(content.languages),
     otherTexts: [],
@@ -90,10 +92,10 @@ const NEW_CONTENT = {
   notification: { title: '', message: '', event_id: CUSTOM_EVENT, url: '', action: '' },
 };
 
-/** A picture says something, too. */
+/** A text counts as written if it only holds a picture or a video. */
 const isWritten = (markup: string) => Boolean(plainText(markup)) || /<(img|video|iframe)\b/i.test(markup);
 
-/** The message as it is stored: an editor leaves markup behind where a text was deleted. */
+/** The message as it is stored. Markup that the text editor leaves behind in an emptied text is removed. */
 export function contentOf(values: MessageValues, userId: string | number): NotificationContent {
   const { typeMessage, notificationId, otherTexts, sending, seen, ...own } = values;
   const isEmail = typeMessage === 'email';
@@ -119,13 +121,16 @@ const INCOMPLETE: Record<string, string> = {
   'es-ES': 'vyx.admin.notificattionFormMessage.incompleteEs',
 };
 
-/** Key of the text that names a language with half a text, which only a draft may have. */
+/**
+ * Key of a warning about a text that lacks its title or its body. Drafts may have such texts, sent messages
+ * may not.
+ */
 export function halfWritten({ languages }: Pick<NotificationContent, 'languages'>): string | undefined {
   const half = languages.find(({ title, message }) => Boolean(title.trim()) !== Boolean(message));
   return half && INCOMPLETE[half.language_id];
 }
 
-/** Key of what keeps a message from being saved, or sent where it is to be. */
+/** Key of the reason why a message cannot be saved or sent. */
 export function messageFault(values: MessageValues): string | undefined {
   const content = contentOf(values, 0);
   const { seen } = values;

@@ -12,7 +12,6 @@ import { MAX_TAKE } from '~/data/listConstants';
 type Id = string | number;
 export type MessageKind = 'email' | 'notification';
 
-/** A message as its list shows it. */
 export interface NotificationRow {
   id: number;
   type_message: MessageKind;
@@ -32,7 +31,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// The service sends the record, and the list of them, by themselves.
+// The service sends the record and the list without the usual `result` or `results` around them.
 defineEntityShape('notificationMessage', {
   read: (body) => (Object.hasOwn(body as object, 'languages') ? { result: body } : body),
 });
@@ -42,10 +41,10 @@ defineEntityShape('notificationMessages', {
 
 const DRAFT = 'Rascunho';
 
-/** What the list shows of a message. */
+/** Makes a row of the list from a message. */
 export const readRow = (row: NotificationRow) => ({
   ...row,
-  /** for people: a notification is shown in the application */
+  /** shown type: "app" stands for a notification within the application */
   type_message2: row.type_message === 'notification' ? 'app' : row.type_message,
   registration_date: row.status === DRAFT ? '-' : row.registration_date,
   status: row.status === 'Automatico' ? 'Padrão do sistema' : row.status,
@@ -55,7 +54,7 @@ export const readRow = (row: NotificationRow) => ({
 interface NotificationFilters {
   message?: string;
   status?: string;
-  /** what an e-mail is sent for */
+  /** id of an e-mail type */
   type?: string;
   active?: string;
 }
@@ -85,7 +84,7 @@ export const loadNotificationMessage = defineLoad({
   }),
 });
 
-/** What the service fills in e-mails of a type. */
+/** Loads the variables that the service replaces in e-mails of a type. */
 export const loadEmailTypeVariables = defineLoad({
   entity: 'emailVaribles',
   request: (emailTypeId: string) => ({
@@ -94,7 +93,7 @@ export const loadEmailTypeVariables = defineLoad({
   }),
 });
 
-/** One person whom a message was sent to; each row has the message's totals, too. */
+/** A person to whom a message was sent. Each row repeats the totals of the message. */
 export interface NotificationLogRow {
   name: string;
   email: string;
@@ -123,7 +122,7 @@ export const countersOf = ([row]: NotificationLogRow[]) => ({
   totalFailure: Math.round(row?.total_failure ?? 0),
 });
 
-/** How far a message has come by now; it has come nowhere where it has no log, or none that this administrator may see. */
+/** Loads how many messages were sent. All numbers are 0 without a log or without the right to see it. */
 export const askForCounters =
   (customerId: string, id: Id, typeMessage: MessageKind): AppThunk<Promise<ReturnType<typeof countersOf>>> =>
   async (_, getState) => {
@@ -137,7 +136,7 @@ export const askForCounters =
     }
   };
 
-/** Whose ids each list holds. */
+/** Entity type of the ids in each list. */
 const AUDIENCE_LISTS = {
   competitionIds: AUDIENCE_ENTITY_TYPES.competition,
   groupIds: AUDIENCE_ENTITY_TYPES.group,
@@ -153,7 +152,7 @@ export interface NotificationRecipient {
   email: string;
 }
 
-/** The people whom a message with this audience would reach. */
+/** Finds the people whom a message to this audience would reach. */
 export const findRecipients = (
   customerId: string,
   typeMessageId: MessageKind,
@@ -167,7 +166,7 @@ export const findRecipients = (
       params: { typeMessageId, take: MAX_TAKE },
       data: mapValues(AUDIENCE_LISTS, (type) => {
         const ids = audience.filter((one) => one.entity_type_id === type).map((one) => one.entity_id);
-        // The service tells a list that was left empty by its null.
+        // The service expects null instead of an empty list.
         return ids.length ? ids : null;
       }),
     },

@@ -15,7 +15,7 @@ const KINDS = [
 ] as const;
 const EXTENSIONS = KINDS.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 
-/** All files of the company; a stored one opens in a window of its own. */
+/** Lists all files of the company. A press on a stored file opens it in a new window. */
 export function FileManager({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
   return (

@@ -7,7 +7,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { textOf } from '../kit/texts';
 import { integrationRowsOf } from './integrationRows';
 
-/** The way to the outside services that the company is connected to. */
+/** Links to the screens for connecting outside services. */
 export default function IntegrateList() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

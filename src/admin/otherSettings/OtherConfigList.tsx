@@ -11,7 +11,7 @@ import { useEditorHost } from '../kit/host/editorHost';
 import { FileManager } from './FileManager';
 import { type SettingRow, settingRowsOf } from './settingRows';
 
-/** What can be set up beside the areas that the menu itself leads to. */
+/** Links to settings that the administration's menu does not list. */
 export default function OtherConfigList() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -9,16 +9,16 @@ import type { IconName } from '~/shell/ui/display/Icon';
 import { isScreenOffered } from '../kit/host/rights';
 
 export interface IntegrationRow {
-  /** key of its text, or the name of the service */
+  /** translation key, or name of the service */
   label: string;
   icon: IconName;
   command: EditorCommand;
-  /** the right that shows it; mostly that to integrations */
+  /** screen whose right is needed to see the row; the screen for integrations if left out */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
 }
 
-/** Known to be off; as long as the settings are on their way, nothing is hidden. */
+/** Whether a setting is known to be off. Rows stay visible while the settings are loading. */
 const isOff = (state: StoreState, id: InstanceSettingId) =>
   selectInstanceSetting(state, id)?.enabled === false;
 
@@ -59,7 +59,7 @@ const ROWS: IntegrationRow[] = [
   { label: 'Zoom', icon: 'video', command: 'integrate/zoom/all' },
 ];
 
-/** The outside services that the company can be connected to, as far as there is a screen for it. */
+/** Rows for the outside services that this administrator can connect. */
 export const integrationRowsOf = (state: StoreState) =>
   ROWS.filter(
     ({ command, right = 'integrateEmbbeded', isOffered }) =>

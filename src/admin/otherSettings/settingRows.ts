@@ -7,21 +7,21 @@ import { isScreenOffered, mayOpenScreen } from '../kit/host/rights';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {
-  /** key of its text */
+  /** translation key */
   label: string;
   icon: IconName;
-  /** the screen that it opens, or what it cannot do without */
+  /** screen that the row opens, or whose right `act` needs */
   command?: EditorCommand;
-  /** what it does instead of opening a screen */
+  /** action of a row that opens no screen */
   act?: 'editTexts' | 'openFiles';
-  /** a second right that it takes */
+  /** screen whose right is needed as well */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
-  /** what product analytics call it */
+  /** name in product analytics */
   area?: string;
 }
 
-/** Companies on the newer environment screens can do without skills. */
+/** In companies with the newer environment screens, skills are optional. */
 const hasSkills = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
   selectInstanceSettingEnabled(state, 'enable_skills') === true;
@@ -107,7 +107,7 @@ const ROWS: SettingRow[] = [
     command: 'notification/all',
   },
   {
-    // People who set up environments find the themes there.
+    // Administrators who may edit environments find the themes there instead.
     label: 'vyx.admin.editorNavBar.Themes',
     icon: 'palette',
     command: 'theme/all',
@@ -127,7 +127,7 @@ const ROWS: SettingRow[] = [
   },
 ];
 
-/** The areas without an entry of their own in the menu, as far as there is a screen and this administrator may use it. */
+/** Rows for this administrator. */
 export const settingRowsOf = (state: StoreState) =>
   ROWS.filter(
     ({ command, right, isOffered }) =>

@@ -1,7 +1,6 @@
 import { Icon } from '~/shell/ui/display/Icon';
 import './InfoContainerCard.css';
 
-/** Says in a few words what is about to be. */
 export const InfoContainerCard = ({ text }: { text: string }) => (
   <div className="InfoContainer__Card">
     <div className="InfoContainer__Card__Body">

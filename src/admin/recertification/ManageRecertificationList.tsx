@@ -71,7 +71,7 @@ const LIST: RecordList<'recertifications', Row> = {
   cellActions: { bin: removal },
 };
 
-/** Which tracks people take time after time; over the list stands the wizard for the one that the address names. */
+/** Lists the tracks that people have to repeat regularly. The address can open the wizard above the list. */
 export default function ManageRecertificationList() {
   const t = useTranslate();
   const { pathname, key } = useLocation();
@@ -79,11 +79,11 @@ export default function ManageRecertificationList() {
   const { customerId } = useAppSelector(selectIdentity);
   const { command, address } = useEditorAddress();
   const { trackId, openCreateRecertificateModal, recertificationId } = address;
-  // An address may still name one that was edited before.
+  // After an edit, `recertificationId` may remain in the address of the list.
   const editedId = command === 'manageRecertification/edit' ? recertificationId : undefined;
   const isAddressed = editedId !== undefined || openCreateRecertificateModal !== undefined;
   const [isAdding, setIsAdding] = useState(false);
-  /** the visit whose wizard was closed */
+  /** history entry whose wizard was closed */
   const [left, setLeft] = useState<string>();
   const isOpen = isAdding || (isAddressed && left !== key);
   const list = useRecordList(LIST);
@@ -94,7 +94,7 @@ export default function ManageRecertificationList() {
     [editedId, edited.answer, trackId],
   );
   function close() {
-    // Once it is gone, nothing in it could be lost on the way.
+    // The wizard must be gone before navigating, as it would ask about unsaved changes.
     flushSync(() => {
       setIsAdding(false);
       setLeft(key);

@@ -24,7 +24,7 @@ interface DaysProps {
   onChange: (days: number | null) => void;
 }
 
-/** A number of days; what is no digit is not taken, and said to be none. */
+/** A field for a number of days. Other characters are refused with an error. */
 function Days({ id, label, info, days, disabled, onChange }: DaysProps) {
   const t = useTranslate();
   const [isRefused, setIsRefused] = useState(false);
@@ -50,7 +50,7 @@ function Days({ id, label, info, days, disabled, onChange }: DaysProps) {
   );
 }
 
-/** How often the track is to be taken, and what people are told. */
+/** Chooses how often people repeat the track, and which notifications they get. */
 export function RecurrenceFields({ data, onChange, disabled }: StepProps) {
   const t = useTranslate();
   const { recertification_notification_next_expiration: reminders, recertification_id } = data;

@@ -11,7 +11,7 @@ import { RecurrenceFields } from './ManageRecertificationStepRecurrence';
 import { type StepTrackProps, TrackFields } from './ManageRecertificationStepTrack';
 import type { Recertification } from './recertifications';
 
-/** "30 dias, 7 dias e 3 dias", in the order in which they were ticked. */
+/** Text such as "30 dias, 7 dias e 3 dias". */
 function remindersOf(
   { recertification_notification_next_expiration: reminders }: Recertification,
   t: Translate,
@@ -26,7 +26,7 @@ function remindersOf(
   return fillPlaceholders(t('vyx.admin.ManageRecertificationList.DaysReminder'), { lembreteDias });
 }
 
-/** Its track may be active no longer; then the list still has its name. */
+/** `tracks__all` lacks inactive tracks, whose names the list of recertifications still has. */
 function useTrackName({ track_id }: Recertification) {
   const track = useAppSelector((state) =>
     selectResults(state, 'tracks__all').find(({ trackId }) => trackId === track_id),
@@ -37,7 +37,7 @@ function useTrackName({ track_id }: Recertification) {
   return track?.description ?? row?.track_name ?? '';
 }
 
-/** All that was chosen, once more, before it is saved. */
+/** Shows all choices before they are saved. */
 export function ManageRecertificationStepSummary({ preview, ...fields }: StepTrackProps) {
   const t = useTranslate();
   const [isEditing, setIsEditing] = useState(false);

@@ -21,7 +21,10 @@ export interface StepProps {
   disabled?: boolean;
 }
 
-/** Tracks without a recertification, and the open one's own, be it active or not. */
+/**
+ * Options for the track: those without a recertification, and the edited recertification's own, even if
+ * inactive.
+ */
 function useOfferedTracks(ownId: number | null) {
   const t = useTranslate();
   const tracks = useAppSelector((state) => selectResults(state, 'tracks__all'));
@@ -41,7 +44,7 @@ function useOfferedTracks(ownId: number | null) {
   ];
 }
 
-/** Which track it is, and who of its people is meant. */
+/** Chooses the track, and which of its people have to repeat it. */
 export function TrackFields({ data, onChange, disabled }: StepProps) {
   const t = useTranslate();
   const options = useOfferedTracks(data.track_id);
@@ -55,7 +58,7 @@ export function TrackFields({ data, onChange, disabled }: StepProps) {
         label={t('vyx.admin.ManageRecertificationList.SelectTheTrail')}
         options={options}
         value={data.track_id ?? 0}
-        // Another track would be another recertification.
+        // A stored recertification belongs to its track for good.
         disabled={disabled || data.recertification_id !== undefined}
         onChange={({ target }) => onChange({ track_id: Number(target.value) || null })}
       />
@@ -84,7 +87,7 @@ export function TrackFields({ data, onChange, disabled }: StepProps) {
 }
 
 export interface StepTrackProps extends StepProps {
-  /** who would have to take the track again */
+  /** people who would have to repeat the track */
   preview: Asked & { users: RecertificationUser[] };
 }
 

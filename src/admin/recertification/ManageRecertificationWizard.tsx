@@ -36,13 +36,13 @@ const isComplete = (data: Recertification) =>
   data.avaliable_recertification_period_in_days !== null;
 
 interface ManageRecertificationWizardProps {
-  /** what is stored, or what a new one begins with */
+  /** the stored recertification, or the defaults for a new one */
   start: Recertification;
   onSaved: () => void;
   onClose: () => void;
 }
 
-/** Has people take a track time after time, in three steps. */
+/** Creates or edits a recertification in three steps. */
 export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageRecertificationWizardProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -59,7 +59,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
 
   const onChange = (change: Partial<Recertification>) => setData((before) => ({ ...before, ...change }));
   function conclude() {
-    // A second press finds the first one under way.
+    // Ignores a second press while the first save is running.
     if (saving()) return;
     const save = dispatch(saveRecertification(data, changed, tries.current));
     tries.current = [...tries.current, data];

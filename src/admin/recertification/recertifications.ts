@@ -7,17 +7,17 @@ import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
 import { saveAll } from '../kit/saveAll';
 
-/** Makes people take a track again, time after time. The spelling of the names is the service's own. */
+/** A rule that makes people repeat a track regularly. The misspelt field names are the service's own. */
 export interface Recertification {
   recertification_id?: number;
   track_id: number | null;
   active_users?: boolean;
-  /** who is meant: those who take part, those who are obliged */
+  /** whether people repeat the track if they take part in it, or if it is mandatory for them */
   participates_users: boolean;
   mandatory_users: boolean;
-  /** after the track was completed */
+  /** days from completing the track until it has to be repeated */
   expiration_period_certification_in_days: number | null;
-  /** before that time is up */
+  /** days before that date from which on the track can be repeated */
   avaliable_recertification_period_in_days: number | null;
   send_notification_track_completed: boolean | null;
   send_notification_track_avaliable: boolean | null;
@@ -41,13 +41,13 @@ export interface RecertificationRow {
   available_time: number;
 }
 
-/** A person who would have to take the track again. */
+/** A person who would have to repeat the track. */
 export interface RecertificationUser {
   user_id: number;
   user_name: string;
   user_email: string | null;
   user_login: string;
-  /** what they are in the track */
+  /** profile of the person in the track */
   user_profile: string;
 }
 
@@ -67,7 +67,7 @@ export const loadRecertifications = defineLoad({
   }),
 });
 
-/** What a new one begins with. */
+/** Defaults for a new recertification. */
 export const newRecertification = (trackId: number | null): Recertification => ({
   track_id: trackId,
   participates_users: true,
@@ -102,13 +102,13 @@ export const fetchRecertificationUsers = (
       )
     : undefined;
 
-/** All that there are; the list on the screen may be narrowed down by a search. */
+/** Loads all recertifications, as a search may have left the list on the screen incomplete. */
 export const fetchRecertifications = (customerId: string, silent = false) => {
   const { url, params } = loadRecertifications(customerId).options();
   return query<{ results?: RecertificationRow[] }>({ url, params }, { silent });
 };
 
-/** The id of a track's recertification, by the newest list. */
+/** Finds the id of a track's recertification. */
 export const findRecertificationOf =
   (customerId: string, trackId: number | null): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
@@ -128,7 +128,10 @@ const contentOf = (record: Recertification) => [
   record.recertification_notification_next_expiration.map(({ days }) => days).sort(),
 ];
 
-/** The id of what one of these tries has stored, though none was answered so; others may have made one for the track. */
+/**
+ * Finds the recertification that an earlier try has created although its answer was lost. Another
+ * administrator's recertification for the track does not count.
+ */
 const findTried =
   (customerId: string, tries: Recertification[]): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
@@ -140,8 +143,8 @@ const findTried =
   };
 
 /**
- * Saves a recertification. Of a stored one only what was changed takes the place of what is there by now. A new one may be
- * there all the same after tries that failed: a track has only one.
+ * Saves a recertification. For a stored one only changed fields replace the newest stored values. Before
+ * creating one, looks for the result of earlier tries.
  */
 export const saveRecertification =
   (
@@ -168,7 +171,7 @@ export const saveRecertification =
     );
   };
 
-/** Each goes by itself; one that is gone already is no failure. */
+/** Deletes recertifications one by one. Those already deleted cause no error. */
 export const deleteRecertifications =
   (ids: number[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -72,10 +72,10 @@ const LIST: RecordList<'registerKeys', Row> = {
   ],
 };
 
-/** The form over the list is no filter of it. */
+/** Opening a key's form changes the address, which must not count as a new filter of the list. */
 const UNFILTERED = {};
 
-/** The keys with which people sign up from other sites. */
+/** Lists the keys that let people sign up from other websites. */
 export default function RegisterKey() {
   const list = useRecordList(LIST);
   const openEditor = useEditorRoute();

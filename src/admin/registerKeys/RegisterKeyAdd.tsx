@@ -14,7 +14,7 @@ const Choice = () => (
   </div>
 );
 
-/** Makes a key; what it gives can't be changed afterwards. */
+/** Creates a key. Its groups and tracks cannot be changed later. */
 export default recordEditor({
   form: 'editorRegisterKeyForm',
   entity: 'registerKeys',

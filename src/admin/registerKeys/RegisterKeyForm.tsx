@@ -16,7 +16,7 @@ import { useOpenWork } from '../kit/host/useOpenWork';
 import './RegisterKeyForm.css';
 import { signUpForm } from './signUpForm';
 
-/** Only pages of the web may be named. */
+/** Only web addresses are allowed. */
 const isWrong = (typed: string) => typed.trim() !== '' && !webAddress(typed.trim());
 
 interface AddressInputProps {
@@ -26,7 +26,7 @@ interface AddressInputProps {
   onChange: (value: string) => void;
 }
 
-/** Marks a wrong address only after the field was left. */
+/** A field for an address. Errors show only after people have left the field. */
 function AddressInput({ value, onChange, ...input }: AddressInputProps) {
   const t = useTranslate();
   const [isLeft, setIsLeft] = useState(false);
@@ -43,7 +43,7 @@ function AddressInput({ value, onChange, ...input }: AddressInputProps) {
   );
 }
 
-/** Makes the form with which people sign up from another site, for the key that the address names. */
+/** Writes the HTML of a sign-up form for other websites, with the key that the address names. */
 export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -66,7 +66,7 @@ export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void
   useOpenWork({ hasChanges: () => Boolean(success || failure) && text !== copied });
 
   async function copy() {
-    // Where the page may not write to the clipboard, people copy what is marked.
+    // Selects the text, so that people can copy it themselves if the browser refuses the clipboard.
     bodyRef.current?.querySelector('textarea')?.select();
     try {
       await navigator.clipboard.writeText(text);
@@ -77,7 +77,7 @@ export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void
     }
   }
   const dialog = { title: t('vyx.admin.registerKey.form'), medium: true, hasAddress: true, onClickOutside };
-  // Others may have deleted it.
+  // Another administrator may have deleted the key.
   if (!isThere) {
     return (
       <Modal {...dialog}>

@@ -13,11 +13,11 @@ export const KEY_NAMES = {
   track_profiles: 'vyx.admin.registerKey.track',
 };
 
-/** Loaded again, because the groups' tracks may have changed. */
+/** Loads the tracks again before saving, since the groups' tracks may have changed. */
 export const loadKeyTracks = ({ group_ids }: ProfileValues, customerId: string) =>
   shownByScreen('groupTracks', loadOfferedTracks(customerId, group_ids));
 
-/** What the key gives in each environment: the chosen groups, and those of its tracks in which people take part. */
+/** Groups and tracks that a key gives, by environment. Only tracks in which people take part are included. */
 export function environmentsOf(
   { group_ids, track_profiles }: ProfileValues,
   state: StoreState,
@@ -33,7 +33,7 @@ export function environmentsOf(
   }));
 }
 
-/** Key of what a choice lacks. */
+/** Translation key of what the key still lacks. */
 export function keyFault(values: ProfileValues, state: StoreState) {
   if (!values.group_ids.length) return 'vyx.admin.registerKey.GroupMissing';
   if (areTracksMissing(state)) return 'vyx.admin.registerKey.TracksUnknown';

@@ -11,15 +11,15 @@ interface Named {
   name: string;
 }
 
-/** With it people sign up from other sites: it gives them groups, and tracks in some environments. */
+/** A key for signing up from other websites. New users get its groups and tracks. */
 export interface RegisterKey {
   register_key_id: string;
-  /** people can sign up with it */
+  /** whether people can sign up with the key */
   status: boolean;
   competitions: (Named & { groups: Named[]; tracks: Named[] })[];
 }
 
-/** What a new key gives in one environment. */
+/** Groups and tracks that a new key gives in one environment. */
 export interface KeyEnvironment {
   competition_id: number;
   groups: { group_id: number }[];
@@ -46,7 +46,7 @@ const setKeyStatus = defineEntityAction(
   }),
 );
 
-/** Switches a key on or off; the list shows it at once, and as it was when that fails. */
+/** Switches a key on or off. The list shows the change at once, and takes it back after a failure. */
 export const changeRegisterKeyStatus =
   (register_key_id: string, status: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -58,12 +58,12 @@ export const changeRegisterKeyStatus =
     } catch (error) {
       getGeneralCatchError(error);
       dispatch(setKeyStatus({ register_key_id, status: !status }));
-      // It may be through all the same.
+      // The service may have stored the change although the request failed.
       await dispatch(reloadData('registerKeys'));
     }
   };
 
-/** One notice tells of all that are gone, and one of each that isn't. */
+/** Deletes keys one by one, with a single notice for all that succeed and one for each failure. */
 export const deleteRegisterKeys =
   (ids: string[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -1,9 +1,9 @@
 import { appConfig } from '~/core/config';
 
 interface SignUpForm {
-  /** id of the key that people sign up with */
+  /** id of the register key */
   key: string;
-  /** where they are led afterwards */
+  /** address to open after signing up */
   success: string;
   failure: string;
   isAnonymous: boolean;
@@ -14,7 +14,7 @@ const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.c
 const input = (type: string, name: string, value = '') =>
   `  <input type="${type}" id="${name}" name="${name}" value="${escaped(value)}">`;
 
-/** The fields of the form. Their words belong to the site that the form stands on, which may change them. */
+/** Fields of the form. Their labels are Portuguese, and the website that uses the form may change them. */
 const FIELDS = [
   ['Nome Completo', 'text', 'orvaneform_fullname'],
   ['E-mail', 'text', 'orvaneform_email'],
@@ -22,7 +22,7 @@ const FIELDS = [
   ['Senha', 'password', 'orvaneform_password'],
 ] as const;
 
-/** A form for any other site, which registers people with a key. */
+/** The HTML of a sign-up form that other websites can use. */
 export const signUpForm = ({ key, success, failure, isAnonymous }: SignUpForm): string =>
   [
     `<form action="${escaped(appConfig().application.BASE_APP_URL)}/autoRegister/Default.aspx" method="POST">`,
