@@ -3,7 +3,7 @@ import { startWorld } from '../../../tests/world';
 import type { NativeShell } from '../device/nativeShell';
 import { downloadCertificate, printCertificate, shareCertificate } from './certificateActions';
 
-// The reader of these tests' browser does not know the files that Node's requests answer.
+// The test browser's `FileReader` does not accept the `Blob` objects of Node's `fetch`.
 vi.mock('../files/readFile', () => ({
   fileToDataUrl: async (file: Blob) =>
     `data:;base64,${Buffer.from(await file.arrayBuffer()).toString('base64')}`,

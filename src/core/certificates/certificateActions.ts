@@ -18,7 +18,7 @@ import {
   type UserCertificateDetail,
 } from './userCertificates';
 
-/** Opens the learner's certificate in a window of its own, which prints it. */
+/** Opens the learner's certificate in a new window, which prints it. */
 export const printCertificate =
   (source: CertificateSource): AppThunk<Promise<void>> =>
   (dispatch) =>
@@ -29,17 +29,17 @@ export const printCertificate =
 
 interface CertificateFile {
   record: UserCertificateDetail;
-  /** of the stored file */
+  /** address of the stored file */
   address: string;
 }
 
-/** Has the service draw a certificate into a file; nothing when there is none. */
+/** Lets the service create a file from a certificate. Undefined if there is no such certificate. */
 export const drawCertificate =
   (guid: string, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
   async (dispatch, getState) => {
     const record = await dispatch(loadUserCertificateAsync(guid));
     if (!record) return;
-    // The words on it may still be on their way.
+    // Labels may still be loading, and the certificate needs them.
     await dispatch(translateAsync('vyx.admin.CertificateView.LblStatusActive'));
     const { customerId } = selectIdentity(getState());
     const data = certificatePrintData(record, selectTranslate(getState()));
@@ -48,7 +48,7 @@ export const drawCertificate =
     return { record, address: result.certificate_url };
   };
 
-/** The same for what the learner has earned something with. */
+/** Creates a file from the certificate for a track, module or activity. */
 export const makeCertificateFile =
   (source: CertificateSource, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
   async (dispatch) => {
@@ -58,7 +58,7 @@ export const makeCertificateFile =
 
 const FOLDER = 'Documents';
 
-/** Puts the certificate on the device; gives its name there. */
+/** Saves the certificate on the device and returns its file name. */
 const keepOnDevice =
   (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
@@ -72,13 +72,13 @@ const keepOnDevice =
     return name;
   };
 
-/** Tells whether the certificate is on the device now. */
+/** Returns false if there is no certificate. */
 export const downloadCertificate =
   (source: CertificateSource): AppThunk<Promise<boolean>> =>
   async (dispatch) =>
     (await dispatch(keepOnDevice(source))) !== undefined;
 
-/** Hands the certificate to other applications of the device. */
+/** Offers the certificate to other applications on the device. */
 export const shareCertificate =
   (source: CertificateSource): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -5,12 +5,12 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** What an activity's certificate shows. */
+/** Content of the certificate that an activity gives. */
 export interface ActivityCertificate {
   certificate_id: number;
   certificate_title: string;
   activity_id: number;
-  /** markup with placeholders; the second is the programme on the back */
+  /** HTML with placeholders; `text_verse` is the course content on the back */
   text: string;
   text_verse: string;
   image_background: string;
@@ -19,16 +19,16 @@ export interface ActivityCertificate {
   enable_qrcode?: boolean;
   qrcode_position_id?: number;
   certificate_additional_field_text?: string;
-  /** the learner hears by e-mail that it is there */
+  /** true to send learners an e-mail when the certificate is available */
   enable_send_notification_certificate_available?: boolean;
 }
 
 /** Settings of an activity that gives a certificate. */
 export interface CertificateActivityRecord {
   activity_id: number;
-  /** markup */
+  /** HTML */
   statement?: string;
-  /** one element */
+  /** always a single element */
   activity_certificate?: ActivityCertificate[];
   skill_id?: number | string | null;
 }
@@ -47,7 +47,7 @@ export const loadActivityTypeCertificate = defineLoad({
   }),
 });
 
-/** The loaded activity, with whether its certificate may be shown on the professional network. */
+/** The loaded activity, and whether its certificate may be shared on the professional network. */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
   (record) => {

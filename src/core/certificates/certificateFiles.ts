@@ -6,10 +6,12 @@ import { setSubmitting } from '../store/ui';
 
 type Id = string | number;
 
-/** The service draws one after the other, and sends nothing before the last is done. */
+/** Time limit for each certificate. The service draws them one by one and responds after the last one. */
 const DRAWING_MS = 4000;
 
-/** Certificates of many people in one ZIP file. The caller shows that it is busy, and tells of failures. */
+/**
+ * Downloads the certificates of many people as one ZIP file. The caller shows the busy state and failures.
+ */
 export const exportCertificatesInBatchAsync = (
   certificates: (object | null | undefined)[],
   customerId: Id,
@@ -29,8 +31,8 @@ export const exportCertificatesInBatchAsync = (
   );
 
 /**
- * Draws a certificate into the file store and answers its address. The busy state stays on after a success, until the
- * caller has used the file and ends it.
+ * Stores a certificate as a file and returns its address. After a success, the caller must end the busy
+ * state.
  */
 export const postSaveCertificateToS3 =
   (

@@ -21,16 +21,16 @@ interface PrintedCertificate {
   user?: { userId?: Id; user_id?: Id; name?: string; login?: string; document?: string | null };
   track?: { trackId?: Id; track_id?: Id; description?: string };
   date?: Date | string;
-  /** of the track, as it is to be read */
+  /** the track's workload as a readable text */
   workload?: string;
   round?: { roundId?: Id; round_id?: Id; name?: string };
-  /** of the module, in minutes */
+  /** the module's workload in minutes */
   roundWorkload?: number | string;
-  /** shows the placeholders themselves */
+  /** true to show the placeholders instead of values */
   isPreview?: boolean;
 }
 
-/** Stored templates hold their markup in part as text, with line breaks that are meant to be seen. */
+/** Stored templates mix HTML with escaped HTML and plain line breaks. Converts everything to HTML. */
 const cleanTemplate = (template: string) =>
   template
     .replaceAll('\n', '<br>')
@@ -55,13 +55,13 @@ function valuesOf({ user, track, date, workload, round, roundWorkload }: Printed
   } satisfies Record<string, Id | null | undefined>;
 }
 
-/** What is printed on the back is laid out by its markup alone. */
+/** Removes line breaks from the text of the back, where only the HTML sets the layout. */
 const cleanBack = (template: string) => template.replace(/[\r\n\t]/g, '').replace('<br>;', '');
 
-/** These stand in a text as they are; around the others there is a blank. */
+/** Placeholders without spaces around their values. */
 const NAMES = ['UserName', 'TrackName', 'Date', 'UserLogin', 'UserDocument'];
 
-/** The names go in last: they are text, and nothing in them is markup or a placeholder. */
+/** Cleans the template before the values go in, because that step would turn escaped values into HTML. */
 function fill(template: string, values: Record<string, unknown>) {
   return cleanTemplate(template).replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) => {
     if (!Object.hasOwn(values, name)) return placeholder;
@@ -70,7 +70,7 @@ function fill(template: string, values: Record<string, unknown>) {
   });
 }
 
-/** The address of the page that prints a certificate, which reads all that it shows from there. */
+/** The address of the print page, whose parameters hold everything on the certificate. */
 export function buildCertificatePrintUrl(printed: PrintedCertificate): string {
   const { customerId, certificate, isPreview } = printed;
   const values = isPreview ? {} : valuesOf(printed);

@@ -30,13 +30,13 @@ function programContentOf({ source_id, track, round, activity }: UserCertificate
 
 type Tag = (certificate: UserCertificateDetail, t: Translate) => unknown;
 
-/** Names of people and courses are text, not markup, because people register them. */
+/** Escapes names, because people can enter anything as their own or a course's name. */
 const text =
   (read: Tag): Tag =>
   (certificate, t) =>
     escapeMarkup(String(read(certificate, t) || ''));
 
-/** What stands for each placeholder of a certificate's texts. */
+/** The value of each placeholder. */
 const CERTIFICATE_TEXT_TAGS: Record<string, Tag> = {
   Date: ({ issue_date }) => longDate(issue_date),
   CertificateId: text(({ user_certificate_guid }) => user_certificate_guid),
@@ -62,7 +62,7 @@ const CERTIFICATE_TEXT_TAGS: Record<string, Tag> = {
   ProgramContent: programContentOf,
 };
 
-/** What is put in is not searched for placeholders again. */
+/** Replaces all placeholders in one pass, so that a value cannot contain another placeholder. */
 const fill = (markup: string, certificate: UserCertificateDetail, t: Translate) =>
   markup
     .replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) => {
@@ -71,13 +71,13 @@ const fill = (markup: string, certificate: UserCertificateDetail, t: Translate) 
     })
     .replaceAll('<p>null</p>', '<p></p>');
 
-/** A certificate's two texts with the learner's data in them. */
+/** Fills the certificate's text and its course content with the learner's data. */
 export const fillCertificateText = (certificate: UserCertificateDetail, t: Translate) => ({
   certificateText: fill(certificate.certificate?.text ?? '', certificate, t),
   programContent: fill(programContentOf(certificate), certificate, t),
 });
 
-/** The same with all that the service needs to draw the certificate into a file. */
+/** The data that the service needs to create a file from a certificate. */
 export function certificatePrintData(record: UserCertificateDetail, t: Translate) {
   const { certificate, activity, source_id, customer_id, user_certificate_guid } = record;
   const { certificateText, programContent } = fillCertificateText(record, t);

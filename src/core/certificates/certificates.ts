@@ -6,30 +6,30 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** The picture and text of a certificate, before a name is put into it. */
+/** A certificate template, as learners' pages use it. */
 export interface Certificate {
   certificateId: number;
   name: string;
   title?: string;
-  /** markup with placeholders */
+  /** HTML with placeholders */
   text?: string;
   isDefault?: boolean;
   status?: boolean;
 }
 
-/** The same as its editor reads and saves it. */
+/** A certificate template, as its editor loads and saves it. */
 export interface CertificateTemplate {
   certificate_id: number;
-  /** by which administrators know it */
+  /** name in the administration */
   name: string;
   title: string;
-  /** markup with placeholders */
+  /** HTML with placeholders */
   text: string;
-  /** the name of a file in the company's folder for them, or an address */
+  /** an address, or a file name in the company's folder for certificates */
   background_url: string;
   /** an address */
   verse_background_url: string;
-  /** shows the way to the certificate's public page */
+  /** true to print a QR code that leads to the certificate's public page */
   enable_qrcode: boolean;
   qrcode_position_id: number;
 }
@@ -47,7 +47,7 @@ const certificatesRequest = (customerId: Id, skip: number, take: number, search?
   params: { skip, take, search },
 });
 
-/** The component is named in error reports. */
+/** `_component` appears only in error reports. */
 export const loadCertificates = defineLoad({
   entity: 'certificates',
   failureReport: 'Erro no certificatesAction /certificates Error: ',
@@ -55,13 +55,13 @@ export const loadCertificates = defineLoad({
     certificatesRequest(customerId, skip, take, search),
 });
 
-/** The same for the administration's list, which learners' pages beneath it do without. */
+/** Loads the administration's list, without changing the data of the learner's page beneath. */
 export const loadListedCertificates = defineLoad({
   entity: 'certificates__inList',
   request: (customerId: Id, search?: string) => certificatesRequest(customerId, 0, MAX_TAKE, search),
 });
 
-/** All of them for a learner, who would not miss them and ask again. */
+/** Loads all templates for a learner's page, and tries again until it succeeds. */
 export const loadCertificatesOfLearner = defineLoad({
   entity: 'certificates',
   request: (customerId: Id) => ({ ...certificatesRequest(customerId, 0, MAX_TAKE), isPersistent: true }),

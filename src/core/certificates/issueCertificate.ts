@@ -22,7 +22,7 @@ const localDate = (text = '') => {
   return typeof date === 'string' ? date : formatISO(date);
 };
 
-/** Older services keep what is sent here; others decide on everything but the ids themselves. */
+/** Older services store all of these fields. Newer ones use only the ids and decide on the rest. */
 const issue =
   ({ competitionId, round, activityId }: CertificatePlace): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>
@@ -48,7 +48,7 @@ const issue =
       ),
     );
 
-/** The certificate that an activity gives, which is issued on the first visit. */
+/** Loads the learner's certificate for an activity. The first visit issues it. */
 export const obtainActivityCertificate =
   (place: CertificatePlace): AppThunk<Promise<UserCertificateDetail | undefined>> =>
   async (dispatch) => {

@@ -1,6 +1,6 @@
 import type { Round } from '../round/payload';
 
-/** Whether the learner can have the module's certificate by now. */
+/** Whether the learner has met the conditions for the module's certificate. */
 export function isRoundCertificateDue(round: Partial<Round>): boolean {
   const { isCertificateEnabled, certificateViewRule, status, completionDate, approved } = round;
   if (isCertificateEnabled === 'false') return false;

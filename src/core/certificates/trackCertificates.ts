@@ -4,11 +4,14 @@ import { isTrackApproved, isTrackCompleted } from '../tracks/selectors';
 import type { TrackRow } from '../tracks/trackLists';
 import { isAllRoundsApprovedRule, isAllRoundsCompletedRule } from '../tracks/trackRules';
 
-/** Whether the track may have a certificate at all, as far as the learner's own list tells. */
+/** False if the learner's list of tracks rules out a certificate. */
 export const mayHaveCertificate = ({ canPrintCertificate }: CompetitionTrack) =>
   canPrintCertificate !== 'false';
 
-/** Whether the learner can have the track's certificate by now. The service's own record of the track decides. */
+/**
+ * Whether the learner has met the conditions for the track's certificate. `records` hold the current settings
+ * of the tracks.
+ */
 export function isTrackCertificateDue(track: CompetitionTrack, records: TrackRow[]): boolean {
   const { trackId } = track;
   const record = records.find((row) => sameId(row.trackId, trackId));

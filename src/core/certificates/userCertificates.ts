@@ -12,7 +12,7 @@ import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
 
-/** What a certificate was issued for: a track, a module or an activity. */
+/** Kind of source that a certificate is for: a track, a module or an activity. */
 export type CertificateSourceId = 'TR' | 'RD' | 'AT';
 
 export interface CertificateSource {
@@ -24,7 +24,7 @@ export const CertificateStatus = { active: 1, expired: 2, annulled: 3 } as const
 
 /** A certificate that a person has earned. */
 export interface UserCertificate {
-  /** its public name: all who know it may read the certificate */
+  /** id in the public address; everybody who knows it can read the certificate */
   user_certificate_guid: string;
   source_id: CertificateSourceId;
   status_id: number;
@@ -41,7 +41,7 @@ export interface UserCertificate {
   access_time: number;
 }
 
-/** The same with everything that is written on it. */
+/** A certificate with everything that is printed on it. */
 export interface UserCertificateDetail extends UserCertificate {
   customer_id: string;
   certificate?: {
@@ -81,7 +81,7 @@ const listRequest = (customerId: Id, userId: Id, skip = 0, take = 10) => ({
   params: { skip, take },
 });
 
-/** All of them, for pages that show what they can without the list. */
+/** Loads all certificates of a person, for pages that also work without them. */
 export const loadOwnCertificates = defineLoad({
   entity: 'userCertificates',
   request: (customerId: Id, userId: Id) => ({
@@ -95,7 +95,7 @@ export const clearUserCertificates = () => clearEntity('userCertificates');
 
 export const selectUserCertificates = (state: StoreState) => selectResults(state, 'userCertificates');
 
-/** Rejects when the list cannot be read, which is not the same as having none. */
+/** Rejects if the list cannot be read, so that a failure does not look like an empty list. */
 export const loadUserCertificatesAsync =
   (
     customerId: Id,
@@ -109,7 +109,7 @@ export const loadUserCertificatesAsync =
     return (await dispatch(query<{ results?: UserCertificate[] }>(request, notices))).results ?? [];
   };
 
-/** Open to visitors. Undefined when there is no such certificate. */
+/** Loads a certificate, also for visitors. Undefined if it does not exist. */
 export const loadUserCertificateAsync =
   (guid: string, notices?: { silent: boolean }): AppThunk<Promise<UserCertificateDetail | undefined>> =>
   async (dispatch) => {
@@ -119,7 +119,7 @@ export const loadUserCertificateAsync =
 
 type NewUserCertificate = Partial<UserCertificate> & { customerId: Id; userId: Id };
 
-/** Asks for a certificate. Whether it is due, and since when, is the service's to say. */
+/** Requests a certificate. The service decides whether the person gets it, and its date. */
 export const postOrPutUserCertificateAsync = (certificate: NewUserCertificate, silent = false) =>
   save(
     {
@@ -140,13 +140,13 @@ const certificatesFor = (certificates: UserCertificate[], { entityTypeId, entity
 
 const isValid = ({ status_id }: UserCertificate) => status_id === CertificateStatus.active;
 
-/** Whether a certificate is no longer valid and was not replaced. */
+/** Whether the certificate has become invalid and has no successor. */
 export function isCertificateOver(certificates: UserCertificate[], source: CertificateSource): boolean {
   const issued = certificatesFor(certificates, source);
   return issued.length > 0 && !issued.some(isValid);
 }
 
-/** The guid of the learner's own certificate, or for administrators another person's, while it is valid. */
+/** The guid of a valid certificate of the learner or, for administrators, of the person `ownerId`. */
 export const getUserCertificateGuid =
   (
     source: CertificateSource,
@@ -161,11 +161,10 @@ export const getUserCertificateGuid =
     return certificatesFor(certificates, source).find(isValid)?.user_certificate_guid;
   };
 
-/** The public page of a certificate. */
 export const certificateAddress = (guid: string) =>
   `${appConfig().application.BASE_FRONT_URL}/#/certificates/${guid}`;
 
-/** The same after a press on a certificate's button: a notice says when there is none. */
+/** Finds the learner's certificate after a press on a button. Shows a notice if there is none. */
 export const findCertificateGuid =
   (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {

@@ -1,7 +1,7 @@
 import { Messenger } from '../windows/messenger';
 
 interface CoursePeer {
-  /** called for each message, because frames and windows open after their listener */
+  /** called for each message, because the frame or window may open later */
   findWindow: () => Window | null | undefined;
   origin: string;
 }
@@ -12,11 +12,14 @@ interface CourseHost {
   getLocation: () => string | undefined;
   saveLocation: (location: string) => void;
   saveAnswer: (score: string) => void;
-  /** the page has closed itself */
+  /** called when the course has closed its page */
   onClose: () => void;
 }
 
-/** Only a page on this very host is given the session's token: courses could read it in the copies beside them. */
+/**
+ * Gives the session's token only to pages on this host. Courses could read it from player pages that are
+ * stored beside them.
+ */
 function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   if (messenger.allowedOrigins.some((origin) => origin !== window.location.origin)) return;
   messenger.addOnReceiveMessage('getAuthorization', (_, sender) =>
@@ -24,14 +27,16 @@ function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   );
 }
 
-/** For a page that only has to be shown. */
+/** Gives the token to a page that needs nothing else. */
 export function serveToken({ findWindow, origin }: CoursePeer, token: string) {
   const messenger = new Messenger([origin], findWindow);
   answerToken(messenger, () => token);
   messenger.init();
 }
 
-/** Answers the page in which a course runs, and takes what the course reports, until it is removed. */
+/**
+ * Answers a course's messages and passes its progress on to `host`. Remove the returned messenger at the end.
+ */
 export function serveCourse({ findWindow, origin }: CoursePeer, host: CourseHost): Messenger {
   const messenger = new Messenger([origin], findWindow);
   const answer = (message: string, reply: string, param: () => object) =>

@@ -2,25 +2,25 @@ import { appConfig } from '../config';
 import { isCustomDomain } from '../session/instanceHost';
 import { textCipher } from '../texts/textCipher';
 
-/** For so long the window accepts its address. */
+/** How long the page accepts its address. */
 const VALID_FOR = 2 * 60 * 1000;
 
 interface CourseWindow {
   address: string;
-  /** of the page itself, which is not that of the course */
+  /** origin of the page, which differs from that of the course */
   origin: string;
 }
 
 interface Opening {
-  /** whose folder the course lies in */
+  /** company whose folder holds the course */
   customerId: string;
-  /** hides the address of the course from the person, on a company's own host */
+  /** true to encrypt the course's address, which works only on a company's own host */
   isWrapped?: boolean;
 }
 
 /**
- * The page in which a course runs, for now. It lies on this host, where no course can read it, and asks for the session's
- * token by message. Parameters begin with "?" there.
+ * The address of the page that runs a course. The page is on this host, out of the course's reach, and
+ * requests the session's token by message. Each of its parameters begins with "?".
  */
 export function courseWindowFor(course: string, { customerId, isWrapped }: Opening): CourseWindow {
   const now = Date.now();

@@ -1,4 +1,4 @@
-/** What lies in the folder of a course that was copied to a device: its package, and the two pages in which it runs. */
+/** Folders of a course that is stored on a device: its package, and the pages that run it. */
 export const SCORM_PACKAGE_FOLDER = 'scormpackage';
 export const SCORM_PLAYER_FOLDER = 'scormplayer';
 export const COURSE_WINDOW_FOLDER = 'coursewindow';

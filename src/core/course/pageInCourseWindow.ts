@@ -3,7 +3,7 @@ import type { AppThunk } from '../store/store';
 import { serveToken } from './courseConnection';
 import { courseWindowFor } from './courseWindow';
 
-/** Shows a page of ours in a window whose address does not tell where it lies. */
+/** Shows a page of the application in a window that hides the page's address. */
 export const showInCourseWindow =
   (opened: Window, page: string): AppThunk =>
   (_, getState) => {

@@ -1,2 +1,2 @@
-/** The page that plays a course, and its files: wherever a course lies, it needs a copy of its own beside it. */
+/** The player's files. Each stored course needs its own copy of them. */
 export const SCORM_PLAYER_ZIP_PATH = '/components/OrvaneScormPlayer/OrvaneScormPlayer.zip';

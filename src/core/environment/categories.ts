@@ -4,7 +4,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** What a company sorts records by. */
+/** A category of a company's records. */
 export interface Category {
   categoryId: number | null;
   name: string;
@@ -16,7 +16,10 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** The categories of one kind of record, "MC" for materials. Lists do without them rather than fail. */
+/**
+ * Loads the categories of one kind of record, such as "MC" for materials. Failures show no notice, because
+ * lists also work without categories.
+ */
 export const loadCategories = defineLoad({
   entity: 'categories',
   request: (customerId: Id, typeId: string) => ({

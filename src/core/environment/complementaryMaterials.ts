@@ -5,14 +5,14 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** A file that an environment offers beside its tracks. */
+/** A file that an environment offers in addition to its tracks. */
 export interface ComplementaryMaterial {
   complementaryMaterialId: number;
   name: string;
   file: string;
   fileNameWithWaterMark?: string;
   categoryId?: number;
-  /** may be downloaded */
+  /** whether people may download the file */
   flPermitirDownload?: boolean;
 }
 

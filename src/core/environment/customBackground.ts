@@ -21,6 +21,6 @@ export const loadCompetitionCustomBackground = defineLoad({
   reload: ([customerId, competitionId]) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
 });
 
-/** Address of the environment's picture behind the page, empty when it has none. */
+/** The address of the environment's background picture; empty if there is none. */
 export const selectCompetitionCustomBackground = (state: StoreState): string =>
   selectResult(state, 'competitionCustomBackground') ?? '';

@@ -3,7 +3,7 @@ import { copyOf } from '../store/entities';
 
 type Id = string | number;
 
-/** A ranking of the company's own making, with the service's own keys. */
+/** A ranking that the company has defined itself. */
 export interface CustomGroupRanking {
   custom_group_ranking_id: number;
   name: string;
@@ -20,7 +20,7 @@ declare module '../store/entityBodies' {
 }
 
 interface RankingFilter {
-  /** those of every environment without it */
+  /** by default, the rankings of all environments */
   competitionId?: Id;
   search?: string;
   rankingType?: CustomGroupRanking['ranking_type'];

@@ -10,7 +10,10 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** The environments that the signed-in administrator may edit; the component is named in error reports. */
+/**
+ * Loads the environments that the signed-in administrator may edit. `_component` appears only in error
+ * reports.
+ */
 export const loadCompetitionsDecentralizeManagement = defineLoad({
   entity: 'competitionsDecentralize',
   failureReport: 'Erro no competitionsDecentralizeAction /competitions Error: ',

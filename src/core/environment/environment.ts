@@ -6,12 +6,12 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** An environment as the service keeps it. Its editors add the fields that they edit. */
+/** An environment in the REST API. Editors add the fields that they need. */
 export interface CompetitionRecord {
   competition_id: number;
   name: string;
   available?: boolean;
-  /** -1 for none, -2 for all, otherwise for a part of them that this value bounds */
+  /** -1 shows no names, -2 shows all, other values are a limit that decides who is named */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
   visualization_of_ranking_participants_type_id?: string;
@@ -21,7 +21,7 @@ export interface CompetitionRecord {
 const NAME_FIELDS = ['show_name_in_ranking_above_score', 'show_group_name_in_ranking_above_score'] as const;
 type NameField = (typeof NAME_FIELDS)[number];
 
-/** The editor's view of whose names a ranking shows. */
+/** The fields with which the editor sets who is named in rankings. */
 type NameRules = {
   [Field in `${NameField}__checked`]?: boolean;
 } & {
@@ -42,11 +42,11 @@ export const loadCompetition = defineLoad({
     name: copyOf('competition', inEditor),
     url: `/${customerId}/competitions/${competitionId}`,
     isPersistent: !inEditor,
-    // All of a record is sent back with what was changed, so an editor needs it as it is now.
+    // A save sends the complete record back, so editors must start from the current one.
     shouldUseOfflineData: !inEditor,
     shouldCamelizeKeys: false,
   }),
-  // The page goes on showing its own environment, whichever an editor has open.
+  // The page keeps its own environment, even if an editor opens another.
   reload: ([customerId, competitionId, inEditor]) =>
     inEditor ? undefined : [ReloadKey.competition, customerId, competitionId],
 });
@@ -72,7 +72,7 @@ const selectEditedCompetition = createSelector(
 export const selectCompetition = (state: StoreState, inEditor = false): typeof NO_RECORD =>
   inEditor ? selectEditedCompetition(state) : (selectResult(state, 'competition') ?? NO_RECORD);
 
-/** How many of the best a ranking shows; null for everybody. */
+/** How many people a ranking shows; null for everybody. */
 export function selectTopUsersOnRanking(state: StoreState): number | null {
   const { visualization_of_ranking_participants_type_id: kind, display_top_users_on_ranking: count } =
     selectCompetition(state);

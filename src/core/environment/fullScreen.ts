@@ -1,14 +1,14 @@
 import type { InstanceSetting } from '../settings';
 
 interface FullScreenSettings {
-  /** name of the style block */
+  /** class name to which the suffixes are added */
   className: string;
   enableNewEnvironmentScreen?: InstanceSetting | null;
   displayFullScreenWidth?: InstanceSetting | null;
   displayFullScreenHeight?: InstanceSetting | null;
 }
 
-/** Classes that stretch a screen, to be appended to its others. Only the new environment screen can stretch. */
+/** Additional classes that stretch a screen. Only the new environment screen can stretch. */
 export function fullScreenClassNames({
   className,
   enableNewEnvironmentScreen,

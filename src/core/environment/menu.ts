@@ -16,17 +16,17 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** An entry of one of an environment's menus, as the service keeps it. */
+/** An item in one of an environment's menus. */
 export interface CompetitionMenuItem {
   menu_group_id: MenuGroupId;
   menu_item_id: string;
   menu_item_name: string;
-  /** shown at all */
+  /** whether the item is shown */
   status: boolean;
   attributes: { key: string; value: string }[];
 }
 
-/** Texts by name, such as `order`, `type`, `url`, `color` and `externalLinkUrl`. */
+/** Values by name, such as `order`, `type`, `url`, `color` and `externalLinkUrl`. */
 type MenuItemAttributes = Record<string, string | undefined>;
 
 export type MenuItem = Omit<CompetitionMenuItem, 'attributes'> & { attributes: MenuItemAttributes };
@@ -37,7 +37,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** The service names the items in this language; screens translate them. */
+/** Language of the item names. Screens translate them. */
 const params = { languageId: 'pt-BR' };
 
 export const loadCompetitionMenuItems = defineLoad({
@@ -53,13 +53,13 @@ export const loadCompetitionMenuItems = defineLoad({
 
 export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');
 
-/** An item without a usable place comes last. */
+/** Items without a valid order come last. */
 function placeOf({ attributes }: MenuItem): number {
   const place = Number.parseFloat(attributes.order ?? '');
   return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
 }
 
-/** The active items of every menu, in their order. */
+/** The active items of all menus, sorted. */
 export const selectMenuItems = createSelector(
   [(state: StoreState) => selectResults(state, 'competitionMenuItems')],
   (items): MenuItem[] => {
@@ -73,8 +73,8 @@ export const selectMenuItems = createSelector(
 );
 
 /**
- * Tells of each place whether an environment has it, by the place's setting: on in the environment or in its company.
- * A missing setting counts as off.
+ * Whether a feature with a setting is available: switched on in the environment or in the company. Missing
+ * settings count as off.
  */
 const selectIsOffered = createSelector(
   [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
@@ -82,7 +82,7 @@ const selectIsOffered = createSelector(
     (settingId: CompetitionSettingId): boolean => {
       const [own, shared] = [ofEnvironment[settingId], ofInstance[settingId]];
       if (settingId !== 'enable_orvane_store') return Boolean(own?.enabled || shared?.enabled);
-      // On the new screen each environment decides about its store alone; before it a company can close them all.
+      // On the new screen each environment decides about its store. Otherwise the company's setting wins.
       const deciding = ofInstance.enable_new_environment_screen?.enabled ? own : (shared ?? own);
       return deciding?.enabled === true;
     },
@@ -90,7 +90,7 @@ const selectIsOffered = createSelector(
 
 export const selectHasStore = (state: StoreState) => selectIsOffered(state)('enable_orvane_store');
 
-/** The items of one menu whose place, if it has a setting, is offered, and which are for the person at all. */
+/** The items of one menu that are available and that the person has the right to use. */
 export const selectMenuItemsOfGroup = createSelector(
   [
     selectMenuItems,
@@ -119,10 +119,10 @@ export const selectTopMenuItems = menu(MENU_GROUPS.TOP_MENU);
 export const selectLeftMenuItems = menu(MENU_GROUPS.LEFT_MENU);
 export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
 
-/** Whether the environment shows menus of its own in place of the fixed ones. */
+/** Whether the environment has its own menus instead of the standard ones. */
 export const selectCustomMenuEnabled = (state: StoreState): boolean =>
   selectCompetitionSettingEnabled(state, 'enable_competition_menu_management');
 
-/** Environments with menus of their own list their tracks there, and the new screen has no such menu at all. */
+/** Environments with their own menus list their tracks there, and the new screen has no track menu. */
 export const selectShowsClassicTrackMenu = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') && !selectCustomMenuEnabled(state);

@@ -5,11 +5,11 @@ import { selectServiceError } from '../store/services';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '../store/store';
 import { loadUserCompetitions, selectUserCompetitions, type UserCompetition } from './userCompetitions';
 
-// No screen is the first to need them: any may be opened by a reload.
+// Every screen must be able to load these environments, because people may reload any page.
 
 const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions ?? {});
 
-/** The learner's environments, asked for unless they are known. */
+/** The learner's environments. Loads them if they are not in the store. */
 export const askOwnEnvironments = (): AppThunk<Promise<UserCompetition[]>> => async (dispatch, getState) => {
   if (areMissing(getState())) {
     const { customerId, userId } = selectIdentity(getState());
@@ -18,7 +18,7 @@ export const askOwnEnvironments = (): AppThunk<Promise<UserCompetition[]>> => as
   return selectUserCompetitions(getState());
 };
 
-/** The same for a view that shows something of them; nothing while they are on their way. */
+/** The learner's environments for a component; undefined while they load. */
 export function useOwnEnvironments(isNeeded = true): UserCompetition[] | undefined {
   const dispatch = useAppDispatch();
   const { userId } = useAppSelector(selectIdentity);
@@ -33,10 +33,10 @@ export function useOwnEnvironments(isNeeded = true): UserCompetition[] | undefin
   return areComing ? undefined : environments;
 }
 
-/** The one that is marked as the place where a person starts. */
+/** The id of the environment that is marked as the person's start. */
 export const initialOf = (environments: UserCompetition[] = []): number | undefined =>
   environments.findLast(({ initialCompetition }) => initialCompetition)?.competitionId;
 
-/** The same, or the first one where none is marked. */
+/** The id of the start environment, or of the first one if none is marked. */
 export const firstOf = (environments: UserCompetition[] = []): number | undefined =>
   initialOf(environments) ?? environments[0]?.competitionId;

@@ -7,7 +7,7 @@ import type { AppThunk, StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** A person's standing in an environment. */
+/** A person's progress and rank in an environment. */
 export interface UserCompetition {
   competitionId: number;
   name: string;
@@ -16,14 +16,14 @@ export interface UserCompetition {
   logoUrl?: string;
   backgroundUrl?: string;
   groupName?: string;
-  /** place in the ranking, -1 for none */
+  /** rank, or -1 if the person has none */
   position: number;
   score: number;
   maxScore: number;
   percentOfCompetition: number;
   /** "gestor" for a manager, "jogador" for a player */
   competitionProfile: string;
-  /** the environment in which this person starts */
+  /** true if the person starts in this environment */
   initialCompetition?: boolean;
   isFirstAccess?: boolean;
   showHelp?: boolean;
@@ -43,7 +43,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** The standing in the open environment. */
+/** Loads the learner's progress in the open environment. */
 export const loadUserCompetition = defineLoad({
   entity: 'userCompetition',
   clearFirst: true,
@@ -65,8 +65,8 @@ export const selectUserCompetition = (state: StoreState): Partial<UserCompetitio
   selectResults(state, 'userCompetition')[0] ?? NOWHERE;
 
 /**
- * Every environment that a person takes part in; the component is named in error reports. What is known of them shows
- * until the answer is there.
+ * Loads all environments of a person. The earlier list shows until the response arrives. `_component` appears
+ * only in error reports.
  */
 export const loadUserCompetitions = defineLoad({
   entity: 'userCompetitions',
@@ -78,13 +78,15 @@ export const loadUserCompetitions = defineLoad({
   reload: ([customerId, userId]) => [ReloadKey.userCompetitions, customerId, userId],
 });
 
-/** All of a person's environments, or the first few. */
+/** The person's environments, or only the first `count`. */
 export function selectUserCompetitions(state: StoreState, count?: number): UserCompetition[] {
   const all = selectResults(state, 'userCompetitions');
   return count === undefined ? all : all.slice(0, count);
 }
 
-/** Remembers that the learner has seen the environment's first page. It runs in the background and fails silently. */
+/**
+ * Notes in the background that the learner has seen the environment's start page. Failures show no notice.
+ */
 export const postCompetitionMarkAsVisited =
   (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>
   async (_, getState) => {
@@ -98,7 +100,7 @@ export const postCompetitionMarkAsVisited =
 
 type Progress = Pick<UserCompetition, 'totalRounds' | 'totalAttemptsPerformed' | 'totalAttemptsReproved'>;
 
-/** Red before the first module, green once all are behind, yellow between. */
+/** Red if no module is finished, green if all are, yellow in between. */
 export function getCompetitionProgressColor(progress: Progress): 'red' | 'yellow' | 'green' {
   const { totalRounds, totalAttemptsPerformed, totalAttemptsReproved } = progress;
   const behind = totalAttemptsPerformed + totalAttemptsReproved;

@@ -5,7 +5,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** The learner's summary, which headers and framed pages show. */
+/** The learner's name, picture and coins, for headers and framed pages. */
 export interface UserRelated {
   userId: number;
   name: string;
@@ -18,7 +18,7 @@ export interface UserRelated {
   languageId: string;
   groupParentName: string;
   isFirstAccess?: boolean;
-  /** accepted the acceptance term */
+  /** whether the person has accepted the terms */
   aceiteAceito?: boolean;
 }
 
@@ -39,7 +39,7 @@ export const loadUserRelated = defineLoad({
   reload: ([customerId, userId, competitionId]) => [ReloadKey.userRelated, customerId, userId, competitionId],
 });
 
-/** Shows a change at once, such as a new picture. */
+/** Shows changed fields at once, such as a new picture. */
 export const updateUserRelated = (fields: Partial<UserRelated>) => mergeEntityResult('userRelated', fields);
 
 const UNKNOWN: Partial<UserRelated> = {};

@@ -1,5 +1,5 @@
 import { fileExtension } from './fileNames';
 
-/** Whether a file may be chosen where only some kinds are asked for. The extensions are those of `FILE_EXTENSIONS`. */
+/** Whether a file's extension is allowed. For lists of extensions, see `FILE_EXTENSIONS`. */
 export const isAcceptedFile = (fileName: string, extensions: readonly string[]) =>
   extensions.includes(fileExtension(fileName));

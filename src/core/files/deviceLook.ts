@@ -2,7 +2,7 @@ import { createStore, get, set } from 'idb-keyval';
 import { fetchFileViaProxy } from './remoteFiles';
 
 const lookDatabase = () => createStore('orvane-look', 'files');
-/** A query only asks for the newest version. */
+/** The query is left out, because it only makes browsers load the newest version. */
 const keyOf = (address: string) => address.split('?')[0] ?? '';
 
 export async function keepLook(address: string) {

@@ -1,5 +1,4 @@
 import { format } from 'date-fns';
 
-/** Names a downloaded spreadsheet. */
 export const exportFileName = (customerId: string, name: string) =>
   `orvane_${customerId}_${name}_${format(new Date(), 'yyyy_MM_dd_HHmmss')}.xlsx`;

@@ -5,9 +5,9 @@ import { defineLoad } from '../loads/defineLoad';
 import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
-/** A file of the company's own folder, or with an empty name a folder in it. */
+/** A file in the company's folder, or a folder if `filename` is empty. */
 export interface FileManagerEntry {
-  /** the folder, which begins with the company's */
+  /** the file's folder, beginning with the company's */
   path: string;
   filename: string;
 }
@@ -18,7 +18,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** One folder of the company's files; without a path its root. */
+/** Loads the files in one folder of the company; without `path`, in its main folder. */
 export const loadFileManager = defineLoad({
   entity: 'fileManager',
   request: (customerId: string, path?: string) => ({ url: `/${customerId}/filemanager`, params: { path } }),
@@ -43,18 +43,18 @@ export interface FileUploadRequest {
   path: string;
   file: Blob;
   filename: string;
-  /** has the service unpack an archive */
+  /** true if the service should unpack an archive */
   unzip?: boolean;
-  /** those accepted, joined by "," */
+  /** accepted extensions, joined by "," */
   extensions?: string;
   onUploadProgress?: (share: number) => void;
   signal?: AbortSignal;
 }
 
-/** Whatever record it belongs to may still have to be saved. */
+/** Says that the file is stored, not that all is saved: the record that uses the file may be unsaved. */
 const STORED = 'vyx.admin.MediaLibrary.Stored';
 
-/** Stores a file, in place of another of the same name. */
+/** Uploads a file. Replaces a file with the same name. */
 export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices) {
   const { customerId, onUploadProgress, signal, file, ...about } = upload;
   const data = new FormData();
@@ -68,7 +68,7 @@ export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices
 
 const NOT_DELETED = 'vyx.admin.MediaLibrary.NotDeleted';
 
-/** Deletes a stored file. Some services refuse it in an answer without an error. */
+/** Deletes a stored file. Some services refuse this with a successful response, whose `deleted` is false. */
 export const deleteFileManagerAsync =
   (customerId: string, path: string, fileName: string, notify = true): AppThunk<Promise<void>> =>
   async (dispatch) => {

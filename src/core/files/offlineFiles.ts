@@ -5,7 +5,7 @@ type Id = string | number;
 
 const DONWLOAD_FOLDER = 'downloads';
 
-/** The shell's folder for files that stay with the application. */
+/** The mobile shell's folder for files that belong to the application. */
 export const appDataDirectory = () => (isAndroid() ? 'Data' : 'Documents');
 
 export interface OfflineActivity {
@@ -20,7 +20,7 @@ export const offlineActivityFolder = ({ customerId, roundId, activityId }: Offli
 interface OfflineFile {
   roundId: Id;
   activityId: Id;
-  /** taken from the address when it is not given */
+  /** by default, the extension of `url` */
   extension?: string;
   url?: string;
 }

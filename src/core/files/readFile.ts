@@ -1,11 +1,14 @@
-/** A file's text. The file store tells of a refusal in a text, too; that one fails. */
+/**
+ * Reads a file as text. The file store may send an error message in place of the file, which counts as a
+ * failure.
+ */
 export async function readBlobAsText(blob: Blob): Promise<string> {
   const text = await blob.text();
   if (text.includes('AccessDenied')) throw new Error('The file store refused the file.');
   return text;
 }
 
-/** A file as a data address, such as for a preview before its upload. */
+/** Converts a file to a data URL, such as for a preview before its upload. */
 export const fileToDataUrl = (file: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
@@ -22,20 +25,20 @@ export const loadImage = (address: string) =>
     image.src = address;
   });
 
-/** In pixels; nothing by nothing when there is no picture. */
+/** Size in pixels; 0 by 0 if the picture cannot be loaded. */
 export const getImageSize = (address: string): Promise<{ width: number; height: number }> =>
   loadImage(address).then(
     ({ naturalWidth, naturalHeight }) => ({ width: naturalWidth, height: naturalHeight }),
     () => ({ width: 0, height: 0 }),
   );
 
-/** About 400 kB: screenshots and drawings stay as they are. */
+/** Length of a data URL. Smaller pictures, such as screenshots and drawings, stay unchanged. */
 const LIGHT = 400_000;
 const LONGEST_SIDE = 1600;
 
 /**
- * A picture as a data address that can travel within a text. Photos have several megabytes, so they become smaller.
- * Rejects when the browser cannot show it.
+ * Converts a picture to a data URL that is small enough to be part of a text. Rejects if the browser cannot
+ * show the picture.
  */
 export async function pictureToDataUrl(file: Blob): Promise<string> {
   const address = await fileToDataUrl(file);
@@ -48,7 +51,7 @@ export async function pictureToDataUrl(file: Blob): Promise<string> {
   canvas.height = Math.round(naturalHeight * scale);
   const context = canvas.getContext('2d');
   if (!context) return address;
-  // The format knows no transparency.
+  // JPEG has no transparency, and transparent parts would turn black.
   context.fillStyle = '#fff';
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(image, 0, 0, canvas.width, canvas.height);

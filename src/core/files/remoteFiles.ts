@@ -5,11 +5,14 @@ import type { AppThunk } from '../store/store';
 
 type FileRequest = Pick<RequestConfig, 'signal' | 'onDownloadProgress'>;
 
-/** A public file. An error page is no file: it fails instead. */
+/** Downloads a public file. Rejects if the server sends an error. */
 export const fetchBlob = async (address: string, request?: FileRequest): Promise<Blob> =>
   (await sendRequest(address, { url: address, responseType: 'blob', ...request })).data as Blob;
 
-/** A file of the file store, which does not let pages of other sites read it, by way of the API. */
+/**
+ * Downloads a file from the file store through the API, because browsers do not let pages read the store
+ * directly.
+ */
 export const fetchFileViaProxy = (address: string, request?: FileRequest) => {
   const { BASE_API_URL } = appConfig().application;
   return fetchBlob(`${BASE_API_URL}/filemanagerurl/geturl?url=${encodeURIComponent(address)}`, request);
@@ -18,16 +21,16 @@ export const fetchFileViaProxy = (address: string, request?: FileRequest) => {
 interface ZippedFile {
   userName: string;
   fileUrl: string;
-  /** the file's name as it was uploaded */
+  /** file name at the time of the upload */
   originName: string;
 }
 
-/** Uploaded files of many people in one ZIP file. */
+/** Downloads uploaded files of many people as one ZIP file. */
 export const fetchZipOfFiles =
   (files: ZippedFile[]): AppThunk<Promise<Blob>> =>
   async (_, getState) => {
     const url = '/filemanagerurl/getzipfiles';
-    // The service collects all files before its answer begins. The page stays usable meanwhile.
+    // The service responds only after it has collected all files.
     const timeout = 10 * PATIENCE_MS;
     const request = {
       url,

@@ -4,12 +4,12 @@ import type { AppThunk } from '../store/store';
 import { saveFile } from './saveFile';
 import type { SheetRow } from './sheetFile';
 
-/** So many rows are handed over at a time, between which the page goes on. */
+/** Number of rows sent to the worker at once. The page can react between two parts. */
 const PART = 1000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-/** Has the file written beside the page, which a long list would hold up for seconds. */
+/** Creates the file in a worker, because long lists would block the page for seconds. */
 async function writeBeside(rows: SheetRow[]): Promise<Blob> {
   const worker = new Worker(new URL('./sheetWorker.ts', import.meta.url), { type: 'module' });
   const answer = new Promise<Blob>((resolve, reject) => {
@@ -31,8 +31,8 @@ async function writeBeside(rows: SheetRow[]): Promise<Blob> {
 }
 
 /**
- * Hands a spreadsheet to the browser's downloads, with a column for each field of the rows, headed by its name. What
- * writes it is fetched with the first export.
+ * Downloads a spreadsheet with a column for each field of the rows. The code that writes it loads with the
+ * first export.
  */
 export const saveSheet =
   (rows: SheetRow[], fileName: string): AppThunk<Promise<void>> =>

@@ -3,14 +3,14 @@ import writeExcelFile from 'write-excel-file/browser';
 type Cell = string | number | boolean | null | undefined;
 export type SheetRow = Record<string, Cell>;
 
-/** In characters; what is longer still runs on over the next column, or is cut. */
+/** Greatest width of a column, in characters. */
 const WIDEST = 60;
 
-/** As wide as its longest text. */
+/** Width of a column's longest text, in characters. */
 const widthOf = (column: string, rows: SheetRow[]) =>
   rows.reduce((width, row) => Math.max(width, String(row[column] ?? '').length), column.length) + 2;
 
-/** A spreadsheet with a column for each field of the rows, headed by its name. */
+/** Creates a spreadsheet with a column for each field of the rows. */
 export function sheetFile(rows: SheetRow[]): Promise<Blob> {
   const columns = Object.keys(rows[0] ?? {});
   const cells = rows.map((row) => columns.map((column) => row[column] ?? null));

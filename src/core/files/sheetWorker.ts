@@ -2,7 +2,7 @@ import { type SheetRow, sheetFile } from './sheetFile';
 
 const rows: SheetRow[] = [];
 
-/** Takes the rows part by part, and after the last one answers with the file, or with why there is none. */
+/** Collects rows until null arrives. Then sends the file back, or an error message. */
 self.onmessage = async ({ data }: MessageEvent<SheetRow[] | null>) => {
   if (data) {
     rows.push(...data);

@@ -1,10 +1,10 @@
 import { FILE_PATIENCE_MS, webServiceRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 
-/** What an upload is for, as the service wants to know it. */
+/** Fields that tell the service what an upload belongs to. */
 export type UploadPurpose = Record<string, string | number | undefined>;
 
-/** Uploads a file. Any successful answer means that it is stored; its content does not count. */
+/** Uploads a file. Any successful response means that the file is stored, whatever its body says. */
 export const uploadFile =
   (file: File, purpose: UploadPurpose, onProgress: (share: number) => void): AppThunk<Promise<void>> =>
   async (_, getState) => {

@@ -3,7 +3,7 @@ import { type InstanceSetting, selectInstanceSetting } from '../settings';
 import type { StoreState } from '../store/store';
 import { isAcceptedFile } from './acceptedFiles';
 
-/** What a company lets its people upload, in megabytes; null without a limit. */
+/** The largest allowed uploads in megabytes; null for no limit. */
 export interface SizeLimits {
   image: number | null;
   file: number | null;
@@ -22,7 +22,7 @@ export const selectSizeLimits = createSelector(
 
 const MEGABYTE = 1024 * 1024;
 
-/** The limit that a file is over, if any. */
+/** The limit that a file exceeds, in megabytes, if any. */
 export function exceededLimit(file: Blob, limits: SizeLimits): number | null {
   const limit = file.type.startsWith('image/') ? limits.image : limits.file;
   const size = Math.round((file.size / MEGABYTE) * 100) / 100;

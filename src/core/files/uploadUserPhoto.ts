@@ -5,17 +5,17 @@ import type { AppThunk } from '../store/store';
 import { updateAvatarTimestamp } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 
-/** The service's own spelling, as an attribute of a document or as a field of JSON. */
+/** Matches the service's spelling of "success" in XML and in JSON. */
 const SUCCESS = /\bsucess\W+true\b/;
 
 interface PhotoFile {
   fileType?: string;
   fileName?: string;
-  /** key of what is said when the picture was taken */
+  /** key of the text that confirms the upload */
   successKey?: string;
 }
 
-/** Replaces a person's picture by another, given as a data address; every picture on screen follows. */
+/** Replaces a person's picture, also everywhere on the screen. `image` is a data URL. */
 export const uploadUserPhotoAsync =
   (
     customerId: string,

@@ -3,9 +3,8 @@ import { isNativeApp } from '../device/nativeShell';
 import { useWhenOnline } from '../device/useWhenOnline';
 
 /**
- * Where to load a logo or a style sheet of a company: at its address or, while that cannot be had in the mobile shell,
- * from what the device has kept of it. Browsers do so by themselves; the shell has only the application's own files
- * with it. The handlers belong on the element that loads it.
+ * The address of a company's logo or style sheet, or of the copy that the mobile shell keeps for offline use.
+ * Put both handlers on the element that loads it.
  */
 export function useKeptLook(address: string) {
   const [instead, setInstead] = useState<{ of: string; address?: string }>();
@@ -13,7 +12,7 @@ export function useKeptLook(address: string) {
   const mayKeep = isNativeApp() && isOwn;
   useWhenOnline(() => setInstead(undefined));
   return {
-    /** nothing while it cannot be had at all */
+    /** undefined if the file cannot be loaded from anywhere */
     address: isOwn ? address : instead.address,
     async onLoad() {
       if (!mayKeep) return;

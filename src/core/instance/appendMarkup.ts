@@ -1,6 +1,5 @@
 /**
- * Puts a company's own script into the page: a fragment of markup whose script elements run. Companies write it
- * in their settings to connect their own tools.
+ * Adds the company's own HTML to the page and runs its scripts. Companies connect their own tools this way.
  */
 export function appendMarkupToHead(markup: string) {
   try {

@@ -9,17 +9,17 @@ type Id = string | number;
 const infos =
   (path: string, shouldCamelizeKeys = true) =>
   (customerId: Id) => ({
-    // A visitor's address names the company.
+    // Visitors choose the company in the address, so the id may contain anything.
     url: `/${encodeURIComponent(customerId)}/infos/${path}`,
     shouldCamelizeKeys,
     isPersistent: true,
     isPublic: true,
   });
 
-/** A page wears the look of one company: no other one's may come into its place. */
+/** A page shows one company's styles. Data of another company must not replace them. */
 const isWanted = (state: StoreState, customerId: Id) => !selectIsPageOfOther(state, String(customerId));
 
-/** What an instance (a company) shows and allows. All of it may be read before signing in. */
+/** Loads a company's settings. These and the following loads also work before signing in. */
 export const loadInstanceSettings = defineLoad({
   entity: 'instanceSettings',
   request: infos('settings'),
@@ -46,7 +46,7 @@ export const loadInstanceSystemSettings = defineLoad({
   isWanted,
 });
 
-/** Lets a company's own script onto the page, which is that company's from then on. */
+/** Loads the company's own script. From then on, the page belongs to this company. */
 export const loadCompanyScript =
   (customerId: string): AppThunk =>
   (dispatch) => {
@@ -61,7 +61,7 @@ export const loadLabels = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     isPersistent: true,
-    // Without them the page shows the built-in texts.
+    // Short, because the page can show its built-in texts instead.
     timeout: 15_000,
     params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
   }),

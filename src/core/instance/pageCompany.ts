@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { type StoreState, useAppSelector } from '../store/store';
 
 /**
- * Whether the page belongs to another company already: it wears its look, and the company's script may have been on it,
- * where it could read what is typed. An empty id stands for no company.
+ * Whether the page already belongs to another company, whose script could read what people type. An empty id
+ * counts as no company.
  */
 export const selectIsPageOfOther = ({ ui: { pageCompany } }: StoreState, customerId: string) =>
   pageCompany !== null && pageCompany !== customerId.toLowerCase();
 
-/** Opens a page of another company afresh; false until then. Without an id, any page will do. */
+/** Reloads a page that belongs to another company. Returns false until the page may be used. */
 export function usePageFor(customerId: string | undefined): boolean {
   const isPageOfOther = useAppSelector(
     (state) => customerId !== undefined && selectIsPageOfOther(state, customerId),

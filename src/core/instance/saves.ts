@@ -17,14 +17,12 @@ interface SettingSave {
   disableSuccessMessage?: boolean;
 }
 
-/** Saves one of the company's switches. */
 export const putInstanceSettingAsync = (setting: SettingSave, notices?: SaveNotices) =>
   save(
     { url: `/${setting.customerId}/infos/settings/${setting.setting_id}`, method: 'put', data: setting },
     notices,
   );
 
-/** Saves the company's colours, as they are written. */
 export const putInstanceColors = (
   customerId: Id,
   colors: { key: string; value: string }[],

@@ -42,7 +42,7 @@ const DEFAULT_COLORS = {
 
 export type InstanceColors = typeof DEFAULT_COLORS;
 
-/** A company's colours, three or six hexadecimal digits each, or the default palette. */
+/** The company's colours, or the default ones. Each has three or six hexadecimal digits. */
 export const instanceColorsOf = (colors: InstanceColor[] | undefined): InstanceColors =>
   colors?.length
     ? { ...DEFAULT_COLORS, ...Object.fromEntries(colors.map(({ key, value }) => [key, value])) }
@@ -64,7 +64,7 @@ export const selectInstanceLogos = createSelector(
   }),
 );
 
-/** Markup that the company adds to every page; undefined until it has been loaded. */
+/** HTML that the company adds to every page; undefined until it has loaded. */
 export function selectInstanceCustomJs(state: StoreState): string | undefined {
   const { result } = selectEntity(state, 'instanceCustomJs');
   return result && (result.custom_js_text ?? '');

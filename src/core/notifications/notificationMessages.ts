@@ -7,7 +7,7 @@ type Id = string | number;
 
 interface NotificationText {
   language_id: string;
-  /** the subject, where it is an e-mail */
+  /** subject of an e-mail, title of a notification */
   title: string;
   message: string;
 }
@@ -15,39 +15,41 @@ interface NotificationText {
 export interface NotificationContent {
   languages: NotificationText[];
   target_audience: { entity_type_id: string; entity_id: Id }[];
-  /** false keeps it as a draft */
+  /** false for a draft */
   enable_sending: boolean;
-  /** why an e-mail is sent; "custom_email" for one written by an administrator */
+  /** reason for an e-mail; "custom_email" if an administrator wrote it */
   email_type_id?: string;
-  /** why a notification is shown; "notificacao_customizada" for one written by an administrator */
+  /** event behind a notification; "notificacao_customizada" if an administrator wrote it */
   event_id?: string;
-  /** what only the administration's editor knows travels along */
+  /** further fields of the editor, which are saved unchanged */
   [field: string]: unknown;
 }
 
-/** An e-mail, or a notification in the application: the name of its only field says which. */
+/** An e-mail or a notification. The name of the only field tells which. */
 export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
 
-/** The event of a message written by an administrator; about a module, it has a longer name. */
+/**
+ * Event of messages that administrators write. For messages about a module, this is the beginning of a longer
+ * name.
+ */
 export const CUSTOM_EVENT = 'notificacao_customizada';
 
-/** Whether there is something to send in this language. */
 const isComplete = ({ title, message }: NotificationText) => Boolean(title && message);
 
-/** What keeps a message from being saved, as the key of the text that tells it. */
+/** Why a message cannot be saved, as the key of a text. */
 export function notificationRefusal(message: NotificationMessage): string | undefined {
   const [[kind, content] = []] = Object.entries(message) as [string, NotificationContent][];
   if (!content || (kind !== 'email' && kind !== 'notification')) return 'vyx.admin.notification.noType';
   const { languages, target_audience, email_type_id, event_id = CUSTOM_EVENT } = content;
   if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
   if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
-  // Automatic messages go to the person of their event.
+  // Automatic messages go to the person whom the event is about.
   const needsAudience =
     kind === 'email' ? email_type_id === 'custom_email' : event_id.startsWith(CUSTOM_EVENT);
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
 }
 
-/** Saves a message, a new one without an id, and sends it when its sending is switched on. */
+/** Creates or updates a message. The service sends it if `enable_sending` is true. */
 export const postOrPutNotificationAsync =
   <Saved = unknown>(
     customerId: Id,
@@ -73,7 +75,7 @@ export const postOrPutNotificationAsync =
           data: {
             [kind]: {
               ...content,
-              // What stays a draft may be half-written.
+              // Drafts may contain unfinished texts.
               languages: content.enable_sending ? content.languages.filter(isComplete) : content.languages,
             },
           },

@@ -11,11 +11,11 @@ interface StoredEvent {
   title: string;
   message: string;
   hourText: string;
-  /** a record written as text, its keys often without quotes */
+  /** a record as text, often without quotes around its keys */
   routeParams?: unknown;
 }
 
-/** Something that a learner is told of. */
+/** An event that a learner is notified of. */
 export interface UserNotificationEvent extends Omit<StoredEvent, 'routeParams'> {
   routeParams?: { competitionId?: Id; roundId?: Id; attemptId?: Id };
 }
@@ -34,14 +34,14 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** The newest of what a learner is told in an environment. The bell alone shows them. */
+/** Loads a learner's latest notifications in an environment. */
 export const loadUserNotifications = defineLoad({
   entity: 'userNotifications',
   request: (customerId: Id, userId: Id, competitionId: Id, pageNumber = 1, pageSize = 15) => ({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     url: '/getUserNotifications.aspx',
-    // The bell tells of a failure itself.
+    // Failures show no notice: the bell shows them.
     isPersistent: true,
     params: { customerId, userId, competitionId, pageNumber, pageSize, returnFormat: 'json' },
   }),
@@ -49,7 +49,7 @@ export const loadUserNotifications = defineLoad({
 
 export const clearUserNotifications = () => clearEntity('userNotifications');
 
-/** Runs in the background: after a failure the number is back at the next visit. */
+/** Marks notifications as seen in the background. After a failure, the count returns with the next visit. */
 export const setUserNotificationSetAsSeen =
   (customerId: Id, notificationId: Id): AppThunk =>
   (_, getState) => {

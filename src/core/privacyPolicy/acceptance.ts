@@ -6,7 +6,7 @@ const HOUR_MS = 60 * 60 * 1000;
 /** The privacy policy that was accepted on this device. */
 interface Acceptance {
   privacyPolicyId: string | number;
-  /** until the next sign-in has told the service */
+  /** true until the next sign-in has reported the acceptance */
   isJustAccepted: boolean;
   lastAccept: string;
 }
@@ -25,7 +25,7 @@ const writeAcceptance = (acceptance: Partial<Acceptance>) =>
 export const storePrivacyPolicyAcceptance = (privacyPolicyId: Acceptance['privacyPolicyId']) =>
   writeAcceptance({ privacyPolicyId, isJustAccepted: true, lastAccept: new Date().toISOString() });
 
-/** The policy whose acceptance the next sign-in has to report. */
+/** The policy whose acceptance the next sign-in must report; null if there is none. */
 export function getJustAcceptedPrivacyPolicyId(): Acceptance['privacyPolicyId'] | null {
   const { isJustAccepted, privacyPolicyId } = readAcceptance();
   return (isJustAccepted === true && privacyPolicyId) || null;
@@ -35,10 +35,10 @@ export function resetPrivacyPolicyJustAccepted() {
   if (deviceStorage.getItem(STORAGE_KEY)) writeAcceptance({ ...readAcceptance(), isJustAccepted: false });
 }
 
-/** Whether the banner shows again, given the hours for which an acceptance holds. */
+/** Whether to show the banner again. An acceptance is valid for `hours`. */
 export function isPrivacyBannerDue(hours?: number): boolean {
   const { lastAccept, isJustAccepted } = readAcceptance();
   if (!lastAccept || !hours || isJustAccepted) return true;
-  // A date that cannot be read compares as false, and the banner shows.
+  // Comparing an invalid date gives false, so the banner shows.
   return !(new Date(lastAccept).getTime() + hours * HOUR_MS > Date.now());
 }

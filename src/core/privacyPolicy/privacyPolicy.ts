@@ -4,13 +4,13 @@ import type { StoreState } from '../store/store';
 
 export interface PrivacyPolicy {
   privacy_policy_id: number;
-  /** markup */
+  /** HTML */
   banner_text: string;
-  /** markup */
+  /** HTML */
   policy_text: string;
-  /** false while the company does not show it */
+  /** whether the company shows the policy */
   status: boolean;
-  /** hours for which an acceptance holds */
+  /** how many hours an acceptance is valid */
   time_to_show_banner: number;
 }
 

@@ -1,7 +1,7 @@
 import { originOf, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 
-/** Wherever the application runs: a map is made on one of these sites and opened on all. */
+/** All sites on which the application runs. A map is made on one of them but must open on all. */
 export function applicationOrigins(): string[] {
   const { application, companyOrigins = [] } = appConfig();
   const addresses = [
@@ -14,7 +14,7 @@ export function applicationOrigins(): string[] {
   return [...new Set(urls.map(originOf))];
 }
 
-/** The page of a map, told whom it may speak with. */
+/** Writes the sites that may exchange messages with a map into its page. */
 export const nameOrigins = (page: string) =>
   page.replace(
     /(<meta name="application-origins" content=")[^"]*/,

@@ -1,7 +1,7 @@
 import { ActivityStatus } from '~/data/activityStatuses';
 import type { NewLayers, PinActionId, PinShapeId, TrackLayer, TrackLayerType } from './layers';
 
-/** Their labels are stored with each map, where other readers look for them, so they have one language. */
+/** The labels are not translated, because they are stored in each map, where other programs look for them. */
 const TEMPLATES: NewLayers = {
   background: {
     type: 'background',
@@ -64,7 +64,7 @@ const TEMPLATES: NewLayers = {
   },
 };
 
-/** Keys of the names that people read. */
+/** Text keys of the layer types' names. */
 export const TYPE_NAMES: Record<TrackLayerType, string> = {
   background: 'vyx.admin.TrackMap.Layer.Background',
   pin: 'vyx.admin.TrackMap.Layer.Pin',
@@ -88,7 +88,7 @@ const ACTION_NAMES: Record<PinActionId, string> = {
   goInternalUrl: 'vyx.admin.TrackMap.Action.GoInternalUrl',
 };
 
-/** The states for which a pin can have a picture each, in the order in which they are offered. */
+/** Module statuses for which a pin can have its own picture, in the order of the editor. */
 export const PIN_STATUSES = [
   ActivityStatus.CURRENT,
   ActivityStatus.CONCLUDED,
@@ -117,7 +117,7 @@ export const pinActionOptions = optionsOf(ACTION_NAMES);
 export const countLayersOfType = (layers: TrackLayer[], type: TrackLayerType) =>
   layers.filter((layer) => layer.type === type).length;
 
-/** The types of which a map can have another layer. */
+/** The layer types that can still be added to a map. */
 export const availableLayerTypes = (layers: TrackLayer[] = []) =>
   optionsOf(TYPE_NAMES).filter(
     ({ value }) => countLayersOfType(layers, value) < (TEMPLATES[value].max ?? Number.POSITIVE_INFINITY),

@@ -1,2 +1,2 @@
-/** The room that maps get on a large screen, and hand-made pages almost. */
+/** Size of a map on a large screen, in pixels. */
 export const largeMapSize = (isExpanded: boolean) => ({ width: isExpanded ? 890 : 713, height: 496 });

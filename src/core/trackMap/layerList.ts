@@ -8,7 +8,7 @@ const ID_LENGTH = 12;
 const newLayerId = () =>
   Array.from({ length: ID_LENGTH }, () => ALPHABET[Math.floor(Math.random() * ALPHABET.length)]).join('');
 
-/** The first pin that leads to a module opens the track's first one, and so on. */
+/** Numbers the pins that open modules: the first one opens the track's first module, and so on. */
 export function renumberRoundPins(layers: TrackLayer[]): TrackLayer[] {
   let roundOrder = 0;
   return layers.map((layer) => {
@@ -20,7 +20,7 @@ export function renumberRoundPins(layers: TrackLayer[]): TrackLayer[] {
   });
 }
 
-/** A new layer, or one of a stored map, which gets an id and a count of its own here. */
+/** Adds a new layer, or one from a stored map. Either gets a new id and number. */
 export function addTrackLayer(
   layers: TrackLayer[],
   layer: TrackLayer | NewLayers[TrackLayerType],
@@ -33,7 +33,7 @@ export function addTrackLayer(
 export const removeTrackLayer = (layers: TrackLayer[], layerId: string) =>
   renumberRoundPins(layers.filter((layer) => layer.layerId !== layerId));
 
-/** Puts the layer in the place of the one with its id. */
+/** Replaces the layer with the same id. */
 export const replaceTrackLayer = (layers: TrackLayer[], layer: TrackLayer) =>
   renumberRoundPins(layers.map((old) => (old.layerId === layer.layerId ? layer : old)));
 
@@ -50,7 +50,9 @@ function withValue(
 /** Reads an attribute by its path, such as "action.trackId". */
 export const getLayerAttr = (layer: TrackLayer, path: string): unknown => get(layer.attr, path);
 
-/** The layer with another value there. Pictures are large, so what stays the same is shared. */
+/**
+ * Returns a copy of a layer with a changed attribute. Shares all other values, because pictures are large.
+ */
 export const setLayerAttr = <Layer extends TrackLayer>(
   layer: Layer,
   path: string,

@@ -1,17 +1,17 @@
-/** Measured from the top left corner of the page. What people have typed is stored as a text. */
+/** Distance from the top left corner of the map, or a size. Input from people is stored as text. */
 export type Pixels = number | string;
 
-/** A picture as a data URL; empty without one. */
+/** A picture as a data URL; empty if there is none. */
 type Picture = string;
 
 export interface BackgroundAttributes {
   desktopBgBinary: Picture;
-  /** the picture's own size */
+  /** original size of the picture */
   desktopBgWidth: number | null;
   desktopBgHeight: number | null;
   desktopFitHorizontal: boolean;
   desktopFitVertical: boolean;
-  /** the page becomes as large as the picture */
+  /** true to make the page as large as the picture */
   desktopFillMaximumImageSize: boolean;
   mobileBgBinary: Picture;
   mobileBgWidth: number | null;
@@ -29,7 +29,7 @@ interface Places {
 
 export type PinShapeId = 'default' | 'hotspot' | 'image' | 'imageByStatus';
 
-/** A size that is absent or 0 leaves the pin as large as the usual one. */
+/** A missing size or 0 stands for the default size. */
 export interface PinShape {
   id: PinShapeId;
   width?: Pixels;
@@ -37,20 +37,20 @@ export interface PinShape {
   mobileWidth?: Pixels;
   mobileHeight?: Pixels;
   imageBinary?: Picture;
-  /** by style class of the module's state */
+  /** pictures by the style class of the module's status */
   imageBinaryByStatus?: Record<string, Picture | null>;
 }
 
 export type PinActionId =
   'goRound' | 'goTrack' | 'goCompetition' | 'goExternalUrl' | 'goLeaderboard' | 'goInternalUrl';
 
-/** Another action leaves the fields of the one before as they are. */
+/** Changing the action keeps the fields of the previous one. */
 export interface PinAction {
   id: PinActionId;
-  /** which module of the track it opens, from 1 on */
+  /** number of the module in the track, from 1 */
   roundOrder?: number;
   trackId?: string | number;
-  /** empty for the environment that the map is in */
+  /** empty for the map's own environment */
   competitionId?: string | number;
   url?: string;
 }
@@ -58,7 +58,7 @@ export interface PinAction {
 export interface PinAttributes extends Places {
   name: string;
   shape: PinShape;
-  /** how far the learner is in the track that the pin leads to */
+  /** true to show the learner's progress in the linked track */
   showTrackProgress: boolean;
   showStatusIcon: boolean;
   showRoundNumber: boolean;
@@ -69,14 +69,14 @@ export interface PinAttributes extends Places {
 export interface ProgressBarAttributes extends Places {
   name: string;
   shape: { id: string; width: Pixels; height: Pixels };
-  /** of the filled part, as six digits without "#" */
+  /** colour of the filled part, as six hexadecimal digits */
   color1: string;
-  /** of the bar */
+  /** colour of the bar */
   color2: string;
 }
 
 export interface TrackConfigAttributes {
-  /** tells the hours or days that are left in place of dates */
+  /** true to show the remaining hours or days instead of dates */
   showBrieflyInfo: boolean;
   customCss: string;
 }
@@ -90,15 +90,15 @@ interface AttributesByType {
 
 export type TrackLayerType = keyof AttributesByType;
 
-/** What every new layer of a type begins with, its fields in the order in which they are stored. */
+/** Start values of a new layer. The order of the fields matters, because layers are stored this way. */
 export interface LayerTemplate<Type extends TrackLayerType> {
   type: Type;
-  /** of a layer in a map: the type's name and its count, as in "Pino (1)" */
+  /** type and number of the layer, such as "Pino (1)" */
   label: string;
   attr: AttributesByType[Type];
-  /** layers can be deleted unless this is false */
+  /** false if the layer must not be deleted */
   allowDelete?: boolean;
-  /** how many of its type a map may have; any number when absent */
+  /** highest number of such layers in a map; no limit if missing */
   max?: number;
 }
 
@@ -106,11 +106,11 @@ export type NewLayers = { [Type in TrackLayerType]: LayerTemplate<Type> };
 
 export interface LayerOf<Type extends TrackLayerType> extends LayerTemplate<Type> {
   layerId: string;
-  /** how many of its type there were when it was added */
+  /** number of the layer among those of its type */
   countType: number;
 }
 
-/** A part of a track that is drawn as a map. Those that come later in the list lie above the others. */
+/** A part of a map. Later layers cover earlier ones. */
 export type TrackLayer = { [Type in TrackLayerType]: LayerOf<Type> }[TrackLayerType];
 
 export const isLayer = <Type extends TrackLayerType>(
@@ -121,7 +121,7 @@ export const isLayer = <Type extends TrackLayerType>(
 export const findLayer = <Type extends TrackLayerType>(layers: TrackLayer[], type: Type) =>
   layers.find((layer): layer is Extract<TrackLayer, { type: Type }> => isLayer(layer, type));
 
-/** Layers of a stored map, without those that can't be drawn. */
+/** Removes incomplete layers of a stored map, which cannot be drawn. */
 export const wholeLayers = (stored: unknown[]) =>
   stored.filter((value): value is TrackLayer => {
     const { type, attr } = (value ?? {}) as Partial<TrackLayer>;

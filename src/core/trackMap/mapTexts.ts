@@ -1,4 +1,4 @@
-/** Keys of the texts that the page of a map asks for, companies' own or built in. */
+/** Keys of the texts that a map's page requests. */
 export const MAP_TEXTS = [
   'trackEditor_Points',
   'trackEditor_Start',

@@ -5,19 +5,19 @@ import { type TrackLayer, wholeLayers } from './layers';
 
 type Id = string | number;
 
-/** Where the page of a track lies, with its map. */
+/** The folder with a track's page and map. */
 export const trackMapFolder = (customerId: Id, trackId: Id) =>
   `${appConfig().s3.BASE_BUCKET_URL}/${customerId}/trilhas/trilha${trackId}`;
 
-/** The same for a ready-made track of the library. */
+/** The folder with the map of a template track from the library. */
 export const libraryMapFolder = (libraryTrackId: Id) =>
   `${appConfig().s3.BASE_BUCKET_URL}/_system/tracks/${libraryTrackId}`;
 
 const PAGE_IN_STORE = /([^/]+\/trilhas\/trilha\d+|_system\/tracks\/\d+)\/[^/]*$/;
 
 /**
- * Where the map lies that learners see: a copy shows that of the track it was made of until it gets one of its own, and a
- * ready-made track that of the library.
+ * The folder with the map that learners see. Copied tracks use the original's map until they get their own,
+ * template tracks the library's.
  */
 export function shownMapFolder(customerId: Id, trackId: Id, page: string | null | undefined) {
   const [, folder] = PAGE_IN_STORE.exec(page ?? '') ?? [];
@@ -26,19 +26,19 @@ export function shownMapFolder(customerId: Id, trackId: Id, page: string | null 
 
 export type StoredMap =
   | { is: 'map'; layers: TrackLayer[] }
-  /** nothing is stored there, or a page that was made by hand */
+  /** no file, or a page without a map */
   | { is: 'none' }
-  /** the store can't tell whether there is a map, so it must not be overwritten */
+  /** the file store did not answer clearly, so a map that may exist must not be overwritten */
   | { is: 'unreadable'; error: unknown };
 
-/** Pictures beside a map are large, and are not read as a text. */
+/** Enough of a file to recognise an error message. Pictures are too large to read completely. */
 const LONGEST_REFUSAL = 1000;
 
-/** What the file store says in place of a file that it does not have. */
+/** Whether the file store has sent the error message for a missing file. */
 const isMissingFile = (text: string) =>
   /^\s*(<\?xml[^>]*>\s*)?<Error>/.test(text) && /<Code>(AccessDenied|NoSuchKey)<\/Code>/.test(text);
 
-/** Reads the script that a map is stored as, without running it. */
+/** Reads the data in a map's script without running the script. */
 export function parseStoredMap(text: string): StoredMap {
   if (isMissingFile(text)) return { is: 'none' };
   try {
@@ -53,7 +53,10 @@ export function parseStoredMap(text: string): StoredMap {
   }
 }
 
-/** A file beside a map as it is now; undefined when the store has none. Rejects when the store can't tell. */
+/**
+ * Downloads the current version of a file from a map's folder. Undefined if it is missing; rejects if that is
+ * unclear.
+ */
 export async function fetchStored(folder: string, name: string, signal?: AbortSignal) {
   try {
     const file = await fetchFileViaProxy(`${folder}/${name}?timestamp=${Date.now()}`, { signal });
@@ -65,7 +68,7 @@ export async function fetchStored(folder: string, name: string, signal?: AbortSi
   }
 }
 
-/** The map in a folder of the file store, as it is now. */
+/** Reads the current map from a folder of the file store. */
 export async function readStoredMap(folder: string, signal?: AbortSignal): Promise<StoredMap> {
   try {
     const file = await fetchStored(folder, 'data.js', signal);
