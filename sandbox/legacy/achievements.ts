@@ -9,7 +9,7 @@ import { findEnvironment } from '../world/standings';
 import { findStoreItem } from '../world/storeItems';
 import { itemElement } from './store';
 
-/** The items that a person gets to wear for an achievement, as the store shows them. */
+/** Rewards that the client may offer to put on right away, in the format of the store. */
 function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
   const ids = achievement.achievement_competition.map(({ competition_id }) => competition_id);
   const environment = instance.environments.find(
@@ -26,7 +26,7 @@ function itemElements(instance: Instance, person: Person, achievement: Achieveme
     })) as LegacyValue;
 }
 
-/** A person's new achievements; each is told once. */
+/** The person's new achievements. Each one is sent only once. */
 export const newAchievements = (instance: Instance, person: Person): LegacyValue => ({
   ACHIEVEMENT: takeNewAchievements(instance, person).map((achievement) => ({
     id: achievement.achievement_id,
@@ -63,7 +63,6 @@ function getAchievements(call: Call) {
   return legacyDocument({ USERS: { USER: { id: person.user_id, ACHIEVEMENTS: { ACHIEVEMENT } } } });
 }
 
-/** What there is to reach in an environment, as one person sees it. */
 export const environmentAchievements: Family = {
   people: { 'GET /ws/getAchievements.aspx': getAchievements },
 };

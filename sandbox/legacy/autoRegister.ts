@@ -8,7 +8,7 @@ import { findByLogin } from '../world/people';
 import { giveByKey } from '../world/registerKeys';
 import { nextId } from '../world/world';
 
-/** What the form on the other site sends. */
+/** Fields of a sign-up form on another site. */
 type SignUp = Partial<
   Record<
     `orvaneform_${'enrollmentkey' | 'usertype' | 'redirecturl' | 'error_redirecturl' | 'fullname' | 'email' | 'login' | 'password'}`,
@@ -16,7 +16,7 @@ type SignUp = Partial<
   >
 >;
 
-/** Registers a person with the groups and tracks of a key of any company. */
+/** Creates an account and gives it the groups and tracks of the form's registration key. */
 function register({ world, clock, body }: VisitorCall) {
   const form = body<SignUp>();
   const instance = world.instances.find(({ register_keys }) =>
@@ -28,7 +28,7 @@ function register({ world, clock, body }: VisitorCall) {
   if (!instance || !key?.status) throw refuse(403, 'Esta chave de cadastro não está ativa.');
 
   const user_id = nextId(world);
-  // People can take part without a name.
+  // Anonymous visitors get a generated name, login and password.
   const isAnonymous = form.orvaneform_usertype === 'anonymous_user';
   const name = form.orvaneform_fullname?.trim() || (isAnonymous ? 'Visitante' : '');
   const login = form.orvaneform_login?.trim() || (isAnonymous ? `visitante${user_id}` : '');
@@ -47,7 +47,7 @@ function register({ world, clock, body }: VisitorCall) {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-/** Leads on to where the form says, or tells how it went where it says nothing. */
+/** Redirects to the address that the form names, or shows `text` if there is none. */
 function goOn({ request }: VisitorCall, address: string | undefined, text: string, status: number) {
   const whole = address?.replace('{origin}', new URL(request.url).origin) ?? '';
   if (/^https?:\/\//i.test(whole) && URL.canParse(whole)) {
@@ -57,7 +57,7 @@ function goOn({ request }: VisitorCall, address: string | undefined, text: strin
   return new Response(page, { status, headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 
-/** What the service says of a refusal. */
+/** The error message of a refusal. */
 const reasonOf = ({ body }: Refusal) => {
   const { errors, error_description } = body as {
     errors?: { message: string }[];
@@ -66,7 +66,7 @@ const reasonOf = ({ body }: Refusal) => {
   return errors?.[0]?.message ?? error_description ?? 'Não foi possível fazer o cadastro.';
 };
 
-/** The page to which sign-up forms on other sites post. */
+/** Receives sign-up forms from other sites. */
 export const autoRegister: Family = {
   visitors: {
     'POST /app/autoRegister/Default.aspx': (call) => {

@@ -18,14 +18,14 @@ import { buy, mayRefund, mayWear } from '../world/store';
 import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
 
 /**
- * The owner of the avatar. An administrator who takes a purchase back sees the buyer's, and removes the item from it.
+ * The owner of an avatar. Administrators who refund a purchase may also take the item off the buyer's avatar.
  */
 function undressed(call: Call, userId: string): Person {
   const buyer = findPerson(call.instance, userId);
   return mayRefund(call.instance, call.person, buyer) ? buyer : ownRecord(call, userId);
 }
 
-/** The avatar of the person that the address names, or without one ("0") what everybody begins with. */
+/** Sends a person's avatar. Without a person, or for "0", the initial avatar. */
 function getAvatar(call: Call) {
   const { instance, query, person } = call;
   const userId = query.get('userId');
@@ -49,7 +49,7 @@ function getAvatar(call: Call) {
 
 const NOTHING: Record<string, string> = { 'pt-BR': 'Sem', 'en-US': 'None', 'es-ES': 'Sin' };
 
-/** The items that a person can choose from: the free ones and their purchases. */
+/** Items that a person can put on: free ones and those that the person owns. */
 function getAvatarItems(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
@@ -101,14 +101,13 @@ interface AvatarForm {
   using?: string;
 }
 
-/** A picture comes as a data address. */
+/** Decodes a PNG sent as a data URL. */
 function pictureFrom({ avatar64 = '' }: AvatarForm): Buffer {
   const [, content] = avatar64.match(/^data:image\/png;base64,(.+)$/s) ?? [];
   if (!content) throw refuse(400, 'Envie a imagem do avatar.');
   return Buffer.from(content, 'base64');
 }
 
-/** Stores a person's new avatar. */
 function keepAvatar({ instance, files, clock }: Call, person: Person, picture: Buffer, avatar: Avatar) {
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.png`;
   files.save(path, picture);
@@ -130,7 +129,9 @@ function setAvatar(call: Call) {
   return answer;
 }
 
-/** Puts on an item of the store, which may have to be bought first, or takes it off. Products change no avatar. */
+/**
+ * Puts an item from the store on, after buying it if necessary, or takes it off. Products are only bought.
+ */
 function setAvatarItems(call: Call) {
   const { world, instance, clock } = call;
   const { itemId = '', ...form } = call.body<AvatarForm>();
@@ -149,7 +150,7 @@ function setAvatarItems(call: Call) {
     return legacyDocument({ RETURN: { sucess: true, url: person.thumb } });
   }
   const picture = pictureFrom(form);
-  // Nothing is paid for an avatar that cannot be kept.
+  // Check the avatar before the purchase, so that nobody pays for an avatar that can't be saved.
   const items = checkedItems(instance, account, form.xmlData, isPuttingOn ? itemId : undefined);
   const isDressed = items.some(({ id }) => wardrobeItem(instance, id).category === CLOTHES);
   if (!isPuttingOn && !isDressed) throw refuse(400, 'Roupas não podem ser retiradas.');
@@ -159,7 +160,6 @@ function setAvatarItems(call: Call) {
   return keepAvatar(call, person, picture, { gender, gender_description, items });
 }
 
-/** Avatars composed of items. */
 export const avatars: Family = {
   people: {
     'GET /ws/getAvatar.aspx': getAvatar,

@@ -14,7 +14,7 @@ const plain = (text: string) =>
     .replace(/\p{Diacritic}/gu, '')
     .toLowerCase();
 
-/** The module's rule says from where an opponent may come. */
+/** Whether the module's rules allow a duel with this person. */
 function isWithinReach({ environment, round, person }: Omit<Play, 'world' | 'now'>, other: Person): boolean {
   const { status, target_audience_id } = round.challenge;
   if (!status || other === person || !memberOf(environment, other)) return false;
@@ -24,7 +24,7 @@ function isWithinReach({ environment, round, person }: Omit<Play, 'world' | 'now
   return target_audience_id === 'competicao' || (target_audience_id === 'grupo' && isSameGroup);
 }
 
-/** A person can duel once at each module, and only before they have finished it. */
+/** Whether a person can still duel: once for each module, and only before finishing it. */
 const isFree = ({ instance, round }: Pick<Play, 'instance' | 'round'>, { user_id }: Person) =>
   !duelOf(instance, round, user_id) &&
   !attemptsAt(instance, round, user_id).some(({ ended_at }) => ended_at !== null);
@@ -37,7 +37,7 @@ function getUsersToChallenge(call: Call) {
     .filter((other) => other.status && isWithinReach(play, other) && plain(other.name).includes(filter))
     .slice(0, Number(call.query.get('top')) || undefined);
   return legacyDocument({
-    // Clients look for it by this spelling.
+    // Clients expect this misspelling.
     CHALLANGE: {
       USER: found.map((other) => ({
         id: other.user_id,
@@ -68,7 +68,6 @@ function setChallenge(call: Call) {
   return legacyDocument({ RETURN: { sucess: canStart } });
 }
 
-/** Colleagues who measure themselves at a module. */
 export const challenges: Family = {
   people: {
     'GET /ws/getUsersToChallenge.aspx': getUsersToChallenge,

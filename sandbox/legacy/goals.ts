@@ -4,7 +4,7 @@ import { legacyDocument } from '../kit/legacyDocument';
 import { findPerson } from '../world/people';
 import { playOf } from './rounds';
 
-/** An individual goal with the person's progress among all who have it. */
+/** A goal with the person's progress and the ranking of all learners. */
 function getRecurrentRound(call: Call) {
   const { instance, environment, round, person } = playOf(call);
   const { target = 0, counted = {} } = round.goal ?? {};

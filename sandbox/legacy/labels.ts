@@ -7,7 +7,6 @@ const COLUMNS: Record<LanguageId, number> = { 'pt-BR': 0, 'en-US': 1, 'es-ES': 2
 
 const isLanguage = (id: unknown): id is LanguageId => typeof id === 'string' && id in COLUMNS;
 
-/** The platform's texts in one language. */
 function textsIn(language: LanguageId): Record<string, string> {
   const column = COLUMNS[language];
   return Object.fromEntries(Object.entries(texts).map(([key, row]) => [key, row[column] ?? '']));

@@ -30,7 +30,7 @@ function getUserNotifications(call: Call) {
   return legacyDocument({
     NOTIFICATIONS: {
       NOTIFICATION: {
-        // A list is known by its environment; whose it is, the session tells.
+        // Clients identify the list by its environment.
         id: competition_id,
         totalOfEvents: all.filter(
           ({ at, isEverywhere }) => at.getTime() > (isEverywhere ? seenAnywhere : seenHere),

@@ -5,7 +5,7 @@ import { accountOf, findPerson, ownRecord } from '../world/people';
 
 const PHOTO_TYPES = ['jpeg', 'jpg', 'png', 'gif'];
 
-/** A photo comes as a data address and becomes the person's picture. */
+/** Saves a photo, sent as a data URL, as the person's picture. */
 function savePhoto(call: Call) {
   const { instance, files, clock } = call;
   const { userId = '', image = '', filetype = 'jpeg', fileName } = call.body<Record<string, string>>();
@@ -14,18 +14,17 @@ function savePhoto(call: Call) {
   if (!content || !PHOTO_TYPES.includes(filetype)) throw refuse(400, 'Envie uma imagem.');
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.${filetype}`;
   files.save(path, Buffer.from(content, 'base64'), typeOf(path));
-  // The empty picture comes under this name when a person removes theirs.
+  // People who remove their picture send an empty one with this name.
   person.thumb = fileName === 'sem_avatar' ? '' : `{origin}/files/${path}`;
   accountOf(instance, person).avatar = undefined;
   return new Response('<root><return sucess="true" /></root>', { headers: { 'content-type': 'text/xml' } });
 }
 
-/** Small pages of the legacy site. */
 export const pages: Family = {
   visitors: {
     'GET /ws/setClearCache.aspx': () => new Response('ok'),
 
-    /** The shell's device reports its token without a session; only known people's devices are kept. */
+    /** Devices register for push notifications without a session. */
     'GET /app/pushNotification/SetUserMobileSettings.aspx': ({ instance, query }) => {
       const { devices } = accountOf(instance, findPerson(instance, query.get('userId') ?? ''));
       const token = query.get('registrationId') ?? '';

@@ -20,13 +20,16 @@ import { exemptionOf, type Round } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { trackRound } from './trackRounds';
 
-/** The way down to a group. */
+/** Groups from the top level down to a group. */
 function pathTo({ groups }: Instance, groupId: number | null): Group[] {
   const group = groups.find(({ group_id }) => group_id === groupId);
   return group ? [...pathTo({ groups } as Instance, group.parent_group_id), group] : [];
 }
 
-/** The group that holds all others, which is the company itself and doesn't compete. */
+/**
+ * Id of the only top-level group, if there is just one. This group stands for the company and doesn't
+ * compete.
+ */
 function topOf(instance: Instance): number | null {
   const roots = groupsBelow(instance, null);
   return roots.length === 1 ? roots[0]!.group_id : null;
@@ -87,7 +90,7 @@ interface ShownRound {
   score?: number;
 }
 
-/** Rankings tell in one word what tracks tell in several flags. */
+/** Combines the flags of a module into the single status that rankings use. */
 function stateOf({ status, approved, waiting, isStudentLate }: ShownRound): string {
   if (status === 'null') return 'dispensa';
   if (status !== 'done') return status;
@@ -148,11 +151,10 @@ function getRankingList(call: Call) {
     },
     config: { loadMoreItems: hasMore },
   });
-  // This page alone writes its names small.
+  // Clients expect a lower-case root element from this page only.
   return { root: ROOT };
 }
 
-/** The groups of an environment, level by level, down to their people. */
 export const groupRankings: Family = {
   people: { 'GET /ws/getRanking.aspx': getRanking, 'GET /ws/getRankingList.aspx': getRankingList },
 };

@@ -16,7 +16,7 @@ function verdictOf(round: Round, answer: Answer): string {
   return credit > 0 ? 'partially_correct' : 'incorrect';
 }
 
-/** How everybody has voted, by choice. */
+/** Number of votes for each choice, keyed by its id. */
 function votesFor({ attempts }: Instance, { activity_id, alternatives }: Activity): Map<number, number> {
   const ballots = attempts
     .flatMap(({ answers }) => answers)
@@ -62,10 +62,10 @@ const categoriesOf = (extensions: string[]): LegacyValue =>
     ? { CATEGORY: { EXTENSIONS: { EXTENSION: extensions.map((id) => ({ id: `.${id}` })) } } }
     : undefined;
 
-/** Plain text keeps its lines. */
+/** Keeps the line breaks of plain text. */
 const markupOf = (text: string) => (/<\w/.test(text) ? text : text.replaceAll('\n', '<br>'));
 
-/** A picture of the company's own is kept by its name, any other by its address. */
+/** Uploaded pictures are stored by file name, all others by address. */
 const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
   !image || /^(https?:|\{origin\})/.test(image)
     ? image
@@ -75,7 +75,7 @@ const addressOf = (instance: Instance, activity: Activity, userId?: number): str
   TYPE_RULES[activity.activity_type.activity_type_id]?.address?.(activity, instance, userId) ??
   (activity.file || activity.url);
 
-/** The activities of a module in their order, with the person's answers so far. */
+/** A module's activities with the person's answers so far. */
 export function activityElements(
   instance: Instance,
   round: Round,

@@ -56,8 +56,8 @@ function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
 }
 
 /**
- * A module with one try at it, and what an answer has unlocked. Without a try, it shows no activity, unless another
- * module comes first.
+ * A module with an attempt at it, and the achievements that an answer has unlocked. Closed modules show no
+ * activities.
  */
 export function roundDocument(play: Play, attempt: Attempt | undefined, ACHIEVEMENTS?: LegacyValue) {
   const { instance, environment, round, person, now } = play;

@@ -10,7 +10,7 @@ import { tracksTakenIn } from '../world/trackProfiles';
 import { newAchievements } from './achievements';
 import { roundDocument } from './roundDocument';
 
-/** The module that a request names, for the person it names. */
+/** The module and the person that a request names. */
 export function playOf(call: Call): Play {
   const { world, instance, query, clock } = call;
   const person = ownRecord(call, query.get('userId'));
@@ -28,7 +28,7 @@ export function attemptOf({ instance, round, person }: Play, id: string | null):
   return attempt;
 }
 
-/** Without an attempt's id the request only looks at the module; with one it opens the module to play. */
+/** Sends a module. Requests with the attempt's id also start the attempt. */
 function getRound(call: Call) {
   const play = playOf(call);
   const attempt = handOutAttempt(play);
@@ -37,7 +37,7 @@ function getRound(call: Call) {
   return roundDocument(play, attempt);
 }
 
-/** An answer kept on a device counts from when it was given. */
+/** Answers stored on a device count from the time at which they were given. */
 function timeOf({ query, clock }: Call): Date {
   const now = clock.now();
   const answeredAt = query.get('offline') === 'true' && Number(query.get('answeredAt'));
@@ -48,7 +48,7 @@ function setAnswers(call: Call) {
   const { query } = call;
   const play = playOf(call);
   const attempt = attemptOf(play, query.get('attemptId'));
-  // A report of progress completes nothing.
+  // "0" marks a progress report, which must not complete the activity.
   if (query.get('corrected') !== '0') {
     const activityId = Number(query.get('activityId'));
     answerActivity({ ...play, now: timeOf(call) }, attempt, activityId, query.get('xmlData') ?? '');
@@ -58,7 +58,6 @@ function setAnswers(call: Call) {
 
 const saved = () => legacyDocument({ RETURN: { sucess: true } });
 
-/** Playing a module. */
 export const rounds: Family = {
   people: {
     'GET /ws/getRound.aspx': getRound,
@@ -77,7 +76,7 @@ export const rounds: Family = {
       return saved();
     },
 
-    /** Where a company finishes modules on a page of its own, which tells whether the learner is done there. */
+    /** A company's own page for finishing modules. Tells the client whether the learner is done. */
     'GET /ws/externals/TobrelUniversity.aspx': (call) => {
       const play = playOf(call);
       const attempt = handOutAttempt(play);

@@ -18,7 +18,7 @@ interface Customer {
   language: LanguageId;
 }
 
-/** What is part of the avatar can be put on, in a colour where its picture takes one. */
+/** Extra fields of an avatar item. People can choose a colour if the item has a default one. */
 function avatarPart({ instance, account, language }: Customer, { item_id }: StoreItem) {
   const item = wardrobeItem(instance, item_id);
   return {
@@ -31,7 +31,7 @@ function avatarPart({ instance, account, language }: Customer, { item_id }: Stor
   };
 }
 
-/** An item as the store shows it to a customer; `place` is where it is sold, if it is. */
+/** An item in the format of the store. `place` is missing for items that the store doesn't sell. */
 export function itemElement(customer: Customer, item: StoreItem, place?: StorePlace) {
   const { instance, environment, account, language } = customer;
   const { left, bought, isAtLimit } = place
@@ -78,5 +78,4 @@ function getStoreItems(call: Call) {
   return legacyDocument({ CATEGORY: tabs.filter(({ ITEM }) => ITEM.length > 0) });
 }
 
-/** What people can spend their coins on. */
 export const store: Family = { people: { 'GET /ws/getStoreItems.aspx': getStoreItems } };

@@ -20,7 +20,7 @@ import { starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
 import { findTrack } from '../world/tracks';
 
-/** Whose state in the modules is told, and when. */
+/** Person whose progress is sent, and the time to which it applies. */
 export interface Learner {
   instance: Instance;
   userId: number;
@@ -29,7 +29,7 @@ export interface Learner {
 
 type Opening = ReturnType<typeof openingOf>;
 
-/** What is done stays done, also after a later exemption. */
+/** Finished modules stay "done", even after a later exemption. */
 function stateOf(opening: Opening, attempt: Attempt | undefined): string {
   if (attempt?.ended_at) return 'done';
   if (opening === 'exempted') return 'null';
@@ -38,10 +38,10 @@ function stateOf(opening: Opening, attempt: Attempt | undefined): string {
   return attempt ? 'current' : 'not_started';
 }
 
-/** This flag alone is "0" when off. */
+/** Clients expect "0" in place of "false" for this flag only. */
 const approvedFlag = (isApproved: boolean | undefined) => (isApproved ? 'true' : '0');
 
-/** What the last try has brought. */
+/** Result of the last attempt. */
 const outcomeOf = (round: Round, attempt: Attempt | undefined) => ({
   approved: approvedFlag(attempt?.is_approved),
   waiting: attempt?.status_id === 'aguardando_correcao',
@@ -83,13 +83,13 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showStopwatch: follows(round, 'show_stopwatch'),
     limitTime: round.limit_time,
     allowClick: !isClosed || Boolean(attempt?.ended_at),
-    // A renewed track has dates of its own, which replace its modules'.
+    // Dates of a renewed track replace those of its modules.
     ...(renewal && { startDate: dateText(renewal.opened_at), endDate: dateText(renewal.due_at) }),
     allowReview: round.allow_review_after_finishing_mission,
   };
 }
 
-/** Name of what a link leads to, and how far the learner is there, in percent. */
+/** Name of a link's target, and the learner's progress there in percent. */
 function targetOf({ instance, userId }: Learner, link: RoundLink) {
   const environment = findEnvironment(instance, link.competition_url_id);
   if (link.type === 'competition') {
@@ -127,7 +127,7 @@ function linkRound(learner: Learner, link: RoundLink): LegacyValue {
   };
 }
 
-/** A module in the list of its track. The service writes these names as it likes; clients ignore their case. */
+/** A module in the list of its track. Clients ignore the case of these names. */
 export const trackRound = (learner: Learner, round: Round): LegacyValue => ({
   roundId: round.round_id,
   name: round.name,

@@ -12,7 +12,7 @@ import { type Learner, trackRound } from './trackRounds';
 
 const flag = (isOn: boolean | undefined) => (isOn ? '1' : '0');
 
-/** Pictures are stored by name; pages of tracks by address. */
+/** Pictures are stored by file name, custom pages by address. */
 function fileOf({ file }: Track['record'], customerId: string): string {
   if (!file || file === 'about:blank') return '';
   return file.includes('/') ? file : `{origin}/files/${customerId}/trilhas/${file}`;
@@ -48,7 +48,7 @@ const trackElement = (learner: Learner, { record, rounds }: Track) => ({
     .map((round) => trackRound(learner, round)),
 });
 
-/** Ends attempts whose time limit has run out since the last request. */
+/** Ends attempts whose time limit has passed since the last request. */
 function settle({ world, instance, clock }: Call, environment: Environment, person: Person) {
   for (const track of environment.tracks) {
     for (const round of track.rounds) {
@@ -73,5 +73,4 @@ function getTrack(call: Call) {
   });
 }
 
-/** An environment's tracks as one person sees them. */
 export const learnerTracks: Family = { people: { 'GET /ws/getTrack.aspx': getTrack } };

@@ -6,10 +6,10 @@ import { findPerson } from '../world/people';
 import { nextId } from '../world/world';
 import { attemptOf, playOf } from './rounds';
 
-/** Without anything that could lead out of the folder. */
+/** Removes everything that could lead out of the folder. */
 const plainName = (name: string) => name.replace(/[\\/#?%]+/g, '-').replace(/^\.+/, '');
 
-/** Keeps a file handed in for a task; the client sends the answer separately. */
+/** Stores a file that a learner hands in. The client sends the answer in a separate request. */
 async function handIn(call: Call) {
   const { world, instance, files, query, body } = call;
   const attempt = attemptOf(playOf(call), query.get('attemptID'));
@@ -27,7 +27,7 @@ async function handIn(call: Call) {
   return new Response('ok');
 }
 
-/** What the others have handed in for the same task. */
+/** Files that other learners have handed in for an activity. */
 function listFiles(call: Call) {
   const { instance, query } = call;
   const { round, person } = playOf(call);
@@ -42,7 +42,6 @@ function listFiles(call: Call) {
   return legacyDocument({ FILES: { FILE: found.slice(first, first + Number(query.get('take'))) } });
 }
 
-/** Tasks that are answered with a file. */
 export const uploads: Family = {
   people: {
     'POST /ws/fileUpload/FileUploader.ashx': handIn,

@@ -17,7 +17,7 @@ interface Asking {
   now: Date;
 }
 
-/** The people of a report: those whom the asking administrator manages, narrowed down by the report's filters. */
+/** People whom the asking administrator manages and who match the report's filters. */
 function peopleFor({ instance, person: asking }: Asking, { filters }: Report, asked: URLSearchParams) {
   const status = filters.canFilterByUserStatus && asked.get('userStatus');
   const hidesUnseen =
@@ -27,7 +27,7 @@ function peopleFor({ instance, person: asking }: Asking, { filters }: Report, as
     .filter((person) => !hidesUnseen || accountOf(instance, person).sign_ins > 0);
 }
 
-/** The rows of a report; refuses a person who may not run it. */
+/** Creates a report's rows, or refuses people who may not run the report. */
 export function runReport(call: Asking, id: number | string, asked: URLSearchParams): ReportRow[] {
   const report = reportFor(call.instance, call.person, id);
   const people = peopleFor(call, report, asked);
@@ -36,7 +36,7 @@ export function runReport(call: Asking, id: number | string, asked: URLSearchPar
   return rowsOf(report)({ instance: call.instance, now: call.now, scope, filters: asked });
 }
 
-/** What people have reached in a year, for the companies that get it as a file. */
+/** Points of all people in a year, for companies that receive them as a file. */
 export function scoresOf({ instance, person, now }: Asking, year: string): ReportRow[] {
   const people = inReach(instance, person, presentPeople(instance), 'report/all');
   const doings = doingsIn(instance, { people, from: `${year}-01-01`, to: `${year}-12-31` }, now);
@@ -60,7 +60,7 @@ export async function sheetOf(rows: ReportRow[]): Promise<Uint8Array> {
   return writeExcelFile([columns, ...cells], { sheet: 'Sheet1' }).toBuffer();
 }
 
-/** Only what is given counts: an empty filter is none. */
+/** Drops empty filters. */
 export const givenFilters = (params: Record<string, unknown>) =>
   new URLSearchParams(
     Object.entries(params).flatMap(([name, value]) =>
@@ -68,7 +68,7 @@ export const givenFilters = (params: Record<string, unknown>) =>
     ),
   );
 
-/** Makes a report and keeps it where only those find it who were told its address. */
+/** Saves a report under a random name, because anybody who knows the address can open the file. */
 export async function exportReport({ files, order, ...call }: JobCall<'export'>): Promise<ExportResult> {
   const rows = runReport(call, order.report_id, givenFilters(order.params));
   const name = `relatorio_${order.report_id}_${randomUUID()}`;

@@ -19,7 +19,7 @@ import {
 
 const doings = ({ instance, scope, now }: ReportCall) => doingsIn(instance, scope, now);
 
-/** What people have done, and what they have not where the filter asks for it. */
+/** People's progress by module. Modules without attempts are only included if a filter asks for them. */
 function asked(call: ReportCall): Doing[] {
   const isAsked = ['userDidNotAccessActivity', 'showUserDidNotAccessActivity'].some(
     (name) => call.filters.get(name) === '1',
@@ -54,7 +54,7 @@ export const progressByModule = (call: ReportCall): ReportRow[] =>
     Conclusão: dateOrNothing(doing.ended_at),
   }));
 
-/** Each person's modules of each track together. */
+/** Groups the modules by track and person. */
 const byTrack = (call: ReportCall) =>
   Object.values(groupBy(doings(call), ({ person, track }) => `${track.record.track_id} ${person.user_id}`));
 
@@ -77,7 +77,7 @@ const ORIGINS: Record<string, string> = {
 
 export const finishedTracks = (call: ReportCall): ReportRow[] =>
   byTrack(call)
-    // Exempted modules are not needed to finish the track.
+    // People can finish a track without exempted modules.
     .map((modules) => modules.filter(({ status }) => status !== 'dispensado'))
     .filter((modules) => modules.length > 0 && modules.every(isDone))
     .map((modules) => {
@@ -135,7 +135,7 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
     )
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
-      // Among all who compete, and not among those of the report alone.
+      // Positions among all learners, not only those in the report.
       const positions = positionsIn(environment, results);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
@@ -187,7 +187,7 @@ export const hoursByGroup = (call: ReportCall): ReportRow[] => {
   });
 };
 
-/** Certificates that run out, and when. */
+/** All certificates with their expiry dates. */
 export const recertifications = ({ instance, scope, now }: ReportCall): ReportRow[] =>
   scope.people.flatMap((person) =>
     certificatesOf(instance, person, now)
@@ -227,7 +227,9 @@ export const summaryByEnvironment = (call: ReportCall): ReportRow[] =>
 
 const MOST_ROWS = 200;
 
-/** Who has written to whom. Too much for a company at once. */
+/**
+ * Messages between people. Refuses to list more than `MOST_ROWS` modules without a filter for an environment.
+ */
 export const messagesBetweenPeople = (call: ReportCall): ReportRow[] => {
   const { instance, scope } = call;
   if (!scope.competitionIds?.length && doings(call).length > MOST_ROWS) {

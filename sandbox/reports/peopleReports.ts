@@ -54,7 +54,7 @@ export const groupStructure = ({ instance, scope }: ReportCall): ReportRow[] =>
 
 const ORIGINS = { '1': 'Manual', '2': 'Público-alvo', '3': 'Integração automática', '4': 'Importação' };
 
-/** Who takes part in which track, and who or what has said so. */
+/** Tracks that each person takes part in, and how the person got there. */
 export const tracksByOrigin = ({ instance, scope, filters }: ReportCall): ReportRow[] => {
   const origins = (filters.get('origin') ?? '').split(',').map((origin) => origin.trim());
   return instance.environments.flatMap((environment) =>
@@ -83,7 +83,7 @@ export const tracksByOrigin = ({ instance, scope, filters }: ReportCall): Report
 
 const HISTORY_DAYS = 185;
 
-/** Each person's each day, the empty ones, too. */
+/** A row for each person and day, including days without visits. */
 export const dailyHistory = ({ instance, scope, now }: ReportCall): ReportRow[] => {
   const accesses = groupBy(accessesIn(instance, scope), ({ user_id, day }) => `${user_id} ${day}`);
   const tries = groupBy(
@@ -139,7 +139,7 @@ const TEXTS: Record<string, string> = {
   VG: 'Vínculo ambiente x grupo',
 };
 
-/** When records of one kind were made and last changed. */
+/** Creation and last change of all records of a kind. */
 export const changes = ({ instance, scope, filters }: ReportCall): ReportRow[] => {
   const kind = filters.get('entityTypeId') ?? '';
   const tracks = instance.environments.flatMap((environment) => environment.tracks);

@@ -2,16 +2,16 @@ import { dateText } from '../kit/serviceDates';
 import type { Doing, Scope } from '../world/counting';
 import type { Instance } from '../world/instance';
 
-/** What a report is made of: whom and what its filters leave. */
+/** People and filters for a report. */
 export interface ReportCall {
   instance: Instance;
   scope: Scope & { people: NonNullable<Scope['people']> };
-  /** the filters as they were sent, for those that a single report knows */
+  /** Filters as they were sent, for those that `scope` doesn't cover. */
   filters: URLSearchParams;
   now: Date;
 }
 
-/** Its columns are the keys of the first row. */
+/** Column names and values. The first row decides which columns the report has. */
 export type ReportRow = Record<string, string | number | null>;
 
 export const STATUS_NAMES: Record<Doing['status'], string> = {
@@ -26,7 +26,7 @@ export const STATUS_NAMES: Record<Doing['status'], string> = {
 
 export const dateOrNothing = (moment: string | null | undefined) => (moment ? dateText(moment) : null);
 
-/** "2026-03-05" as people write it. */
+/** Turns "2026-03-05" into "05/03/2026". */
 export const writtenDay = (day: string) => day.split('-').reverse().join('/');
 
 export const yesOrNo = (is: boolean) => (is ? 'Sim' : 'Não');
@@ -34,5 +34,5 @@ export const yesOrNo = (is: boolean) => (is ? 'Sim' : 'Não');
 export const namesOfGroups = (groups: { description: string }[]) =>
   groups.map(({ description }) => description).join(', ');
 
-/** Hours as people add them up: 1.25. */
+/** Decimal hours, such as 1.25. */
 export const hoursOf = (seconds: number) => Math.round(seconds / 36) / 100;

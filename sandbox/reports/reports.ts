@@ -26,12 +26,12 @@ interface ReportSource extends Partial<Pick<Report, 'tag_name' | 'url_article'>>
   info: string;
   category: string | null;
   filters?: ReportFilterName[];
-  /** without which it does not run */
+  /** Filters without which the report doesn't run. */
   required?: ReportFilterName[];
   rows(call: ReportCall): ReportRow[];
 }
 
-/** What every demo company can run: how the catalogue tells of a report, and what makes its rows. Ids follow the order. */
+/** Reports of every demo company. Their order determines their ids, so add new ones at the end. */
 const SOURCES: ReportSource[] = [
   {
     description: 'Progresso por trilha',
@@ -210,6 +210,6 @@ export const REPORTS: Report[] = SOURCES.map(
   }),
 );
 
-/** What makes the rows of a report. */
+/** The function that creates a report's rows. */
 export const rowsOf = ({ guid_report }: Report) =>
   SOURCES[REPORTS.findIndex((report) => report.guid_report === guid_report)]!.rows;
