@@ -14,13 +14,13 @@ import { IframeWindow } from '~/shell/ui/media/IframeWindow';
 interface CertificateOnDeviceProps {
   source: CertificateSource;
   address: string;
-  /** offers to keep or to share it, too */
+  /** First offers to view, download or share the certificate. */
   hasMenu?: boolean;
   onDownload?: () => void;
   onClose: () => void;
 }
 
-/** A certificate over the page. */
+/** Shows a certificate over the page. */
 export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   const { source, address, hasMenu = false, onDownload, onClose } = props;
   const dispatch = useAppDispatch();
@@ -28,7 +28,7 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   const [isViewed, setIsViewed] = useState(!hasMenu);
   const [isBusy, setIsBusy] = useState(false);
 
-  /** A failure has told of itself by a notice, and the choice is still there. */
+  /** Runs an action of the menu. After a failure, a notice tells the learner and the menu stays open. */
   async function run(action: () => Promise<unknown>) {
     if (isBusy) return;
     setIsBusy(true);
@@ -66,7 +66,7 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
           {
             icon: 'retweet',
             label: t('vyx.admin.CertificateActivity.ShareCertificate'),
-            // Only the shell has the device's sheet.
+            // Only the mobile shell can open the device's sharing menu.
             visible: isNativeApp(),
             onClick: () => run(() => dispatch(shareCertificate(source))),
           },
@@ -77,7 +77,7 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   );
 }
 
-/** Above any dialog that it is opened from. */
+/** Uses the top layer, because the window may open from a dialog. */
 export function CertificateWindow({
   address,
   onClose,

@@ -9,7 +9,7 @@ import { HtmlContent } from '~/shell/ui/display/HtmlContent';
 import './CertificateSheet.css';
 import { useSheetZoom } from './useSheetZoom';
 
-/** Where the code stands on the sheet, by the id of its position. */
+/** Position of the QR code as a part of its class, by the position's id. */
 const QRCODE_PLACES: Record<number, string> = {
   1: 'top',
   2: 'top-right',
@@ -25,7 +25,7 @@ const FIRST_PAGE = 'CertificateView__first-page';
 const Background = ({ address, page }: { address?: string; page: string }) =>
   address ? <img className={`${page}__background`} src={address} alt="" /> : null;
 
-/** A certificate as it is printed, as large as there is room. */
+/** Draws a certificate as it is printed, scaled to the available width. */
 export function CertificateSheet({ record }: { record: UserCertificateDetail }) {
   const t = useTranslate();
   const { ref, zoom } = useSheetZoom();

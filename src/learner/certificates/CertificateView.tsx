@@ -16,14 +16,14 @@ import './CertificateView.css';
 
 const TIME_TO_READ_MS = 2500;
 
-/** Why there is nothing to show, as the key of a text. */
+/** Key of the text that tells why the certificate can't be shown. */
 function refusalOf(record: UserCertificateDetail | undefined): string | undefined {
   if (!record) return 'vyx.admin.CertificateView.LblStatusNotFound';
   if (record.status_id === CertificateStatus.annulled) return 'vyx.admin.CertificateView.LblStatusAnnulled';
   if (record.status_id === CertificateStatus.expired) return 'vyx.admin.CertificateView.LblStatusExpired';
 }
 
-/** Says why, and leads away once that has been read. */
+/** Shows the reason in a notice, and leaves the page after a moment. */
 function useRefusal(key: string | undefined) {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
@@ -35,7 +35,7 @@ function useRefusal(key: string | undefined) {
   }, [dispatch, navigate, key]);
 }
 
-/** Prints the page once its pictures and letters are there. */
+/** Prints the page once its pictures and fonts have loaded. */
 function usePrint(isWanted: boolean) {
   const page = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -52,7 +52,7 @@ function usePrint(isWanted: boolean) {
   return page;
 }
 
-/** A certificate for everybody who has its address, signed in or not. */
+/** Shows a certificate to everybody who has its address, signed in or not. */
 export function CertificateView() {
   const dispatch = useAppDispatch();
   useVisitorLabels('');

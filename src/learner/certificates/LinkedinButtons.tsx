@@ -14,21 +14,20 @@ import { Button } from '~/shell/ui/buttons/Button';
 
 interface LinkedinButtonProps extends CertificateSource {
   block: 'LinkedinShareButton' | 'LinkedinAddToProfileButton';
-  /** keys of what it says, and of what it says while it works */
+  /** Keys of the button's text, and of its text while it is working. */
   label: string;
   busyLabel: string;
-  /** page of the network, with what it is told; the picture is the certificate's */
+  /** Path and query of the network's page. `picture` is the address of the certificate's picture. */
   pageOf: (record: UserCertificateDetail, picture: string) => [path: string, query: Record<string, string>];
 }
 
-/** A page of the professional network. */
 export const linkedinPage = (path: string, query: Record<string, string>) =>
   `${appConfig().linkedin?.url}${path}?${new URLSearchParams(query)}`;
 
-/** Has the network show a picture to others. */
+/** Page that shares a picture with others. */
 export const SHARE_PAGE = '/sharing/share-offsite/';
 
-/** Takes a certificate to the professional network. */
+/** Opens a page of the professional network with the certificate's data. */
 function LinkedinButton({ block, label, busyLabel, pageOf, entityTypeId, entityId }: LinkedinButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

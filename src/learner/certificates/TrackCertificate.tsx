@@ -9,7 +9,7 @@ import './TrackCertificate.css';
 import { useCertificatesOver } from './useCertificatesOver';
 import { useTrackRecords } from './useTrackRecords';
 
-/** Hands learners the certificate of the track, once it is due. */
+/** Offers the track's certificate as soon as the learner has earned it. */
 export function TrackCertificate({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

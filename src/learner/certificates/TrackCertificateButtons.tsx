@@ -17,7 +17,7 @@ import { LinkedinAddToProfileButton, LinkedinShareButton } from './LinkedinButto
 import './TrackCertificateButtons.css';
 import { useCertificate } from './useCertificate';
 
-/** For the company's report on who has opened which certificate. */
+/** Logs the access for the company's report on certificates. */
 const logAccess =
   (competitionId: string, { trackId, certificateId = '' }: CompetitionTrack): AppThunk =>
   (dispatch, getState) => {
@@ -34,11 +34,14 @@ const logAccess =
 
 interface TrackCertificateButtonsProps {
   track: CompetitionTrack;
-  /** there the shell shows the certificate at once; elsewhere it offers to keep or to share it, too */
+  /**
+   * In the gallery, the mobile shell shows the certificate at once. Elsewhere it first offers to view,
+   * download or share it.
+   */
   isInGallery?: boolean;
 }
 
-/** What learners can do with the certificate of a track. */
+/** Buttons to open a track's certificate and to share it. */
 export function TrackCertificateButtons({ track, isInGallery = false }: TrackCertificateButtonsProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
@@ -49,7 +52,7 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
   const isNewGeneration = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
-  /** Companies' style sheets move the buttons of a track's page by what else is at its top. */
+  /** Companies' style sheets place these buttons by what else stands at the top of the track's page. */
   const placeOf = (block: string, editorClass = `${block}--editorModeOn`) =>
     classNames(
       block,

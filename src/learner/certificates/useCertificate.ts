@@ -5,8 +5,8 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { useAppDispatch } from '~/core/store/store';
 
 /**
- * Shows learners their certificate: in a window of its own that prints it, or, on a device without such windows, over
- * the page. Then it has an address, for `CertificateOnDevice`.
+ * Opens a certificate in a new window that prints it. In the mobile shell, sets `address` for
+ * `CertificateOnDevice` instead, because no windows can open there.
  */
 export function useCertificate(source: CertificateSource, isOnDevice = isNativeApp()) {
   const dispatch = useAppDispatch();
@@ -20,7 +20,7 @@ export function useCertificate(source: CertificateSource, isOnDevice = isNativeA
       if (isOnDevice) setAddress(await dispatch(getUserCertificateUrl(source)));
       else await dispatch(printCertificate(source));
     } catch {
-      // A notice has told why.
+      // A notice has already reported the failure.
     } finally {
       isOpening.current = false;
     }

@@ -9,8 +9,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 
 /**
- * Tells whether a track's certificate is no longer valid; nothing until that is known. A list that cannot be had
- * takes none away.
+ * Returns a function that tells whether a track's certificate has expired; undefined while loading. If the
+ * list fails to load, no certificate counts as expired.
  */
 export function useCertificatesOver(isNeeded: boolean): ((trackId: string) => boolean) | undefined {
   const dispatch = useAppDispatch();

@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
-/** The width that certificates are designed for. */
+/** Width in pixels for which certificates are designed. */
 const SHEET_WIDTH = 1029;
 
-/** Makes a sheet smaller where its frame is: like a picture, with everything in its place. */
+/** Scales a certificate down as a whole when its frame is narrower. */
 export function useSheetZoom() {
   const ref = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState(1);

@@ -15,7 +15,10 @@ const load =
     return dispatch(loadTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, isPersistent: true }));
   };
 
-/** The service's own records of the tracks, which say when a certificate is due; nothing until they are there. */
+/**
+ * The service's full records of the tracks, which tell when a certificate is due. Undefined until they have
+ * loaded.
+ */
 export function useTrackRecords(competitionId: string, isNeeded = true) {
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);

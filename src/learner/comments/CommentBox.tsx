@@ -13,41 +13,41 @@ import { ProfilePicture } from '../identity/ProfilePicture';
 import './CommentBox.css';
 import { readMentions } from './mentions';
 
-/** Larger than all comments; these show before it. */
+/** Loaded separately, because the field is larger than the rest of the comments together. */
 const MentionsField = lazyScreen(() => import('~/shell/ui/inputs/MentionsField'), 'MentionsField');
 
 const NO_PEOPLE: Mentionable[] = [];
 
 interface CommentBoxProps {
-  /** the style block, by which customers' style sheets know it */
+  /** Class prefix that customers' style sheets use. */
   block: string;
-  /** names the draft, which is restored on coming back */
+  /** Key under which the unsent text is kept. */
   draft: string;
   label: string;
-  /** who can be mentioned */
+  /** People who can be mentioned. */
   people?: Mentionable[];
-  /** characters; where something else may go instead of them, none are needed */
+  /** Minimum number of characters. Use 0 where a picture can replace the text. */
   minLength?: number;
   maxLength?: number;
-  /** key of what the button says */
+  /** Key of the button's text. */
   sendKey?: string;
-  /** what can go with the text */
+  /** Controls for what can accompany the text, such as a picture. */
   children?: ReactNode;
-  /** what goes with the text is not ready yet */
+  /** Prevents sending while an accompanying picture is still being read. */
   isHeld?: boolean;
-  /** puts the box away, and what stands in it */
+  /** Closes the box and discards its text. */
   onCancel?: () => void;
-  /** false when it could not be sent, of which a notice has told: the text stays */
+  /** Resolves with false after a failure, which keeps the text. A notice has told the person. */
   onSend: (text: string, mentionedIds: string[]) => Promise<boolean>;
-  /** for a box that opens at a press */
+  /** Focuses the field, for a box that opens by a button. */
   hasFocus?: boolean;
 }
 
-/** Scrolls the whole box into sight, with the button that sends the text. */
+/** Scrolls the whole box into view, including the send button. */
 const showWhole = ({ currentTarget }: FocusEvent) =>
   currentTarget.closest('.CommentBox')?.scrollIntoView?.({ block: 'nearest' });
 
-/** Where people write a comment, or an answer to one. */
+/** Form for a comment or an answer to one. */
 export function CommentBox(props: CommentBoxProps) {
   const { block, draft, label, people = NO_PEOPLE, minLength = 3, maxLength = 512, onSend, hasFocus } = props;
   const t = useTranslate();

@@ -10,13 +10,16 @@ import { LikeButton } from './LikeButton';
 
 type Id = string | number;
 
-/** What is commented on, as the service calls it: a post of the blog, or an activity. */
+/** The service's name for the kind of comment: on a blog post, or on an activity. */
 type Kind = 'CG' | 'ca';
 
 const addressOf = (customerId: Id, kind: Kind, commentId: Id) =>
   `/${customerId}/likes/entityTypes/${kind}/entities/${commentId}`;
 
-/** Who likes a comment; whether the reader does, where their number is known. */
+/**
+ * Loads the number of likes and whether the reader is among them. If `count` is known, only the latter is
+ * asked.
+ */
 const askLikes =
   (url: string, count: number | undefined): AppThunk<Promise<Likes>> =>
   async (dispatch, getState) => {
@@ -36,17 +39,20 @@ const askLikes =
 interface CommentLikesProps {
   kind: Kind;
   commentId: Id;
-  /** where the comment tells it */
+  /** Number of likes, if the comment contains it. */
   count?: number;
 }
 
-/** The heart of a comment. What it shows is asked for when it comes into sight: a long discussion has thousands of them. */
+/**
+ * Like button of a comment. Its state loads when the button becomes visible, because a discussion can have
+ * thousands of comments.
+ */
 export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   const dispatch = useAppDispatch();
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const url = addressOf(customerId, kind, commentId);
   const known = use(KnownLikes);
-  // The button counts on from here; a later number would hold what has been pressed since.
+  // Keeps the first known number, because the button itself adds later presses to it.
   const [likes, setLikes] = useState(known.get(url) ?? (count === 0 ? { count, isLiked: false } : undefined));
 
   function learn(next: Likes) {
@@ -60,7 +66,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   const watch = useCallback((place: HTMLElement | null) => {
     if (!place) return;
     const observer = new IntersectionObserver((entries) => {
-      // Several may have come together, of which the first says "not yet".
+      // An observer can report several entries at once, and the first may be outdated.
       if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
       observer.disconnect();
       ask();
@@ -70,7 +76,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   }, []);
 
   async function change(isLiked: boolean) {
-    // The heart itself shows that it was taken.
+    // The button shows the result, so success needs no notice.
     await dispatch(save({ url, method: isLiked ? 'post' : 'delete' }, IN_PASSING));
     const others = likes ? likes.count - Number(likes.isLiked) : 0;
     learn({ count: others + Number(isLiked), isLiked });

@@ -12,51 +12,53 @@ import { KnownLikes, type Likes } from './knownLikes';
 
 type Id = string | number;
 
-/** A comment, wherever people comment. */
+/** A comment in the form that every thread uses. */
 export interface ThreadComment {
   id: Id;
-  /** the comment below which an answer to this one stands: itself, where answers can be answered */
+  /**
+   * Id of the comment to which an answer is attached: this one, or its parent where answers can't be
+   * answered.
+   */
   answerTo: Id;
   userId: Id;
   name: string;
-  /** address of the picture */
+  /** The picture's address. */
   thumb?: string;
   text: string;
   date: string;
-  /** stands in place of how long ago it was */
+  /** Replaces the text that tells how long ago the comment was written. */
   about?: string;
-  /** how many people like it, where the thread tells */
+  /** Number of likes, if the comment contains it. */
   likes?: number;
   answers: ThreadComment[];
 }
 
 interface ThreadProps {
-  /** the style block of a comment, by which customers' style sheets know it */
+  /** Class prefix of a comment, which customers' style sheets use. */
   block: string;
-  /** where the service tells no pictures of people: the same one beside every comment would say nothing */
+  /** Leaves out pictures where the service gives none: every comment would have the same placeholder. */
   isWithoutFaces?: boolean;
-  /** for texts that hold more than words */
+  /** For texts that contain more than plain text, such as a picture. */
   renderText?: (text: string) => ReactNode;
   renderLikes?: (comment: ThreadComment) => ReactNode;
   /**
-   * Draws the box for an answer; `close` puts it away. Undefined where answers are closed. When the comment is gone,
-   * the text becomes a comment of its own.
+   * Draws the form for an answer; undefined where answers are closed. If `isGone` is set, the comment was
+   * deleted and the text becomes a new comment.
    */
   renderAnswerBox?: (answerTo: Id, close: () => void, isGone: boolean) => ReactNode;
-  /** keys of what the buttons say, where their company may word them apart */
+  /** Keys of the buttons' texts, where companies can reword them. */
   replyKey?: string;
   deleteKey?: string;
   mayDelete: (comment: ThreadComment) => boolean;
   onDelete: (comment: ThreadComment) => void;
 }
 
-/** A longer list costs seconds, most of it out of sight. */
+/** Longer lists draw only their visible comments, because drawing all would take seconds. */
 const DRAWN_WHOLE = 40;
 
 const includes = (comments: ThreadComment[], id: Id): boolean =>
   comments.some((comment) => comment.id === id || includes(comment.answers, id));
 
-/** Comments with the answers to them. */
 export function CommentThread({ comments, ...thread }: ThreadProps & { comments: ThreadComment[] }) {
   const t = useTranslate();
   const [answered, setAnswered] = useState<Id[]>([]);
@@ -91,7 +93,7 @@ export function CommentThread({ comments, ...thread }: ThreadProps & { comments:
 
 interface ListProps {
   thread: ThreadProps;
-  /** comments with an open box for an answer */
+  /** Ids of comments with an open form for an answer. */
   answered: Id[];
   toggle: (id: Id) => void;
   close: (id: Id) => void;
@@ -99,10 +101,7 @@ interface ListProps {
 
 const USUAL_HEIGHT = 110;
 
-/**
- * Draws only the comments of a long discussion that are in sight, and the one that had the focus last, which may hold
- * typed text.
- */
+/** Draws only the visible comments of a long list, and the last focused one, which may contain typed text. */
 function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[] }) {
   const ref = useRef<HTMLUListElement>(null);
   const lastId = useRef<Id>(undefined);
@@ -139,7 +138,7 @@ function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[]
 
 interface CommentProps extends ListProps {
   comment: ThreadComment;
-  /** where it stands in a long list */
+  /** Position in a long list. */
   place?: { index: number; top: number; measure: (element: HTMLElement | null) => void };
 }
 
@@ -151,7 +150,7 @@ function Comment({ comment, place, ...list }: CommentProps) {
   const { id, answerTo, name, thumb, text, date, about, answers } = comment;
 
   function close() {
-    // People who are writing elsewhere by now stay there.
+    // Moves the focus only if it is in this comment: the person may already be typing elsewhere.
     const isHere = ref.current?.contains(document.activeElement);
     list.close(id);
     if (isHere) ref.current?.focus();

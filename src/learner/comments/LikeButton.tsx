@@ -5,20 +5,20 @@ import { classNames } from '~/shell/ui/display/classNames';
 import './LikeButton.css';
 
 interface LikeButtonProps {
-  /** how many people like it, the reader included */
+  /** Number of likes, including the reader's own. */
   count?: number;
   liked?: boolean;
-  /** while it is unknown whether the reader likes it */
+  /** Set until the reader's own like is known. */
   disabled?: boolean;
-  /** rejects when the service did not take it, of which a notice has told */
+  /** Rejects if the service refuses the change, after a notice has told the reader. */
   onChange: (isLiked: boolean) => Promise<unknown>;
 }
 
-/** A heart with the number of people who have pressed it. It turns at once, and back when the service refuses. */
+/** A heart with the number of likes. A press shows at once, and is taken back if the service refuses it. */
 export function LikeButton({ count = 0, liked = false, disabled, onChange }: LikeButtonProps) {
   const t = useTranslate();
   const [isLiked, setIsLiked] = useState(liked);
-  /** what the service knows, and what it is to know in the end */
+  /** `known` is the state that the service has stored, `wanted` the one that the reader chose last. */
   const known = useRef(liked);
   const wanted = useRef(liked);
   const isSending = useRef(false);

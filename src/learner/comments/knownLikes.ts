@@ -5,5 +5,8 @@ export interface Likes {
   isLiked: boolean;
 }
 
-/** What is known of the comments that have been in sight, by the address of their likes. */
+/**
+ * Likes of comments that have been visible, by address. Long lists remove and redraw comments while people
+ * scroll.
+ */
 export const KnownLikes = createContext(new Map<string, Likes>());

@@ -14,7 +14,7 @@ import './ExternalApp.css';
 import { UnavailablePage } from './UnavailablePage';
 import { useTokenRequests } from './useTokenRequests';
 
-/** An outside app that a company uses in place of one of our channels, in a frame. */
+/** Shows, in a frame, an outside application that a company uses instead of a built-in channel. */
 export function ExternalApp() {
   const t = useTranslate();
   const { externalAppId = '' } = useParams();
@@ -25,7 +25,7 @@ export function ExternalApp() {
   );
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
-  // These pages have always been told this language.
+  // These applications have always received this language, whatever the reader's own.
   useTokenRequests(frame, address, { enablePostsByCompetitionOnDirectChannel, languageId: 'en-US' });
 
   return (
@@ -36,7 +36,8 @@ export function ExternalApp() {
         <OnceOnline>
           {address && loaded !== address && <Spinner />}
           <iframe
-            // A frame that only its place in the page changes for would never say that it has loaded.
+            // The key creates a new frame for each address. A frame that only changes its hash would not
+            // report `load`.
             key={address}
             ref={frame}
             className={classNames('ExternalApp__iframe', loaded === address && 'ExternalApp__iframe--loaded')}

@@ -10,18 +10,18 @@ import { useTokenRequests } from './useTokenRequests';
 interface ExternalUrlProps {
   title: string;
   url: string | undefined;
-  /** offers to open the page outside */
+  /** Offers to open the page in a new window. */
   openNewWindow?: boolean;
-  /** without it, closing leads back */
+  /** By default, closing leads back to the previous page. */
   onClose?: () => void;
 }
 
-/** One outside page under a bar with its title. */
+/** Shows an outside page below a bar with its title. */
 export function ExternalUrl({ title, url, openNewWindow, onClose }: ExternalUrlProps) {
   const goBack = useBack();
   const address = webAddress(url);
   const frame = useRef<HTMLIFrameElement>(null);
-  // These pages have always been told this language.
+  // These pages have always received this language, whatever the reader's own.
   useTokenRequests(frame, address, { languageId: 'pt-BR' });
 
   function openOutside() {

@@ -6,7 +6,7 @@ import { selectAppAddress } from './appAddress';
 
 const APP = 'https://board.example/app';
 
-/** Settings by id: switched on with this value, or off with it. */
+/** Settings by id. A text is the value of an enabled setting, `off` that of a disabled one. */
 type Settings = Record<string, string | { off: string }>;
 
 const settings = (short: Settings = {}) => ({

@@ -6,7 +6,7 @@ import type { StoreState } from '~/core/store/store';
 const postAddress = (postId: string) =>
   `${appConfig().application.BASE_APP_URL}/apps/#!/post/${encodeURIComponent(postId)}`;
 
-/** By the app's id in the route, what its frame is given, as far as the settings say so. */
+/** Functions that read an application's address from the settings, by the application's id in the route. */
 const ADDRESSES: Record<string, (state: StoreState, postId: string | null) => string | null | undefined> = {
   directChannel(state) {
     const app = selectInstanceSetting(state, 'enable_direct_channel');
@@ -24,6 +24,6 @@ const ADDRESSES: Record<string, (state: StoreState, postId: string | null) => st
   },
 };
 
-/** Nothing for an app that is switched off or has no address of the web. */
+/** Address of an application; undefined if the application is switched off or has no valid web address. */
 export const selectAppAddress = (state: StoreState, appId: string, postId: string | null) =>
   webAddress(Object.hasOwn(ADDRESSES, appId) ? ADDRESSES[appId]?.(state, postId) : null);

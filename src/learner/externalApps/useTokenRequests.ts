@@ -12,14 +12,14 @@ import {
 import type { BridgePeer } from '~/core/windows/messenger';
 
 /**
- * Gives the session to the outside page in a frame whenever it asks for it. Other windows don't get it, nor does a page
- * of another origin to which the frame has gone on.
+ * Passes the session to the outside page in a frame when that page asks for it. Other windows, and pages of
+ * other origins, get nothing.
  */
 export function useTokenRequests(
   frame: RefObject<HTMLIFrameElement | null>,
-  /** what the frame was given; nothing while it shows no page */
+  /** Address of the framed page; undefined while the frame is empty. */
   address: string | undefined,
-  /** what these pages are told besides */
+  /** Further data for the page. */
   details: Record<string, unknown>,
 ) {
   const dispatch = useAppDispatch();

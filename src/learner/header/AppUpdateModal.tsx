@@ -8,7 +8,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 
 type State = 'checking' | 'current' | 'outdated' | 'downloading' | 'failed';
 
-/** Looks for a newer version of the mobile app's own files and fetches it. */
+/** Checks for a newer version of the mobile app's files and downloads it. */
 export function AppUpdateModal({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
   const [state, setState] = useState<State>('checking');

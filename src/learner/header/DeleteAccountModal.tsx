@@ -10,13 +10,15 @@ import { Label } from '~/shell/ui/display/Label';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { signOut } from './useUserMenuEntries';
 
-/** The session has ended, perhaps since an earlier try has deleted the account and its answer was lost. */
+/**
+ * Whether the session has ended. An earlier attempt may have deleted the account although its reply was lost.
+ */
 const isSessionOver = (failure: unknown) => failedResponseOf(failure).status === 401;
 
 const explain = (failure: unknown) => async () =>
   isSessionOver(failure) ? 'vyx.HeaderMenu.deletionunconfirmed' : undefined;
 
-/** Deletes the account and signs out. When that fails, a notice has told so and the person stays. */
+/** Deletes the account and signs out. After a failure, a notice tells the person, who stays signed in. */
 const deleteMyAccount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const params = { userIds: userId, selfDelete: true };
@@ -25,7 +27,7 @@ const deleteMyAccount = (): AppThunk<Promise<void>> => async (dispatch, getState
     await dispatch(save({ url, method: 'delete', params }, { explain }));
   } catch (error) {
     console.error('The account could not be deleted.', error);
-    // The notice would be lost at the address that the company has for leaving.
+    // Signs out to the sign-in form, because the company's own exit page would not show the notice.
     if (isSessionOver(error)) await dispatch(logout());
     return;
   }

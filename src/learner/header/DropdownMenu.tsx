@@ -7,24 +7,24 @@ import './DropdownMenu.css';
 import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 
 export interface DropdownMenuProps {
-  /** the button that opens it */
+  /** The button that opens the menu. */
   anchorRef: RefObject<HTMLElement | null>;
   items: MenuEntry[];
   expanded?: boolean;
-  /** the side from which it comes in */
+  /** The side from which the menu slides in. */
   orientation?: 'left' | 'right';
-  /** given to every entry */
+  /** Class of every entry. */
   customClass?: string;
   label: string;
-  /** stands above the entries */
+  /** Content above the entries. */
   header?: ReactNode;
-  /** stands below the entries */
+  /** Content below the entries. */
   footerMessage?: ReactNode;
 }
 
 const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLElement>('[role^="menuitem"]'));
 
-/** The menu behind a button of the headers. It takes the focus when it opens. */
+/** Menu of a button in a header. Opening it moves the focus into the menu. */
 export function DropdownMenu(props: DropdownMenuProps) {
   const { anchorRef, items, expanded = false, orientation = 'left', customClass, label, header } = props;
   const listRef = useRef<HTMLDivElement>(null);

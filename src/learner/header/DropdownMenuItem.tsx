@@ -4,12 +4,12 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { Icon, type IconName } from '~/shell/ui/display/Icon';
 
 export interface MenuEntry {
-  /** unlike the others' */
+  /** Unique within the menu. */
   key: string;
   label: ReactNode;
   icon?: IconName;
   onClick: () => void;
-  /** for one of several of which one holds */
+  /** Marks the chosen entry, in a menu where one of several can be chosen. */
   isChosen?: boolean;
 }
 

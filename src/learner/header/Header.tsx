@@ -30,11 +30,11 @@ function mayOpenRanking(state: StoreState): boolean {
 
 interface HeaderProps {
   navButtonsVisible?: boolean;
-  /** false where the other header carries it */
+  /** False if the other header contains the user menu. */
   hasUserMenu?: boolean;
 }
 
-/** The classic header: the logo, the ways through the environment, the user menu. */
+/** The classic header, with logo, links through the environment and user menu. */
 export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
   const isAppMode = useIsAppMode();
   const fullScreenOf = useFullScreenClasses();

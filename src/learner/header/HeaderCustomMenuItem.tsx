@@ -4,7 +4,7 @@ import { MenuTarget } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
 import { isPicture, menuItemStyle } from '../menu/menuItemStyle';
 
-/** An item of the environment's own menu in the header. */
+/** An item of the environment's own menu, in the header. */
 export function HeaderCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
   const t = useTranslate();
   const { label } = menuItem.entry;
@@ -13,7 +13,7 @@ export function HeaderCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
   return (
     <MenuTarget
       item={menuItem}
-      // Guided tours point at an item by this id.
+      // Guided tours find an item by this id.
       id={`step-${label.replaceAll('.', '_')}`}
       className={`HeaderCustomMenuItem HeaderCustomMenuItem--${type}`}
       style={menuItemStyle(menuItem)}

@@ -3,7 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/user/editorMode';
 import { Icon } from '~/shell/ui/display/Icon';
 
-/** Switches the administration on and off, for those who have one. */
+/** Switches the administration on and off, for people with access to it. */
 export function HeaderEditor() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

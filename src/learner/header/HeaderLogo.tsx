@@ -8,7 +8,9 @@ import { selectIdentity } from '~/core/store/auth';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { addressOf } from '../places';
 
-/** An environment's own logo is a whole address, or the name of a file in the company's folder. */
+/**
+ * An environment's logo is stored as a complete address, or as the name of a file in the company's folder.
+ */
 function selectLogo(state: StoreState, isInEnvironment: boolean): string {
   const { logoUrl } = selectUserCompetition(state);
   if (!isInEnvironment || !logoUrl) return selectInstanceLogos(state).profileLogo;
@@ -16,7 +18,7 @@ function selectLogo(state: StoreState, isInEnvironment: boolean): string {
   return `${appConfig().s3.BASE_BUCKET_URL}/${selectIdentity(state).customerId}/custom/${logoUrl}`;
 }
 
-/** The logo of the environment or of the company. One that cannot be had is left out. */
+/** The logo of the environment or the company. A logo that fails to load is left out. */
 export function HeaderLogo() {
   const { competitionId } = useParams();
   const address = safeAddress(useAppSelector((state) => selectLogo(state, competitionId !== undefined)));

@@ -17,7 +17,7 @@ import { useUserMenuEntries } from './useUserMenuEntries';
 
 type Open = 'entries' | 'languages' | 'deleteAccount' | 'appUpdate';
 
-/** The menu behind the button at the end of the header: the learner's own matters, and the way out. */
+/** The user menu, with the learner's own pages and the sign-out. */
 export function HeaderMenu() {
   const t = useTranslate();
   const isAppMode = useIsAppMode();
@@ -27,7 +27,10 @@ export function HeaderMenu() {
 
   const isExpanded = open === 'entries' || open === 'languages';
 
-  /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */
+  /**
+   * Focuses the menu's button before the menu disappears, so that a dialog can return the focus there when it
+   * closes.
+   */
   function choose(next?: Open) {
     buttonRef.current?.focus();
     setOpen(next);

@@ -26,7 +26,7 @@ import './HeaderNotification.css';
 
 const PATIENCE = 1500;
 
-/** The module that a notification is about. */
+/** Address of the module that a notification is about. */
 function addressOf({ routeParams }: UserNotificationEvent): string | undefined {
   const { competitionId, roundId, attemptId } = routeParams ?? {};
   if (!competitionId || !roundId) return;
@@ -35,7 +35,10 @@ function addressOf({ routeParams }: UserNotificationEvent): string | undefined {
     .join('/');
 }
 
-/** The bell: what is new in the environment; outside of them, in the one where the learner starts. */
+/**
+ * Shows the notifications of the open environment or, outside environments, of the one in which the learner
+ * starts.
+ */
 export function HeaderNotification() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -54,7 +57,7 @@ export function HeaderNotification() {
   const [seenList, setSeenList] = useState<typeof listId>(null);
   const buttonRef = useRef<HTMLButtonElement>(null);
 
-  /** the environment whose notifications have been loaded; without an environment there are none */
+  /** The environment whose notifications were last requested. Without an environment, there are none. */
   const [asked, setAsked] = useState<{ competitionId: typeof competitionId }>();
   const isPlaceKnown = openId || environments;
   const isComing = isFetching || !isPlaceKnown || !asked || asked.competitionId !== competitionId;
@@ -65,7 +68,7 @@ export function HeaderNotification() {
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: another environment, or another person
   useEffect(() => {
-    // The modules come first.
+    // Waits, so that the modules load first.
     const timer = setTimeout(load, PATIENCE);
     return () => {
       clearTimeout(timer);

@@ -12,23 +12,26 @@ import { loadHeaderFacts } from './loadHeaderFacts';
 import { MainHeader } from './MainHeader';
 
 interface HeadersProps {
-  /** the learner is in a module, where nothing leads away from it */
+  /** The learner is in a module, where the header has no links to other pages. */
   isPlaying?: boolean;
-  /** shows the ways through the environment */
+  /** Shows the links through the environment. */
   hasNavigation?: boolean;
-  /** outside the environments one header is enough */
+  /** Pages outside the environments need only one header. */
   isHome?: boolean;
-  /** false where people fill in a form of their own */
+  /** False on pages where people fill in a form. */
   hasSearch?: boolean;
 }
 
-/** The headers of a learner's page. A company's search bar brings one of its own, above the classic one. */
+/**
+ * The headers of a learner's page. If the company has the search bar, it stands in a header of its own above
+ * the classic one.
+ */
 export function Headers(props: HeadersProps) {
   const { isPlaying = false, hasNavigation = false, isHome = false, hasSearch = true } = props;
   const dispatch = useAppDispatch();
   const canSearch = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
   const hasMainHeader = canSearch === true && hasSearch;
-  // On a phone the ways through the environment are in the bar under the thumb.
+  // On phones, the bottom bar contains the links through the environment.
   const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
   const isAlone = isPlaying || isHome || isNarrow;
   const { competitionId } = useParams();
@@ -40,7 +43,7 @@ export function Headers(props: HeadersProps) {
     dispatch(offerOfflineAnswers());
     dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
-  // A module asks by itself: its learner may be changing one of them.
+  // A module in play sends its own answers, because the learner may still be changing one.
   useWhenOnline(() => {
     if (!isPlaying) dispatch(offerOfflineAnswers());
   });

@@ -10,7 +10,7 @@ interface LanguageMenuProps extends Pick<DropdownMenuProps, 'anchorRef'> {
   onClose: () => void;
 }
 
-/** The user menu's second page: the languages, with the person's own ticked. */
+/** Second page of the user menu, with the languages. The person's own language is ticked. */
 export function LanguageMenu({ anchorRef, onBack, onClose }: LanguageMenuProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -16,7 +16,7 @@ import { HeaderNotification } from './HeaderNotification';
 import './MainHeader.css';
 import { SearchBar } from './SearchBar';
 
-/** The header of companies that search the platform from it. It shows a logo where the classic header is absent. */
+/** The header with the search bar. Shows a logo if the page has no classic header. */
 export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
   const { pathname } = useLocation();
   const isAppMode = useIsAppMode();

@@ -24,7 +24,7 @@ const CATEGORIES = [
   { type: 'AT', label: 'vyx.admin.SearchBar.Activity' },
 ] as const;
 
-/** The most results that the small list shows. */
+/** Maximum number of results in the list. */
 const SHOWN = 60;
 const TYPING_PAUSE = 400;
 
@@ -63,7 +63,7 @@ export function SearchBar() {
     if (turn === asked.current) setFound(next);
   }
 
-  // A full list is not all there is: the service looks further.
+  // The first list may not contain everything. If it is full, the service searches for the typed text.
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
   useTimeout(() => void ask(wanted), isCut && wanted && found.text !== wanted ? TYPING_PAUSE : null);
@@ -92,7 +92,10 @@ export function SearchBar() {
       navigate(route_navigation ?? addressOf('modules', { competitionId }));
     },
   });
-  /** The Tab key leads on to the categories, which stay until it leads out of the bar. */
+  /**
+   * The focus has moved from the field to the categories, which must stay open until it leaves the search
+   * bar.
+   */
   const [isBesideField, setIsBesideField] = useState(false);
   const isOpen = text !== '' && (list.isOpen || isBesideField);
   function choose(type: string) {

@@ -11,7 +11,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The languages in which the company offers the platform. */
+/** Loads the languages in which the company offers the platform. */
 export const loadLanguages = defineLoad({
   entity: 'languages',
   request: (customerId: string) => ({ url: `/${customerId}/languages`, isPersistent: true }),
@@ -19,13 +19,16 @@ export const loadLanguages = defineLoad({
 
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');
 
-/** There may be a single one that isn't the person's own, after the company has switched theirs off. */
+/**
+ * Whether the person can choose another language. Even a single one can differ from the person's own, if the
+ * company has disabled that.
+ */
 export function selectHasOtherLanguage(state: StoreState): boolean {
   const own = selectUser(state).languageId;
   return Boolean(own) && selectLanguages(state).some(({ languageId }) => languageId !== own);
 }
 
-/** Keeps the person's choice; once that has worked, every text comes in the new language. */
+/** Saves the person's language. Afterwards, all texts load in the new language. */
 export const changeLanguage =
   (languageId: string): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

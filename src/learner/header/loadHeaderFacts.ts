@@ -6,7 +6,9 @@ import type { AppThunk } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
 import { loadLanguages, selectLanguages } from './languages';
 
-/** What every learner's page knows of its company and its person. Signing in has loaded most of it already. */
+/**
+ * Loads the data of company and person that the headers need. After a sign-in, most of it is already there.
+ */
 export const loadHeaderFacts =
   (competitionId?: string): AppThunk =>
   (dispatch, getState) => {
@@ -16,6 +18,6 @@ export const loadHeaderFacts =
     if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
     if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
     if (selectLanguages(state).length === 0) dispatch(loadLanguages(customerId));
-    // An environment may have no other ranking: then the menus offer theirs.
+    // An environment can have only custom rankings. The menus need them to offer the ranking page.
     if (competitionId) dispatch(loadCustomGroupRankings(customerId, { competitionId }));
   };

@@ -21,7 +21,7 @@ import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
 import { selectHasOtherLanguage } from './languages';
 
-/** Signs out to the address that the company names, else to its sign-in form. */
+/** Signs out, and leads to the company's exit page or to the sign-in form. */
 export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const address = selectUrlToRedirectAfterLeaving(getState());
   return dispatch(logout(address && mayOpen(address) ? address : null));
@@ -31,13 +31,13 @@ const hasProfile = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true &&
   selectCompetitionSettingEnabled(state, 'enable_viewing_my_profile_in_environment');
 
-/** An administrator who looks in as another person can't delete that account. */
+/** Administrators who are signed in as another person must not delete that person's account. */
 const mayDeleteAccount = (state: StoreState) =>
   selectAllowUserDeleteAccount(state) !== null && deviceStorage.getItem('spyMode') !== 'true';
 
 type Opening = 'languages' | 'deleteAccount' | 'appUpdate' | undefined;
 
-/** The entries of the user menu that hold for this person and this place. */
+/** Entries of the user menu for this person on this page. */
 export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();

@@ -12,11 +12,11 @@ import './UserHistory.css';
 import { fetchUserHistory } from './historyRequests';
 
 interface UserHistoryProps {
-  /** the person, when an administrator looks at another one's history */
+  /** Id of another person, whose history an administrator views. */
   userId?: string | number;
 }
 
-/** A person's results on the platform. */
+/** Shows a person's results on the platform. */
 export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userId} userId={userId} />;
 
 function History({ userId }: UserHistoryProps) {

@@ -15,11 +15,11 @@ const FEW = 3;
 
 interface UserHistoryDetailsProps {
   section: HistorySection;
-  /** certificates can be shared only from one's own history */
+  /** People can share certificates only from their own history. */
   isOwn: boolean;
 }
 
-/** A table of what was counted: its first rows, and all of them when asked for. */
+/** A section's table, with its first rows and a button for the rest. */
 export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) {
   const { id, title, rows, columns } = section;
   const t = useTranslate();

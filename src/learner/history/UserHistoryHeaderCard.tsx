@@ -6,7 +6,7 @@ interface UserHistoryHeaderCardProps {
   iconName: string;
   description: string;
   count: number;
-  /** leads to what was counted, where that is on the page */
+  /** Scrolls to the table behind the number, if the page has one. */
   clickHandler?: () => void;
 }
 

@@ -15,7 +15,7 @@ import {
 
 type Id = string | number;
 
-/** A person's result in one module. */
+/** A person's result in a module. */
 export interface HistoryResult {
   competitionId: number;
   competitionName: string;
@@ -30,7 +30,7 @@ export interface HistoryResult {
 }
 
 export interface HistoryCertificate {
-  /** what it was issued for: "TR" a track, "RD" a module, "AT" an activity */
+  /** "TR" for a track, "RD" for a module, "AT" for an activity. */
   certificateOrigin: string;
   originName: string;
   certificateIssueDate: string;
@@ -38,9 +38,9 @@ export interface HistoryCertificate {
   canPrintCertificate: boolean;
 }
 
-/** Lists in which there is nothing may be missing. */
+/** The service may leave out empty lists. */
 interface HistorySummary {
-  /** the names of the metrics end in "Count" */
+  /** The metrics' names end in "Count". */
   summary?: { metric: string; count: number | null }[] | null;
   results?: HistoryResult[] | null;
   certificatesObtained?: HistoryCertificate[] | null;
@@ -67,7 +67,10 @@ const loadUserHistorySummary = defineLoad({
   }),
 });
 
-/** One's own history, kept for offline; rejects when nothing is known of a part of it. */
+/**
+ * Loads the person's own history, which is also kept for offline use. Rejects if a part is neither loaded nor
+ * kept.
+ */
 const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   await Promise.all([
@@ -77,7 +80,7 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
   const history = selectEntity(getState(), 'userHistorySummaryDetails');
   const error = selectServiceError(getState(), 'userHistorySummaryDetails');
   if (!history.summary && error.message) throw error;
-  // Without a network an empty answer says nothing.
+  // Offline, an empty answer only means that nothing was kept.
   if (!history.summary && !isOnline()) throw new NetworkError();
   const achievements = selectUserAchievements(getState());
   const failure = selectServiceError(getState(), 'userAchievement');
@@ -85,7 +88,7 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
   return { ...history, achievements };
 };
 
-/** Another person's. It stays outside the store, where it would take the place of one's own. */
+/** Loads another person's history without storing it, because it would replace the reader's own. */
 const fetchHistoryOf =
   (userId: Id): AppThunk<Promise<UserHistory>> =>
   async (dispatch, getState) => {

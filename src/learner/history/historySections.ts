@@ -5,21 +5,24 @@ import type { HistoryResult, UserHistory } from './historyRequests';
 export interface HistorySection {
   id: string;
   icon: string;
-  /** keys of what its card and its table are called */
+  /** Keys of the names of card and table. */
   card: string;
   title: string;
   count: number;
   rows: object[];
-  /** keys of the columns by field, in their order */
+  /** Keys of the columns' names, by field and in order. */
   columns: Record<string, string>;
 }
 
 const laterOf = (one: string | null, other: string | null) =>
   one && (!other || readDate(one) >= readDate(other)) ? one : other;
 
-/** One row for each environment, track or module: the points of all that is in it, and its latest date. */
+/**
+ * Merges results into one row for each environment, track or module, with the sum of the points and the
+ * latest date.
+ */
 function merged(results: HistoryResult[], id: 'competitionId' | 'trackId' | 'roundId'): HistoryResult[] {
-  // A plain number would come before the others.
+  // The prefix keeps the order, because JavaScript sorts numeric keys first.
   const groups = Object.values(groupBy(results, (row) => `id ${row[id]}`));
   return groups.map((rows) => ({
     ...rows[0]!,
@@ -33,7 +36,7 @@ const REACHED = {
   attemptScore: 'vyx.admin.UserHistory.Score',
 };
 
-/** The sections of a history, in their order on the page. */
+/** The sections of a history, in the order of the page. */
 export function historySections(history: UserHistory): HistorySection[] {
   const results = history.results ?? [];
   const certificatesObtained = history.certificatesObtained ?? [];

@@ -8,7 +8,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { CertificateWindow } from '../certificates/CertificateOnDevice';
 import { linkedinPage, SHARE_PAGE } from '../certificates/LinkedinButtons';
 
-/** What can be done with a certificate of a list: see it, on a phone over the page, or show it to others. */
+/** Functions that open or share a certificate of the list. On a phone, certificates open over the page. */
 export function useCertificateActions(): {
   view: (guid: string) => void;
   share: (guid: string) => Promise<void>;

@@ -3,7 +3,7 @@ import './CardsSkeleton.css';
 
 const CARDS = ['1', '2', '3', '4'];
 
-/** Holds the place of cards that are on their way. */
+/** Placeholder for cards that are still loading. */
 export const CardsSkeleton = () => (
   <div className="CardsSkeleton">
     <div className="visually-hidden">

@@ -9,17 +9,17 @@ import { HomeMainNew } from './HomeMainNew';
 import { LayoutBanner } from './LayoutBanner';
 
 interface HomeContentProps {
-  /** an administrator tries the new layout */
+  /** An administrator is trying the new layout. */
   isTrying: boolean;
   onTry: () => void;
 }
 
-/** The home itself, in the layout that the company has chosen. */
+/** The home in the layout that the company has chosen. */
 export function HomeContent({ isTrying, onTry }: HomeContentProps) {
   const isChosen = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_v2'));
   const isKnown = useAppSelector((state) => selectInstanceSettingsEntity(state).results !== undefined);
   const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'instanceSettings').message));
-  // Without its settings a company has the classic one.
+  // If the settings fail to load, the company gets the classic layout.
   if (!isKnown && !hasFailed) return <Spinner />;
   return (
     <>

@@ -7,13 +7,13 @@ import { BlockBlog } from './lazyBlocks';
 import { HomeMenuSideMain } from './side/HomeMenuSideMain';
 import { HomeMenuSideMore } from './side/HomeMenuSideMore';
 
-/** The new home: what there is to learn in tabs, beside it who the learner is and what they have reached. */
+/** The new home: tabs with environments and tracks, beside the learner's profile and achievements. */
 export function HomeMainNew() {
   const settings = useAppSelector(selectInstanceSettings);
   const hasTabs = settings.enable_tab_competition_view?.enabled || settings.enable_tab_track_view?.enabled;
   return (
     <>
-      {/* Company style sheets fill it. */}
+      {/* Companies' style sheets fill this empty element. */}
       <div className="BackButton__Container">
         <div className="BackButton__SideMenuEmptySpace" />
       </div>

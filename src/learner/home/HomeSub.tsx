@@ -10,7 +10,7 @@ interface HomeSubProps {
   disableBack?: boolean;
 }
 
-/** A page behind the home, with the way back to it, except at the first access. */
+/** A page behind the home, with a link back except at the learner's first access. */
 export function HomeSub({ children, disableBack }: HomeSubProps) {
   const [params] = useSearchParams();
   return (

@@ -9,7 +9,10 @@ import './HomeTabs.css';
 import { HOME_TABS } from './homeTabTable';
 import { useAddressChoices } from './useAddressChoices';
 
-/** The tabs that the company has switched on. Without profiles there is no choice, only the environments. */
+/**
+ * Tabs that the company has switched on. Without the setting for the profile view, only the tab with
+ * environments remains.
+ */
 function useOfferedTabs() {
   const settings = useAppSelector(selectInstanceSettings);
   const isOpen = settings.enable_my_profile_view?.enabled;
@@ -25,7 +28,7 @@ export function HomeTabs() {
   const current = tabs.find(({ id }) => id === params.get('tab')) ?? tabs[0];
   if (!current) return null;
 
-  /** What was chosen in the one tab says nothing in the next. */
+  /** Clears the filters, because they belong to the previous tab. */
   const open = (id: string) =>
     id !== current.id && choose({ tab: id, mandatory: undefined, progress: undefined, part: undefined });
   return (

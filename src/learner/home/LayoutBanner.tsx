@@ -9,14 +9,14 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { Label } from '~/shell/ui/display/Label';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
-/** Gives the whole company the new layout, this page included. */
+/** Switches the whole company to the new layout. */
 const applyToEverybody = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { customerId } = selectIdentity(getState());
   const setting = { customerId, setting_id: 'enable_my_profile_v2', enabled: true, value: null };
   try {
     await dispatch(putInstanceSettingAsync(setting));
   } catch (error) {
-    // A notice has told so, and the page stays as it was tried.
+    // A notice has already told the administrator, who can go on trying the layout.
     console.error('The new layout could not be applied.', error);
     return;
   }
@@ -28,7 +28,7 @@ interface LayoutBannerProps {
   onTry: () => void;
 }
 
-/** Lets administrators try the new home, and then give it to everybody. */
+/** Lets administrators try the new home, and then switch the whole company to it. */
 export function LayoutBanner({ isTrying, onTry }: LayoutBannerProps) {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(selectIsAdmin);

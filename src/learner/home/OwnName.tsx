@@ -7,11 +7,11 @@ import { Icon } from '~/shell/ui/display/Icon';
 
 interface OwnNameProps {
   className: string;
-  /** longer names are cut */
+  /** Maximum length; longer names are cut. */
   length?: number;
 }
 
-/** The learner's name; it leads to the profile where people may change theirs. */
+/** The learner's name, with a link to the profile if people may change their data. */
 export function OwnName({ className, length = Number.POSITIVE_INFINITY }: OwnNameProps) {
   const { name = '' } = useAppSelector(selectUserRelated);
   const canChange = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_profile_update'));

@@ -15,7 +15,9 @@ import { avatarPage, isMascot } from '../identity/avatarRules';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import { addressOf } from '../places';
 
-/** Says why the avatar can't be opened: the person has no environment, or it is not known. */
+/**
+ * Tells why the avatar page can't open: the person has no environment, or the environments failed to load.
+ */
 const tellNoEnvironment = (): AppThunk => async (dispatch, getState) => {
   const error = selectServiceError(getState(), 'userCompetitions');
   const key =
@@ -31,7 +33,7 @@ interface OwnPictureProps {
   children?: ReactNode;
 }
 
-/** The learner's picture. It leads to the page that changes it, which belongs to an environment. */
+/** The learner's picture, with a link to the page that changes it. That page belongs to an environment. */
 export function OwnPicture({ size, className, children }: OwnPictureProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -26,7 +26,7 @@ declare module '~/core/store/entityBodies' {
 const ranking = (customerId: Id, params: object) => ({
   url: `/${customerId}/ranking/general`,
   params: { ...params },
-  // A place of last week says nothing today.
+  // An old place in the ranking would mislead, so no kept answer is shown.
   shouldUseOfflineData: false,
   disableErrorMessage: true,
 });
@@ -36,7 +36,7 @@ export const loadGeneralRanking = defineLoad({
   request: (customerId: Id) => ranking(customerId, { skip: 0, take: 10 }),
 });
 
-/** The learner's own row. Nothing on the page could ask for it again. */
+/** Loads the learner's own place. Repeated until it succeeds, because the page has no button to try again. */
 export const loadGeneralRankingUser = defineLoad({
   entity: 'generalRankingUser',
   request: (customerId: Id) => ({
@@ -48,7 +48,7 @@ export const loadGeneralRankingUser = defineLoad({
 export const clearGeneralRanking = () => clearEntity('generalRanking');
 export const clearGeneralRankingUser = () => clearEntity('generalRankingUser');
 
-/** The first rows; companies write names in all kinds of ways. */
+/** The first places. Names get uniform capitals, because companies write them in different ways. */
 export const selectGeneralRanking = createSelector(
   [(state: StoreState) => selectResults(state, 'generalRanking')],
   (rows) => rows.map((row) => ({ ...row, userName: toTitleCase(row.userName) })),
@@ -57,6 +57,6 @@ export const selectGeneralRanking = createSelector(
 export const selectGeneralRankingUser = (state: StoreState): GeneralRankingEntry | undefined =>
   selectResults(state, 'generalRankingUser')[0];
 
-/** A person's share of the points that can be earned, in percent. */
+/** A person's share of the possible points, in percent. */
 export const getScorePercent = ({ score = 0, maxScore = 1 }: Partial<GeneralRankingEntry>) =>
   Math.min((score / maxScore) * 100 || 0, 100);

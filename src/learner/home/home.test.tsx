@@ -5,7 +5,7 @@ import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Home } from './Home';
 
-// Nothing can be drawn on here.
+// Replaced, because the test environment has no canvas.
 vi.mock('~/shell/ui/charts/RadarChart', () => ({ RadarChart: () => null }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;

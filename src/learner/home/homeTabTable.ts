@@ -5,16 +5,16 @@ import { HomeCompetitionMain } from './environments/HomeCompetitionMain';
 import { HomeTrackMain } from './tracks/HomeTrackMain';
 
 interface HomeTab {
-  /** names it in the page's address */
+  /** The tab's name in the page's address. */
   id: string;
-  /** key of its text */
+  /** Key of the tab's text. */
   label: string;
-  /** the company's switch for it */
+  /** The company's setting that shows the tab. */
   setting: InstanceSettingId;
   Screen: ComponentType;
 }
 
-/** The tabs of the home, in their order. A new one is a new row; it is shown where its company has switched it on. */
+/** The tabs of the home in their order. A tab shows if the company has enabled its setting. */
 export const HOME_TABS: HomeTab[] = [
   {
     id: 'track',

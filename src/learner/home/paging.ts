@@ -1,6 +1,8 @@
 const CARDS_A_PAGE = 10;
 
-/** One page of a list, counted from 1; a page beyond the last one gives the last, and none at all the first. */
+/**
+ * A page of a list, counted from 1. Numbers beyond the end give the last page; without a number, the first.
+ */
 export function pageOf<Item>(items: Item[], page: number, size = CARDS_A_PAGE) {
   const totalPages = Math.ceil(items.length / size);
   const currentPage = Math.max(1, Math.min(page || 1, totalPages));

@@ -29,6 +29,9 @@ export const loadUserSkills = defineLoad({
 
 export const selectUserSkills = (state: StoreState) => selectResults(state, 'userSkill');
 
-/** In percent, with two decimals. A skill that nothing is worth yet counts as one point. */
+/**
+ * Share of the possible points in percent, with two decimals. If no points are possible yet, the maximum
+ * counts as 1.
+ */
 export const skillPercent = ({ score, maxScore }: Pick<UserSkill, 'score' | 'maxScore'>) =>
   Math.round(Math.min((score / Math.max(maxScore, 1)) * 100, 100) * 100) / 100;

@@ -3,8 +3,8 @@ import { useSearchParams } from 'react-router';
 type Choices = Record<string, string | number | string[] | undefined>;
 
 /**
- * What people choose on a page stays in its address, so that Back and a reload show the page as it was left. The names
- * are none that a screen of the administration reads there, and don't end in "Id": that would make it another page.
+ * Keeps filters in the page's address, so that they survive Back and a reload. Names must differ from the
+ * administration's parameters and not end in "Id", which would make it another page.
  */
 export function useAddressChoices() {
   const [params, setParams] = useSearchParams();

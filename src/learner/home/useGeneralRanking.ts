@@ -3,7 +3,9 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearGeneralRanking, loadGeneralRanking, selectGeneralRanking } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
 
-/** The first places of the company, shown only once they are up to date. */
+/**
+ * Loads the company's first places. They are cleared when the page is left, so that no old ones show later.
+ */
 export function useGeneralRanking() {
   const dispatch = useAppDispatch();
   const load = useOwnLoad('generalRanking', loadGeneralRanking);

@@ -6,7 +6,7 @@ import { useAppSelector } from '~/core/store/store';
 
 type Id = string | number;
 
-/** Asks for something of the learner's own on each visit, since it moves with what they do. */
+/** Loads data about the learner on each visit, because it changes with what the learner does. */
 export function useOwnLoad(name: EntityName, load: (customerId: Id, userId: Id) => Load) {
   const { customerId, userId } = useAppSelector(selectIdentity);
   return useLoad(name, load(customerId, userId));

@@ -10,7 +10,7 @@ import { selectShowsMaxScore } from '../select/EnvironmentRow';
 import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUser } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
 
-/** Signing in has loaded it; after a reload of the page it is missing. */
+/** The learner's summary. After a reload of the page it has to be loaded again. */
 function useOwnSummary() {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
@@ -22,14 +22,17 @@ function useOwnSummary() {
   return summary;
 }
 
-/** What the learner has over all environments, in words. What is not known yet, or cannot be known, is missing. */
+/**
+ * The learner's place, points and coins over all environments, formatted. Values that are unknown are
+ * undefined.
+ */
 export function useOwnNumbers() {
   const dispatch = useAppDispatch();
   const formatNumber = useFormatNumber();
   const formatPlace = useFormatPlace();
   const { status } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
   const failure = useAppSelector((state) => selectServiceError(state, 'generalRankingUser'));
-  // The next visit begins without a place that may be another one by then.
+  // Clears the place when the page is left, because it may have changed by the next visit.
   useEffect(
     () => () => {
       dispatch(clearGeneralRankingUser());
@@ -46,7 +49,7 @@ export function useOwnNumbers() {
   // People without a place in the ranking have no points.
   const score = own?.score ?? (isAnswered ? 0 : undefined);
   return {
-    // After a failure it is asked for again, unless the answer would be the same.
+    // The load is repeated after failures of the service, but not after a refusal.
     isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
     position: own && own.position > 0 ? formatPlace(own.position) : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),

@@ -16,29 +16,30 @@ const SIZES: Record<string, string> = {
 };
 
 interface ProfilePictureProps {
-  /** address of the picture */
+  /** The picture's address. */
   avatar?: string;
-  /** "mini", "medium", "large" or "large--withBorder"; mini without it */
+  /** "mini" (the default), "medium", "large" or "large--withBorder". */
   size?: string;
-  /** a composed avatar ("ludico") is shown whole, a photo fills the circle */
+  /** "ludico" shows the whole picture, as composed avatars need it. Others fill the circle. */
   avatarType?: InstanceSetting | null;
-  /** shows the company's mascot of this gender instead of the picture */
+  /** Shows the company's mascot for `gender` instead of the picture. */
   isAvatarTypeMascot?: boolean;
   customerId?: string;
   gender?: string;
-  /** stands in a badge at the picture's edge */
+  /** Content of a badge at the picture's edge. */
   notification?: ReactNode;
 }
 
 /**
- * A company has two mascots, one for each of these genders; people with a description of their own start without one.
+ * Companies have a mascot for each of these two genders, but none for people who describe their gender
+ * themselves.
  */
 export const hasMascot = (gender?: string) => gender === 'f' || gender === 'm';
 
 export const mascotPicture = (customerId?: string, gender?: string) =>
   storedFileAddress(`${customerId}/avatares/mascotes`, `${gender}.png`);
 
-/** A person's picture. It has no text for screen readers, because the name always stands beside it. */
+/** A person's picture. Screen readers skip it, because the name always stands beside it. */
 export function ProfilePicture(props: ProfilePictureProps) {
   const { avatar, size, avatarType, customerId, gender, notification } = props;
   const replacedAt = useAppSelector((state) => state.ui.avatarTimestamp);
@@ -62,7 +63,7 @@ export function ProfilePicture(props: ProfilePictureProps) {
         backgroundSize: isShownWhole ? 'contain' : undefined,
       }}
     >
-      {/* Backgrounds don't tell when there is no such file. */}
+      {/* Background images report no failure, so a hidden image checks the address. */}
       {picture !== defaultPicture && !isBroken && (
         <img src={own} alt="" hidden onError={() => setBroken(own)} />
       )}

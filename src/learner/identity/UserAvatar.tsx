@@ -12,7 +12,7 @@ import { avatarPage, hasOwnPicture, isAvatarContained, isMascot } from './avatar
 import { ProfilePicture } from './ProfilePicture';
 import './UserAvatar.css';
 
-/** The learner's own picture; it leads to the page that changes it. */
+/** The learner's picture, with a link to the page that changes it. */
 export function UserAvatar({ size }: { size: string }) {
   const t = useTranslate();
   const { competitionId } = useParams();
@@ -34,7 +34,7 @@ export function UserAvatar({ size }: { size: string }) {
     <ProfilePicture
       avatar={hasOwnPicture(facts) ? avatar : undefined}
       size={size}
-      // A photo fills the circle also where the company otherwise has composed avatars.
+      // A photo must fill the circle even if the company otherwise has composed avatars.
       avatarType={facts.ofEnvironment?.value ? facts.ofEnvironment : facts.ofInstance}
       customerId={customerId}
       gender={gender}

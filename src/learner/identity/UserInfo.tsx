@@ -12,10 +12,10 @@ import { useIsAppMode } from '../layout/useIsAppMode';
 import { addressOf } from '../places';
 import './UserInfo.css';
 
-/** Narrower windows have room for short names only. */
+/** In windows narrower than this, names are shortened. */
 const SHORT_NAMES_BELOW = 500;
 
-/** Who the learner is: name and group. */
+/** The learner's name and group. */
 export function UserInfo() {
   const isAppMode = useIsAppMode();
   const isNarrow = (useWindowSize()?.windowWidth ?? Infinity) < SHORT_NAMES_BELOW;

@@ -25,7 +25,10 @@ const showsPosition = isOn('enable_gamification_itens', 'enable_user_ranking_pos
 const showsPoints = isOn('enable_user_points');
 const showsCoins = isOn('enable_coins', 'enable_user_coins');
 
-/** The place is left out until it is known; -1 means that the ranking leaves the person out. */
+/**
+ * Text for the learner's place; empty until the place is known. -1 stands for people whom the ranking leaves
+ * out.
+ */
 function positionText(position: number | undefined, formatPlace: (place: number) => string) {
   if (position === undefined) return '';
   return position === -1 ? 'N/A' : formatPlace(position);
@@ -33,13 +36,13 @@ function positionText(position: number | undefined, formatPlace: (place: number)
 const wholeAmount = (amount: number | undefined) =>
   amount === undefined ? '' : Math.floor(Number(amount) || 0);
 
-/** Managers always see the ranking, players where the environment lets them. */
+/** Managers can always open the ranking, other learners only if the environment allows it. */
 const mayOpenRanking = (state: StoreState) => {
   const { competitionProfile, enableUserRanking } = selectUserCompetition(state);
   return competitionProfile === 'gestor' || (competitionProfile === 'jogador' && enableUserRanking === true);
 };
 
-/** Where the learner stands in the environment, and the way to the others. */
+/** The learner's points and place in the environment, with links to ranking and store. */
 export function UserRating() {
   const isAppMode = useIsAppMode();
   const { competitionId } = useParams();
@@ -104,7 +107,7 @@ interface RatingColumnProps {
   column: 1 | 2 | 3;
   icon: string;
   label: string;
-  /** where a press leads */
+  /** The page that opens by a press. */
   place?: Place;
   children: ReactNode;
 }
@@ -118,7 +121,7 @@ function RatingColumn({ column, icon, label, place, children }: RatingColumnProp
   const contents = (
     <>
       <Icon name={icon} />
-      {/* A number that has changed comes in anew, with its small movement. */}
+      {/* The key redraws a changed number, which plays its animation. */}
       <strong key={String(children)}>{children}</strong>
       <span className="UserRating__label">
         <Label id={label} />

@@ -3,38 +3,38 @@ import type { InstanceSetting } from '~/core/settings';
 import type { Place } from '../places';
 
 interface AvatarFacts {
-  /** the setting "avatar_type" of the environment and of the company: "foto", "ludico", "mascote" or "nenhum" */
+  /** The setting "avatar_type": "foto", "ludico", "mascote" or "nenhum". */
   ofEnvironment?: InstanceSetting | null;
   ofInstance?: InstanceSetting | null;
-  /** the environment is open to its people */
+  /** Whether the environment is open to learners. */
   isEnvironmentAvailable?: boolean;
 }
 
-/** The one that decides, in the environment when it says anything at all. */
+/** The environment's type, or the company's if the environment has none. */
 const typeShown = ({ ofEnvironment, ofInstance }: AvatarFacts) => ofEnvironment?.value || ofInstance?.value;
 
-/** The kind of picture that people can make for themselves here; a composed one where nothing is said. */
+/** The kind of picture that people can have here; a composed avatar by default. */
 export const avatarTypeInForce = ({ ofEnvironment, ofInstance }: AvatarFacts): string =>
   [ofEnvironment, ofInstance].find((setting) => setting?.enabled)?.value || AVATAR_TYPE_LUDIC;
 
-/** A composed avatar is shown whole. */
+/** Whether the picture must be shown whole, as composed avatars need it. */
 export const isAvatarContained = (facts: AvatarFacts) => typeShown(facts) === 'ludico';
 
 export const isMascot = ({ isEnvironmentAvailable, ofEnvironment, ofInstance }: AvatarFacts) =>
   typeShown({ ofEnvironment: isEnvironmentAvailable ? ofEnvironment : null, ofInstance }) === 'mascote';
 
-/** Without avatars everybody has the same neutral picture. */
+/** Whether people can have a picture of their own. Otherwise everybody has a neutral one. */
 export function hasOwnPicture({ ofEnvironment, ofInstance }: AvatarFacts): boolean {
   if (ofEnvironment?.enabled) return ofEnvironment.value !== 'nenhum';
   return ofInstance?.enabled === true;
 }
 
-/** The page on which the learner changes the picture; nothing where that is not allowed. */
+/** The page on which learners change their picture; undefined if they may not. */
 export function avatarPage(facts: AvatarFacts): Place | undefined {
   const { ofEnvironment, ofInstance } = facts;
   const deciding = ofEnvironment?.enabled ? ofEnvironment : ofInstance;
   if (!deciding?.enabled || deciding.value === 'nenhum') return;
   if (isMascot(facts)) return 'avatar';
-  // Here the environment's own type holds even while it is switched off.
+  // The environment's type counts here even if its setting is disabled.
   return (ofEnvironment ?? ofInstance)?.value === 'foto' ? 'avatarPhoto' : 'avatar';
 }

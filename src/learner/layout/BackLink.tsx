@@ -8,7 +8,7 @@ interface BackLinkProps {
   className?: string;
 }
 
-/** The way back above a section of an environment. */
+/** Link back, above a section of an environment. */
 export function BackLink({ children, className }: BackLinkProps) {
   return (
     <div

@@ -10,7 +10,7 @@ import './Footer.css';
 import { useFullScreenClasses } from './useFullScreenClasses';
 import { useIsAppMode } from './useIsAppMode';
 
-/** Below every section: the company's own words, or the way out of a module. */
+/** Footer with the company's own text or, in a module, the button back to the track. */
 export function Footer({ enabeGoTrack }: { enabeGoTrack?: boolean }) {
   const dispatch = useAppDispatch();
   const { competitionId = '', roundId } = useParams();

@@ -6,10 +6,10 @@ import { NavbarFooterButton } from './NavbarFooterButton';
 import { NavbarFooterMore } from './NavbarFooterMore';
 import { useIsAppMode } from './useIsAppMode';
 
-/** More buttons than these are too narrow for a thumb. */
+/** More buttons would be too narrow for a thumb. */
 const MOST_BUTTONS = 5;
 
-/** The bar of a phone, under the thumb. */
+/** The bar at the bottom of a phone's screen, with links through the environment. */
 export function NavbarFooter() {
   const t = useTranslate();
   const isAppMode = useIsAppMode();

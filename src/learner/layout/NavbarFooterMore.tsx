@@ -12,7 +12,7 @@ import { useIsAppMode } from './useIsAppMode';
 
 const nameOf = ({ entry }: OfferedItem) => <Label id={entry.label} />;
 
-/** The items for which the bar has no room. */
+/** Menu with the items that don't fit the bottom bar. */
 export function NavbarFooterMore({ items }: { items: OfferedItem[] }) {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();

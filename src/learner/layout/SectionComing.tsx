@@ -3,7 +3,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { Panel } from './Panel';
 import './SectionComing.css';
 
-/** Stands in the place of a section while its file is on its way, under the title that the section will have. */
+/** Placeholder for a section whose file is still loading, with the section's title. */
 export function SectionComing({ title }: { title?: string }) {
   const t = useTranslate();
   if (!title) return <Spinner />;

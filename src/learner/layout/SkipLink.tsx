@@ -1,7 +1,10 @@
 import { Label } from '~/shell/ui/display/Label';
 import './SkipLink.css';
 
-/** The first stop of the Tab key: past the headers and menus. An address would be taken for a route. */
+/**
+ * First stop of the Tab key, which skips headers and menus. A button, because the router would take a link to
+ * `#main` for a page.
+ */
 export function SkipLink() {
   return (
     <button type="button" className="SkipLink" onClick={() => document.getElementById('main')?.focus()}>

@@ -3,7 +3,7 @@ import type { StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { trackTypeOf } from '~/data/trackTypes';
 
-/** Whether the track in the address asks for the page's whole height or width. */
+/** Whether the track in the address uses the page's whole height or width. */
 const isStretched =
   (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId?: string) => {
     const track = selectCompetitionTracks(state).find((candidate) => sameId(candidate.trackId, trackId));

@@ -2,7 +2,7 @@ import { useNavigate, useParams } from 'react-router';
 import { heldEntry } from '~/shell/leaving/heldEntry';
 import { addressOf } from '../places';
 
-/** Goes back to the page before; from the first page of a visit, to the environment's modules. */
+/** Leads to the previous page or, from the first page of a visit, to the environment's modules. */
 export function useBack() {
   const navigate = useNavigate();
   const { competitionId } = useParams();

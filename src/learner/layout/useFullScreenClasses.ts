@@ -2,7 +2,10 @@ import { fullScreenClassNames } from '~/core/environment/fullScreen';
 import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 
-/** Gives a block of the frame the classes that stretch it, where the environment asks for that. */
+/**
+ * Returns a function that gives an element its classes for full width and height, if the environment uses
+ * these settings.
+ */
 export function useFullScreenClasses(): (block: string) => string {
   const enableNewEnvironmentScreen = useAppSelector((state) =>
     selectInstanceSetting(state, 'enable_new_environment_screen'),

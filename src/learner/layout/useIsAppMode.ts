@@ -1,7 +1,10 @@
 import { isNativeApp } from '~/core/device/nativeShell';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 
-/** Inside the mobile shell, on anything smaller than a desktop; the frame's blocks have an `--app-mode` for it. */
+/**
+ * Whether the page runs in the mobile shell on a screen smaller than a desktop's. Elements then have an
+ * `--app-mode` class.
+ */
 export function useIsAppMode(): boolean {
   const size = useWindowSize();
   return isNativeApp() && !size?.isViewportFullScreenMode;

@@ -10,15 +10,15 @@ interface BlockProps {
   customClass: string;
   title: string;
   titleClass?: string;
-  /** where administrators find what edits it */
+  /** Administrators' links to the editors of this block. */
   shortcuts?: ShortcutPlace;
   children: ReactNode;
 }
 
-/** One part of the home, in a panel of its own. */
+/** A panel of the home. */
 export function Block({ customClass, title, titleClass, shortcuts, children }: BlockProps) {
   const titleId = useId();
-  // Behind the home a block is the whole page.
+  // On a page of its own, a block's title is the page's title.
   const Title = useLocation().pathname === '/home' ? 'h2' : 'h1';
   return (
     <section className={`Block ${customClass}`} aria-labelledby={titleId}>

@@ -12,15 +12,14 @@ import { SeeAll } from './SeeAll';
 
 interface BlockAchievementsProps {
   title?: string;
-  /** at most so many */
+  /** Maximum number of achievements. */
   numOfAchievements?: number;
-  /** lets people see here what is still to be reached */
+  /** Adds a switch between reached and remaining achievements. */
   hasSwitch?: boolean;
-  /** where all of them are */
+  /** Address of the page with all achievements. */
   seeAllAt?: string;
 }
 
-/** What the learner has reached. */
 export function BlockAchievements(props: BlockAchievementsProps) {
   const { title, numOfAchievements, hasSwitch, seeAllAt } = props;
   const t = useTranslate();

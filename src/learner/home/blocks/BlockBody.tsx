@@ -7,12 +7,12 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 interface BlockBodyProps {
   load: Loading;
   isEmpty: boolean;
-  /** stands there when there is nothing to show */
+  /** Shown if the block is empty. */
   notFound: ReactNode;
   children: ReactNode;
 }
 
-/** What a block shows while its contents are on their way, when there are none, and when they cannot be had. */
+/** Shows a block's content, or a placeholder, a message or another try while there is none. */
 export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps) {
   const t = useTranslate();
   if (!isEmpty) return children;

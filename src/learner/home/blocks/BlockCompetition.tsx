@@ -8,12 +8,12 @@ import { BlockBody } from './BlockBody';
 import { SeeAll } from './SeeAll';
 
 interface BlockCompetitionProps {
-  /** how many of them; all without it */
+  /** Maximum number of environments; all by default. */
   take?: number;
   showFooter?: boolean;
 }
 
-/** The learner's environments with how far they are. */
+/** The learner's environments with their progress. */
 export function BlockCompetition({ take, showFooter }: BlockCompetitionProps) {
   const t = useTranslate();
   const load = useOwnLoad('userCompetitions', loadUserCompetitions);

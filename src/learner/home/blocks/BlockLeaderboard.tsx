@@ -10,12 +10,12 @@ import './BlockLeaderboard.css';
 import { SeeAll } from './SeeAll';
 
 interface BlockLeaderboardProps {
-  /** how many places; all that there are without it */
+  /** Maximum number of places; all that have loaded by default. */
   take?: number;
   showFooter?: boolean;
 }
 
-/** The first places among everybody who learns in the company. */
+/** The first places of the company's general ranking. */
 export function BlockLeaderboard({ take, showFooter }: BlockLeaderboardProps) {
   const t = useTranslate();
   const { load, rows } = useGeneralRanking();

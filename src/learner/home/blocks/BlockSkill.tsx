@@ -17,10 +17,10 @@ const RadarChart = lazyScreen(() => import('~/shell/ui/charts/RadarChart'), 'Rad
 
 const NAME_LENGTH = 20;
 
-/** Fewer than three directions have no area to see, nor has a beginner. */
+/** A chart with fewer than three skills, or without any points, would have no area. */
 const hasShape = (skills: UserSkill[]) => skills.length >= 3 && skills.some(({ score }) => score > 0);
 
-/** What the learner is good at. */
+/** A chart of the learner's skills. */
 export function BlockSkill({ title }: { title?: string }) {
   const t = useTranslate();
   const load = useOwnLoad('userSkill', loadUserSkills);

@@ -6,12 +6,12 @@ import { NamedPart } from '~/shell/ui/display/PartName';
 import { BlockTitle } from './Block';
 
 interface SeeAllProps {
-  /** the style class of the block around it */
+  /** Class prefix of the surrounding block. */
   block: string;
   to: string;
 }
 
-/** The way from a block's first few to all of them. */
+/** Button from a block's first entries to the page with all of them. */
 export function SeeAll({ block, to }: SeeAllProps) {
   const navigate = useNavigate();
   return (

@@ -11,7 +11,7 @@ import { BlockBlog } from '../lazyBlocks';
 import { HomeHeader } from './HomeHeader';
 import './HomeMain.css';
 
-/** The classic home: the learner's own band, and below it the beginning of all that is theirs. */
+/** The classic home, with the learner's band above previews of all blocks. */
 export function HomeMain() {
   const settings = useAppSelector(selectInstanceSettings);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);

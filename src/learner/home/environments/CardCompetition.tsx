@@ -17,10 +17,10 @@ import { completionColor } from '../tracks/trackProgress';
 import './CardCompetition.css';
 import { EnvironmentTracks } from './EnvironmentTracks';
 
-/** Whether the learner must take part in it. */
+/** Whether the learner must take part in the environment. */
 export const isMandatory = ({ competitionProfile }: UserCompetition) => competitionProfile === 'obrigatório';
 
-/** One environment with where the learner stands in it, the way in, and its tracks to unfold. */
+/** An environment with the learner's progress, a link to it, and its tracks to unfold. */
 export function CardCompetition({ environment }: { environment: UserCompetition }) {
   const t = useTranslate();
   const navigate = useNavigate();

@@ -12,11 +12,11 @@ import { useOwnLoad } from '../useOwnLoad';
 
 interface EnvironmentTracksProps {
   competitionId: number;
-  /** brings the beginning of another page into sight */
+  /** Called when people turn to another page, to scroll to its start. */
   onTurn: () => void;
 }
 
-/** The tracks below an environment's card, with pages of their own. */
+/** The tracks below an environment's card, in pages. */
 export function EnvironmentTracks({ competitionId, onTurn }: EnvironmentTracksProps) {
   const t = useTranslate();
   const [page, setPage] = useState(1);

@@ -13,7 +13,7 @@ import { useAddressChoices } from '../useAddressChoices';
 import { useOwnLoad } from '../useOwnLoad';
 import { CardCompetition, isMandatory } from './CardCompetition';
 
-/** The learner's environments as cards; mandatory ones come first. */
+/** The learner's environments as cards, mandatory ones first. */
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();

@@ -7,7 +7,7 @@ import { OwnPicture } from '../OwnPicture';
 import { useOwnNumbers } from '../useOwnNumbers';
 import './HomeMenuSide.css';
 
-/** Who the learner is, and what they have collected. */
+/** The learner's name, picture and points. */
 export function HomeMenuSideMain() {
   const settings = useAppSelector(selectInstanceSettings);
   const { isComing, points, coins, position } = useOwnNumbers();

@@ -10,13 +10,13 @@ import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockSkill } from '../blocks/BlockSkill';
 import { SideRanking } from './SideRanking';
 
-/** The new environment screen has a switch of its own for skills. */
+/** Companies with the new environment screen have a separate setting for skills. */
 function hasSkills(settings: SettingsMap<InstanceSettingId>) {
   if (settings.enable_new_environment_screen?.enabled) return settings.enable_skills?.enabled;
   return settings.enable_my_profile_view?.enabled && settings.enable_skills_view?.enabled;
 }
 
-/** How the learner stands beside the others, what they have reached and what they are good at. */
+/** The company's ranking, and the learner's achievements and skills. */
 export function HomeMenuSideMore() {
   const t = useTranslate();
   const settings = useAppSelector(selectInstanceSettings);

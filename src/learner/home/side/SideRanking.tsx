@@ -9,7 +9,7 @@ import { SeeAll } from '../blocks/SeeAll';
 import { getScorePercent } from '../generalRanking';
 import { useGeneralRanking } from '../useGeneralRanking';
 
-/** The first five of the company, in the little room beside the tabs. */
+/** The company's first five places, for the narrow side menu. */
 export function SideRanking() {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

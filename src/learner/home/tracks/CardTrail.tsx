@@ -15,13 +15,13 @@ import { completionColor } from './trackProgress';
 
 interface CardTrailProps {
   track: HomeTrack;
-  /** where to go on first; the others stand back */
+  /** Highlights the button of the track with which to continue first. */
   isNext?: boolean;
-  /** shows administrators where the guided tour goes on */
+  /** Shows administrators the next step of the guided tour. */
   hasHint?: boolean;
 }
 
-/** One track with how far the learner is in it, and the way on. */
+/** A track with the learner's progress and a button to continue. */
 export function CardTrail({ track, isNext, hasHint }: CardTrailProps) {
   const t = useTranslate();
   const navigate = useNavigate();

@@ -16,7 +16,7 @@ import './HomeTrackMain.css';
 import { selectHomeTracks } from './homeTracks';
 import { TrackFilters } from './TrackFilters';
 
-/** All of the learner's tracks, from every environment. */
+/** The learner's tracks from all environments. */
 export function HomeTrackMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
@@ -48,7 +48,7 @@ export function HomeTrackMain() {
           choose({
             mandatory: filters.isMandatoryOnly ? 1 : undefined,
             progress: filters.statuses,
-            // Another selection begins at its first page.
+            // Changed filters start at the first page.
             part: undefined,
           })
         }

@@ -3,7 +3,7 @@ import { Label } from '~/shell/ui/display/Label';
 import './TrackChip.css';
 import type { TrackStatus } from './trackProgress';
 
-/** Every state of a track with its text, in the order in which people filter by them. */
+/** Keys of the texts for a track's states, in the order of the filters. */
 export const TRACK_STATUSES: Record<TrackStatus, string> = {
   'not-started': 'vyx.admin.HomeTrackMain.NotStarted',
   'in-progress': 'vyx.admin.HomeTrackMain.InProgress',

@@ -8,12 +8,12 @@ import './TrackFilters.css';
 interface TrackFiltersProps {
   isMandatoryOnly: boolean;
   statuses: string[];
-  /** how many tracks they leave */
+  /** Number of tracks that match the filters. */
   found: number;
   onChange: (filters: { isMandatoryOnly: boolean; statuses: string[] }) => void;
 }
 
-/** Which of the tracks to show: all or those that must be done, in any state or in the chosen ones. */
+/** Filters tracks by their state, and to mandatory ones. */
 export function TrackFilters({ isMandatoryOnly, statuses, found, onChange }: TrackFiltersProps) {
   const t = useTranslate();
   useFoundCount(found, `${isMandatoryOnly} ${statuses}`);

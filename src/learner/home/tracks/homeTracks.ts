@@ -3,26 +3,26 @@ import { sortBy } from 'es-toolkit';
 import { selectUserTracksWithRounds } from '~/core/tracks/trackListSelectors';
 import { type TrackStatus, trackCompletion, trackStatus } from './trackProgress';
 
-/** One of the learner's tracks, whichever environment it is in. */
+/** A track of the learner, from any environment. */
 export interface HomeTrack {
   trackId: number;
   competitionId: number;
   name: string;
   competitionName: string;
-  /** as the service writes it */
+  /** The date as the service writes it. */
   expiresOn?: string | null;
-  /** the part that the learner plays in it */
+  /** The learner's role in the track. */
   profile?: string;
   isMandatory: boolean;
-  /** nothing for modules in a state of their own */
+  /** Undefined if the modules' states match none of the track's states. */
   status?: TrackStatus;
-  /** in percent */
+  /** In percent. */
   completion: number;
 }
 
 const MANDATORY = 'Obrigatório';
 
-/** What must be done comes first. */
+/** Mandatory tracks come first. */
 export const selectHomeTracks = createSelector([selectUserTracksWithRounds], (tracks): HomeTrack[] => {
   const all = tracks.map(({ rounds, ...track }) => {
     const modules = rounds.map(({ statusId }) => statusId);
@@ -44,11 +44,11 @@ export const selectHomeTracks = createSelector([selectUserTracksWithRounds], (tr
 const PROFILES: unknown[] = [MANDATORY, 'Participa', 'Gestor'];
 const STATUSES: unknown[] = ['in-progress', 'not-started', 'expired', 'completed', 'out-of-deadline'];
 
-/** Whatever the list does not know comes last. */
+/** Unknown values come last. */
 const placeIn = (order: unknown[], value: unknown) =>
   order.includes(value) ? order.indexOf(value) : order.length;
 
-/** An environment's tracks: what must be done, then what can go on. */
+/** An environment's tracks: mandatory ones first, then by how much there is left to do. */
 export const tracksInEnvironment = (tracks: HomeTrack[], competitionId: number) =>
   sortBy(
     tracks.filter((track) => Number(track.competitionId) === Number(competitionId)),

@@ -1,4 +1,4 @@
-/** The state of a person's module, as the service names it; null before the first attempt. */
+/** State of a person's module, with the service's names; null before the first attempt. */
 type ModuleStatus = string | null | undefined;
 
 export type TrackStatus = 'not-started' | 'in-progress' | 'completed' | 'out-of-deadline' | 'expired';
@@ -9,7 +9,7 @@ const DONE = [...OVER, 'realizado_fora_prazo'];
 const isUntouched = (status: ModuleStatus) => !status || status === 'nao_iniciado';
 const isOver = (status: ModuleStatus) => OVER.includes(status ?? '');
 
-/** A person's progress in a track, by its modules; the first rule that holds decides. */
+/** State of a track, by the states of its modules. The first matching rule decides. */
 export function trackStatus(modules: ModuleStatus[]): TrackStatus | undefined {
   const isBetween = modules.some(isUntouched) && modules.some(isOver);
   if (isBetween || modules.includes('em_andamento')) return 'in-progress';
@@ -19,13 +19,12 @@ export function trackStatus(modules: ModuleStatus[]): TrackStatus | undefined {
   return modules.every(isOver) ? 'completed' : undefined;
 }
 
-/** The share of a track's modules that are done, in whole percent. */
+/** Share of a track's modules that are done, in whole percent. */
 export function trackCompletion(modules: ModuleStatus[]): number {
   const done = modules.filter((status) => DONE.includes(status ?? ''));
   return modules.length ? Math.round((done.length / modules.length) * 100) : 0;
 }
 
-/** Red before anything is done, green at the end, yellow between. */
 export function completionColor(percent: number): 'red' | 'yellow' | 'green' {
   if (percent === 0) return 'red';
   return percent < 100 ? 'yellow' : 'green';
