@@ -22,13 +22,13 @@ const VIEWS = {
   'chart/home': ChartHome,
 };
 
-/** How the company is learning: all of it, and one environment after the other. */
+/** Charts about learning in the whole company, and in one environment at a time. */
 export default function Analytics() {
   const t = useTranslate();
   const openEditor = useEditorRoute();
   const command = getQuerystringByKey(useLocation(), 'editor') as keyof typeof VIEWS;
   const View = VIEWS[command];
-  // A text, since a new list would draw everything anew.
+  // Joined to a text, because a new array would draw the page again after every change of the store.
   const offered = useAppSelector((state) =>
     TABS.map((tab) => tab.command)
       .filter((one) => isScreenOffered(state, one))
@@ -41,7 +41,7 @@ export default function Analytics() {
       activeTab={active}
       onTabChange={(chosen) => {
         const next = tabs[chosen - 1];
-        // Back has changed the tab already.
+        // After a step back, the address names this tab already.
         if (next && chosen !== active) openEditor(next.command);
       }}
     >

@@ -8,17 +8,17 @@ import './AnalyticsCard.css';
 import { PictureButton } from './PictureButton';
 
 interface AnalyticsCardProps {
-  /** of its chart, as in "chart1" */
+  /** id of the chart, such as "chart1" */
   id: string;
   title: string;
   help?: string;
   style?: CSSProperties;
-  /** leaves out the way to what lies behind the chart */
+  /** hides the button that opens the chart's details */
   hideDetail?: boolean;
   children: ReactNode;
 }
 
-/** Frames a chart. */
+/** A titled frame around a chart. */
 export function AnalyticsCard({ id, title, help, style, hideDetail, children }: AnalyticsCardProps) {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -6,9 +6,9 @@ import './AnalyticsCardBadge.css';
 
 interface AnalyticsCardBadgeProps {
   label: ReactNode;
-  /** a number, or a text such as a percentage; none where the badge only explains a colour */
+  /** a number, or a text such as a percentage; missing if the badge only explains a colour */
   value?: number | string;
-  /** of the bar and the icon */
+  /** colour of the bar and the icon */
   color?: string;
   dashed?: boolean;
   dotted?: boolean;
@@ -22,7 +22,7 @@ interface AnalyticsCardBadgeProps {
 const shortOf = (value?: number | string) =>
   typeof value === 'number' && value >= 1000 ? `${(value / 1000).toFixed(1)}k` : value;
 
-/** A figure with its colour and name. Long numbers are shortened, and whole under the pointer. */
+/** A figure with its colour and label. Long numbers are shortened, and shown in full on hover or focus. */
 export function AnalyticsCardBadge(props: AnalyticsCardBadgeProps) {
   const { label, value, color = '#fff', dashed, dotted, detail, detailColor, icon, help } = props;
   const [isWhole, setIsWhole] = useState(false);

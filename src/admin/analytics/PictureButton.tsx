@@ -9,7 +9,7 @@ interface PictureButtonProps {
   customClass?: string;
 }
 
-/** Takes a part of the page away as a picture. */
+/** A button that downloads a part of the page as a picture. */
 export function PictureButton({ of, customClass }: PictureButtonProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -3,13 +3,13 @@ import './ScreenInstructions.css';
 
 interface ScreenInstructionsProps {
   className: string;
-  /** what the screen shows, ending in the name of the article that explains it, and what to do here */
+  /** what the screen shows, the title of the help article, and what to do next */
   texts: [about: string, article: string, next: string];
-  /** of the article; without one its name is no link */
+  /** address of the article; without it, the title is no link */
   address?: string;
 }
 
-/** The lines at the beginning of a screen. */
+/** An introduction at the top of a screen. */
 export function ScreenInstructions({ className, texts, address }: ScreenInstructionsProps) {
   const [about, article, next] = texts;
   const href = safeAddress(address);

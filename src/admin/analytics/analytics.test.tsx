@@ -12,12 +12,14 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** A chart's card, or the block of a part of an environment. Looking for roles takes long among so many figures. */
+/**
+ * Finds a card or a block by its heading. A search by role would be slow with so many figures on the page.
+ */
 const card = async (name: string) =>
   (await screen.findByText(name, { selector: 'section > h2' })).closest('section')!;
 const CHARTS = 'GET /api/*/analytics/GetCharts';
 
-/** The figure of a badge. */
+/** The value of a badge. */
 const figure = (within_: HTMLElement, label: string) =>
   within(within_)
     .getAllByText(label)
@@ -99,7 +101,7 @@ test('administrators of some groups find the way back up also after a reload', a
   const company = world.sandbox.world.instances[0]!;
   const shops = company.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
   shops.permissions.push({ permission_id: 'ChartReport' });
-  // A group lies between theirs and the top.
+  // Put a group that lia can't see between her own group and the top one.
   const [top, between, own] = company.groups;
   own!.parent_group_id = between!.group_id;
   const place = `competitionId=201&trackId=20101&roundId=2010101&detail=user&groupId=${own!.group_id}`;

@@ -6,10 +6,10 @@ import type { Question } from '~/core/loads/useAnswer';
 import { signOutCount } from '~/core/session/logout';
 import type { AppThunk } from '~/core/store/store';
 
-/** Long enough for people to see that other figures take the place of those before. */
+/** A short pause even for known figures, so that people notice the change. */
 const PAUSE_MS = 100;
 
-/** By what was asked, for as long as the session lasts. */
+/** Answers of the current session, by request. */
 let kept = { session: signOutCount(), answers: new Map<string, object>() };
 
 function answersOfSession() {
@@ -18,8 +18,8 @@ function answersOfSession() {
 }
 
 /**
- * Asks the REST API for figures that take long to count, once in a session, so that comparing filters is fast. "Not
- * found" is the service's answer when there is nothing to count.
+ * Requests figures that take the service long to count, only once in a session. An answer of 404 means that
+ * there is nothing to count.
  */
 export function askOnce<Body extends object>(request: Pick<RequestConfig, 'url' | 'params'>): Question<Body> {
   const key = JSON.stringify([request.url, request.params]);

@@ -4,7 +4,7 @@ import { askOnce } from './askOnce';
 
 type Count = number | string;
 
-/** What the service has counted, by the chart that was asked for. */
+/** The service's answer, with a field for each requested chart. */
 export interface ChartAnswers {
   Access?: { DateAccessActivities: string; TotalAccess: Count; UniqueUsers: Count }[];
   Participation?: { DataLog: string; TotalLog: Count; UniqueUsers: Count }[];
@@ -36,7 +36,7 @@ export interface ChartAnswers {
   >[];
 }
 
-/** Keys of the charts, by which the service knows them. */
+/** The service's names for the charts. */
 export type ChartKey =
   | 'access'
   | 'participation'
@@ -48,7 +48,7 @@ export type ChartKey =
   | 'device'
   | 'roundsEngagement';
 
-/** Of whom and of which days the figures are. */
+/** The people and days that the figures cover. */
 export interface Counted {
   filter: DimensionFilter;
   range: DateRange;
@@ -78,14 +78,14 @@ export interface ChartDetail {
   Detail?: { results?: Record<string, string | number | null>[] };
 }
 
-/** The rows behind a chart. */
+/** Requests the rows behind a chart. */
 export const queryChartDetail = (customerId: string, chart: ChartKey, { filter, range }: Counted) =>
   askOnce<ChartDetail>({
     url: `/${customerId}/analytics/GetCharts`,
     params: paramsOf([chart], true, { filter, range }),
   });
 
-/** The modules whose time ran out before any learner had begun them. */
+/** Requests the modules that have ended without any participants. */
 export const queryRoundsWithoutParticipation = (customerId: string, { filter, range }: Counted) =>
   askOnce<ChartDetail>({
     url: `/${customerId}/analytics/roundsPerformance/withoutParticipation`,

@@ -5,13 +5,13 @@ import type { AppThunk } from '~/core/store/store';
 
 const DRAWING_MS = 100;
 
-/** Saves a picture of a part of the page as it shows. What takes it is fetched with the first one. */
+/** Downloads a picture of an element on the page. */
 export const downloadElementScreenshot =
   (element: HTMLElement): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
       const { domToBlob } = await import('modern-screenshot');
-      // A chart that has only just come into sight is still being drawn.
+      // Wait for charts that have just become visible and are still being drawn.
       await delay(DRAWING_MS);
       const picture = await domToBlob(element, { type: 'image/jpeg', scale: 1, backgroundColor: '#fff' });
       saveFile(picture, 'download.jpg');

@@ -1,11 +1,13 @@
-/** How something that is counted looks. What only its colour would tell in print, in grey, is dashed or dotted. */
+/**
+ * Colour and pattern of a kind of figure. Patterns tell figures apart where colours look alike in grey print.
+ */
 export interface Meaning {
   color: string;
   dashed?: boolean;
   dotted?: boolean;
 }
 
-/** The same on every chart, whatever colours the company has. */
+/** Every chart uses these colours, whatever colours the company has. */
 export const MEANINGS = {
   access: { color: '#0099ff' },
   participation: { color: '#4285F4' },

@@ -22,12 +22,12 @@ interface AnalyticsFilterProps {
   eventName?: string;
 }
 
-/** Says which people are meant: a chip for each dimension, and a dialog that adds or changes one at a time. */
+/** A filter for people: one chip for each dimension, and a dialog that adds or changes one. */
 export function AnalyticsFilter(props: AnalyticsFilterProps) {
   const { filter, onFilterChange, offer, disabled, size, eventName } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  /** the key being edited, or an empty one for another */
+  /** key of the edited chip; empty while people add another dimension */
   const [edited, setEdited] = useState<string>();
 
   function open(key: string) {
@@ -78,7 +78,8 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
         <AnalyticsFilterModal
           {...{ edited, filter, offer, size }}
           onConfirm={(chosen) => {
-            // The dialog holds nothing any more that would be lost where the filter is a part of the address.
+            // Close the dialog first: with the filter in the address, its change would otherwise ask about
+            // unsaved work in the dialog.
             flushSync(() => setEdited(undefined));
             onFilterChange({ ...filter, ...chosen });
           }}

@@ -4,14 +4,14 @@ import './AnalyticsFilterItem.css';
 
 interface AnalyticsFilterItemProps {
   label: string;
-  /** what is chosen, in few words */
+  /** summary of the choice */
   text: string;
   onEdit?: () => void;
   onDelete?: () => void;
   disabled?: boolean;
 }
 
-/** The chip of something that a list or a report is narrowed down by. */
+/** A chip for one part of a filter. */
 export function AnalyticsFilterItem({ label, text, onEdit, onDelete, disabled }: AnalyticsFilterItemProps) {
   const t = useTranslate();
   return (

@@ -19,19 +19,19 @@ import { type FieldDimension, type FieldRow, fieldsOffered, isComplete } from '.
 import type { FilterOffer } from './filterOffer';
 
 interface AnalyticsFilterModalProps {
-  /** the key of a chip; empty for another dimension */
+  /** key of the edited chip; empty to add another dimension */
   edited: string;
   filter: DimensionFilter;
   offer: FilterOffer;
   size?: 'small' | 'medium';
-  /** gets what was chosen, which may be nothing */
+  /** called with the new choice, which may be empty */
   onConfirm: (chosen: DimensionFilter) => void;
   onClose: () => void;
 }
 
 const NONE: FieldDimension[] = [];
 
-/** The company's own fields, by which people can be told apart too. */
+/** Loads the company's own fields, which can be part of the filter. */
 function useFields(isAsked = false) {
   const { customerId } = useAppSelector(selectIdentity);
   const params = { skip: 0, take: MAX_TAKE };
@@ -47,7 +47,7 @@ function useFields(isAsked = false) {
   return { fields, error, askAgain };
 }
 
-/** Adds a dimension to a filter, or changes what is chosen of one. */
+/** A dialog that adds a dimension to a filter, or changes one. */
 export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const { edited, filter, offer, size, onConfirm, onClose } = props;
   const t = useTranslate();

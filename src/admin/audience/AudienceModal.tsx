@@ -19,13 +19,13 @@ import { exceptionOffer, inclusionOffer } from './filterOffer';
 
 interface AudienceModalProps {
   criteria: Required<AudienceCriteriaSet>;
-  /** of the audience, after which the exported file is named */
+  /** name of the audience, used for the exported file */
   name: string;
   onConfirm: (criteria: Required<AudienceCriteriaSet>) => void;
   onClose: () => void;
 }
 
-/** Says whom an audience takes in and whom it leaves out, and shows who that is. */
+/** Chooses whom an audience includes and excludes, and shows the resulting people. */
 export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceModalProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

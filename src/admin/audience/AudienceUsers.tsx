@@ -10,14 +10,14 @@ import type { MatchingUser } from '../people/users';
 
 interface AudienceUsersProps extends Pick<Asked, 'status' | 'error' | 'askAgain'> {
   users: MatchingUser[];
-  /** of the audience */
+  /** name of the audience */
   name: string;
 }
 
 const fileNameOf = (audience: string) =>
   `${audience.trim().replace(/\s+/g, '-').toLowerCase() || 'publico-alvo'}.xlsx`;
 
-/** Whom an audience would reach now. */
+/** The people whom an audience contains at present. */
 export function AudienceUsers({ users, name, status, error, askAgain }: AudienceUsersProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

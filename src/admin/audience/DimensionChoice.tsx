@@ -17,9 +17,9 @@ import { OptionTable } from './OptionTable';
 interface DimensionChoiceProps {
   name: DimensionName;
   offer: FilterOffer;
-  /** all that is chosen already */
+  /** the whole filter so far */
   filter: DimensionFilter;
-  /** what is chosen of this dimension, under the key that tells what people have to do with it */
+  /** chosen ids of this dimension, under the key of their relation to people */
   chosen: DimensionFilter;
   isEdited: boolean;
   onChange: (chosen: DimensionFilter) => void;
@@ -33,7 +33,7 @@ const USER_COLUMNS: Record<UserColumn, string> = {
   login: 'vyx.admin.UserList.Login',
 };
 
-/** Chooses among the records of one dimension, and how people relate to them. */
+/** Chooses records of one dimension, and how people must relate to them. */
 export function DimensionChoice(props: DimensionChoiceProps) {
   const { name, offer, filter, chosen, isEdited, onChange } = props;
   const t = useTranslate();
@@ -47,7 +47,7 @@ export function DimensionChoice(props: DimensionChoiceProps) {
 
   function relate(next: string) {
     setRelation(next);
-    // It has no records of its own.
+    // This relation means that people take part in no environment, so there are no records to choose.
     if (next === NO_ENVIRONMENT) onChange({ [next]: [1] });
     else onChange(ids.length && relation !== NO_ENVIRONMENT ? { [next]: ids } : {});
   }
@@ -116,7 +116,7 @@ interface GroupOptionsProps extends Pick<OptionsProps, 'ids' | 'onChange'> {
   options: DimensionOption[];
 }
 
-/** With a group come those below it. */
+/** Choosing a group includes all groups below it. */
 function GroupOptions({ options, ids, onChange }: GroupOptionsProps) {
   const t = useTranslate();
   const [groups] = useState(() =>

@@ -11,12 +11,12 @@ interface FieldChoiceProps {
   field: FieldDimension;
   selection?: FieldSelection;
   isEdited: boolean;
-  /** people have tried to go on: missing values are marked */
+  /** true once people have tried to confirm; marks missing values */
   isTried: boolean;
   onChange: (values: FieldValue[]) => void;
 }
 
-/** Chooses among the options of a field, or compares what people have in it. */
+/** Chooses options of a company's own field, or a comparison with its value. */
 export function FieldChoice({ field, selection, isEdited, isTried, onChange }: FieldChoiceProps) {
   const t = useTranslate();
   const { attributeId, kind, label, options } = field;
@@ -55,7 +55,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
           {names.map((text, place) => {
             const name = place ? 'end_value' : 'start_value';
             const value = condition[name] ?? '';
-            // Browsers show none in a date, so it is said below an empty one, too.
+            // Date inputs show no placeholder, so the error below an empty field repeats the text.
             const placeholder = t(`vyx.admin.AnalyticsFilterModal.${text}Placeholder`);
             const input = {
               id: name,
@@ -84,7 +84,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   );
 }
 
-/** What the fields are called, as the ends of their keys. */
+/** Ends of the label keys, by the kind of field. */
 const VALUES = { TEXT: 'Text', INTEGER: 'Value', DATE: 'Date' };
 const RANGES: Record<string, string[]> = {
   INTEGER: ['LowestValue', 'HighestValue'],

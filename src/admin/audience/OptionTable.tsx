@@ -14,12 +14,12 @@ interface OptionTableProps<Option extends { id: Id }> {
   hasSearch?: boolean;
 }
 
-/** Options to tick; those that a search hides stay ticked. */
+/** A table of options to tick. Options hidden by a search stay ticked. */
 export function OptionTable<Option extends { id: Id }>(props: OptionTableProps<Option>) {
   const { options, columns, chosen, onChange, isSingle, hasSearch = true } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
-  // Typing never waits for a long list.
+  // Deferred, so that typing stays fast above a long table.
   const searchText = useDeferredValue(text);
   const [first] = useState(() => {
     const ids = new Set(chosen.map(String));

@@ -6,7 +6,7 @@ import { AudienceModal } from './AudienceModal';
 import './TargetAudience.css';
 import type { AudienceValues } from './TargetAudienceForm';
 
-/** How much an audience asks for, and the way to the dialog that changes it. */
+/** Shows the number of an audience's criteria, with a button that opens their dialog. */
 export function TargetAudienceCriteria() {
   const t = useTranslate();
   const { setValue, getValues } = useFormContext<AudienceValues>();

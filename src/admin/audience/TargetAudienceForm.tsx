@@ -41,7 +41,7 @@ function Rule() {
   );
 }
 
-/** What is kept of a criterion; the service sends more with it. */
+/** The fields of a criterion to send back; the service returns more. */
 const keptOf = (criterion: AudienceCriterion, target_audience_id?: number): AudienceCriterion => {
   const { entity_id, entity_type_id, filter_key, attribute_id, start_value, end_value, label } = criterion;
   const { target_audience_criteria_type_id } = criterion;
@@ -129,7 +129,7 @@ const AudienceEditor = recordEditor({
   },
 });
 
-/** Gives people tracks by what they are and have done. */
+/** The editor for an audience: people who meet its criteria are added to tracks. */
 export default function TargetAudienceForm() {
   return (
     <div className="TargetAudienceForm">

@@ -8,7 +8,7 @@ import { recordList } from '../kit/list/recordList';
 import { saveAll } from '../kit/saveAll';
 import { loadTargetAudiences } from './targetAudiences';
 
-/** How many are shown until all are asked for. */
+/** Number of rows shown until people ask for all. */
 const FIRST = 10;
 
 interface Row {
@@ -17,7 +17,7 @@ interface Row {
   bin: string;
 }
 
-/** The service deletes them one by one. Some may have gone when others could not. */
+/** Deletes the audiences one by one, as the service requires. Some deletions may succeed and others fail. */
 const removal: { question: string; run: (rows: Row[]) => AppThunk<Promise<void>> } = {
   question: 'vyx.admin.TargetAudienceList.LabelDeleteAction',
   run: (rows) => async (dispatch, getState) => {

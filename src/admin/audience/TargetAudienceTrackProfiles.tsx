@@ -9,7 +9,7 @@ import { loadGroupTracks, selectGroups } from '../people/groups';
 import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
 import type { AudienceValues } from './TargetAudienceForm';
 
-/** What the audience's people become in each track. */
+/** Chooses the tracks for an audience, and the role of its people in each. */
 export function TargetAudienceTrackProfiles() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

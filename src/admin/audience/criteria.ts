@@ -4,55 +4,55 @@ import { dimensionOfKey } from './dimensions';
 
 export type Id = string | number;
 
-/** A condition on one of the company's own fields: a chosen option, or an operator with what it compares to. */
+/** A condition on one of the company's own fields: a chosen option, or a comparison. */
 export interface FieldValue {
   attribute_id?: number;
-  /** of the chosen option; 0 where something is compared */
+  /** id of the chosen option; 0 for a comparison */
   entity_id?: Id;
-  /** the same, from the list of options */
+  /** the same id in the service's list of options */
   value?: Id;
   label?: string;
   name?: string;
   start_value?: string;
-  /** upper bound */
+  /** upper bound of a range */
   end_value?: string;
-  /** operator */
+  /** operator of the comparison */
   target_audience_criteria_type_id?: string;
 }
 
 export interface FieldSelection {
-  /** what the field is called */
+  /** name of the field, as people see it */
   label: string;
   values: FieldValue[];
 }
 
 /**
- * Who is meant: ids by dimension, and conditions by the name of a field of the company's own. The order is that of the
- * chips.
+ * A filter for people: ids by dimension, and conditions by the name of a company's own field. Chips follow
+ * the order of the keys.
  */
 export type DimensionFilter = Record<string, Id[] | FieldSelection>;
 
-/** One condition as the service keeps and checks it. */
+/** A single condition, as the service stores and checks it. */
 export interface AudienceCriterion {
   entity_type_id: string;
   entity_id: Id;
-  /** the filter's key, or the operator of a condition on a field */
+  /** key in the filter, or the operator of a comparison */
   target_audience_criteria_type_id?: string;
   attribute_id?: number;
   start_value?: string;
   end_value?: string;
-  /** the two again, where people are looked for */
+  /** copies of `start_value` and `end_value`, needed in searches for people */
   value?: string;
   value_2?: string;
-  /** what the field is called, and its name */
+  /** name of the field as people see it, and its internal name */
   label?: string;
   filter_key?: string;
   target_audience_id?: number;
-  /** the field's own record, in what was stored */
+  /** the stored record of the field */
   attributes?: { name: string; languages: LanguageText[] };
 }
 
-/** The people who meet the first list, but not the second. */
+/** People who meet the criteria in `add`, but none in `exception`. */
 export interface AudienceCriteriaSet {
   add: AudienceCriterion[];
   exception?: AudienceCriterion[];

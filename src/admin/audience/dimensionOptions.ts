@@ -9,14 +9,14 @@ import { type DimensionName, type DimensionOption, OPEN_ENVIRONMENTS } from './d
 
 interface Asked {
   customerId: string;
-  /** all that is chosen already */
+  /** the whole filter so far */
   filter: DimensionFilter;
 }
 
 type Ask = (asked: Asked) => AppThunk<Promise<DimensionOption[]>>;
 type Rows<Row> = { results?: Row[] };
 
-/** Asks one environment after the other, so that a long choice does not flood the service. */
+/** Asks for one environment after the other, so that many chosen ones do not overload the service. */
 const inEachEnvironment =
   <Row>(
     filter: DimensionFilter,
@@ -34,7 +34,7 @@ const byId = (options: DimensionOption[]) => [
 ];
 
 const WHOLE = { skip: 0, take: MAX_TAKE };
-/** The dialog tells of a failure itself. */
+/** The dialog shows failures itself, so no notice is needed. */
 const QUIET = { silent: true };
 
 const competitions: Ask =
@@ -75,7 +75,10 @@ const rounds: Ask =
     return byId(rows.map(({ round_id: id, name, track_name }) => ({ id, name: `${track_name}: ${name}` })));
   };
 
-/** Those of the only environment, unless others are chosen: who changes a choice must see all of it. */
+/**
+ * Offers only the groups of a single chosen environment, unless the filter contains other groups, which must
+ * stay visible.
+ */
 const groups: Ask =
   ({ customerId, filter }) =>
   async (dispatch) => {
@@ -93,7 +96,7 @@ const groups: Ask =
     }
     const ids = new Set(found.map(({ group_id }) => group_id));
     return found.map(({ group_id: id, name, parent_group_id }) => {
-      // A group whose parent is not among them is a root.
+      // A group is a root if its parent is not offered.
       return { id, name, parentId: ids.has(parent_group_id ?? 0) ? parent_group_id : null };
     });
   };
@@ -113,7 +116,7 @@ const adminProfiles: Ask =
     return (answer.results ?? []).map(({ profile_id: id, name }) => ({ id, name }));
   };
 
-/** Where the choices of a dimension come from. */
+/** Loads the options of each dimension. */
 export const optionRequests: Partial<Record<DimensionName, Ask>> = {
   competition: competitions,
   track: tracks,

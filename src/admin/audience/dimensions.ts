@@ -2,10 +2,10 @@ import type { AudienceEntity } from '~/data/audienceEntityTypes';
 
 type Id = string | number;
 
-/** What people can be told apart by, beside the company's own fields. */
+/** Dimensions by which people can be filtered, besides the company's own fields. */
 export type DimensionName = Exclude<AudienceEntity, 'additionalField'>;
 
-/** Something that can be chosen of a dimension. */
+/** An option of a dimension. */
 export interface DimensionOption {
   id: Id;
   name: string;
@@ -15,31 +15,31 @@ export interface DimensionOption {
 }
 
 interface Relation {
-  /** key of its text among the relations */
+  /** key of the relation's name */
   label: string;
-  /** key of what the chip says behind the dimension */
+  /** key of the addition to the chip's text */
   suffix?: string;
 }
 
 interface Dimension {
-  /** keys of its name in the dialog and on the chip */
+  /** keys of the name in the dialog and on the chip */
   label: string;
   chip: string;
-  /** key of the column with the options' names */
+  /** key of the heading above the options */
   column: string;
-  /** what people have to do with the chosen ones, by the filter's key; plainly taking part comes first */
+  /** ways in which people can relate to the chosen records, by key in the filter; the first is taking part */
   relations?: Record<string, Relation>;
-  /** the same options for all companies; their names stand by key */
+  /** options that are the same for all companies; their names are keys */
   fixed?: DimensionOption[];
-  /** keys of which one has to be chosen before, and the key of the text that asks for it */
+  /** keys of which the filter must contain one first, and the key of the text that asks for it */
   needs?: { keys: string[]; text: string };
   isTree?: boolean;
 }
 
-/** Those whose tracks and modules there are to choose from. */
+/** Keys of the relations to environments whose tracks and modules can be chosen. */
 export const OPEN_ENVIRONMENTS = ['competition', 'competition_finished', 'competition_not_finished'];
 
-/** Every dimension, in the order in which they are offered. */
+/** All dimensions, in the order of the dialog. */
 export const dimensions: Record<DimensionName, Dimension> = {
   competition: {
     label: 'vyx.admin.AnalyticsFilterModal.LblCompetition',
@@ -108,7 +108,7 @@ export const dimensions: Record<DimensionName, Dimension> = {
     chip: 'vyx.admin.AnalyticsFilterItem.AttemptStatus',
     column: 'vyx.admin.AnalyticsFilterModal.LblUserStatusColumnName',
     needs: { keys: ['round'], text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectMission' },
-    // The service has no third.
+    // The service has no status with id 3.
     fixed: [
       { id: 1, name: 'vyx.admin.RoundFormAttempts.Status.Waiting' },
       { id: 2, name: 'vyx.admin.RoundFormAttempts.Status.Approved' },
@@ -151,5 +151,5 @@ const dimensionByKey = new Map(
   ),
 );
 
-/** The dimension of a filter's key; nothing for a field of the company's own. */
+/** The dimension of a key in the filter; undefined for a company's own field. */
 export const dimensionOfKey = (key: string) => dimensionByKey.get(key);

@@ -2,12 +2,12 @@ import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 import type { FieldSelection, FieldValue, Id } from './criteria';
 import { dimensionOfKey } from './dimensions';
 
-/** A field of the company's own, as the service lists it. */
+/** A company's own field, as the service lists it. */
 export interface FieldRow {
   attribute_id: number;
   name: string;
   languages: LanguageText[];
-  /** false once it is out of use */
+  /** whether the field is active */
   status: boolean;
   attribute_type: { name: string };
   values?: { attribute_value_id: number; value: string }[];
@@ -15,7 +15,7 @@ export interface FieldRow {
 
 export type FieldKind = 'OPTIONS' | keyof typeof conditions;
 
-/** A field by which people can be told apart. */
+/** A company's own field by which people can be filtered. */
 export interface FieldDimension {
   attributeId: number;
   name: string;
@@ -33,7 +33,7 @@ const ORDERED = {
   less_than_or_equal_to: 'vyx.all.select.lessThanOrEqualTo',
 };
 
-/** What a value can be compared by, with the key of its text, by the kind of field. */
+/** The comparisons for each kind of field, with the keys of their names. */
 export const conditions = {
   TEXT: {
     equal_to: 'vyx.all.select.equalTo',
@@ -54,7 +54,10 @@ const KINDS: Record<string, FieldKind> = {
   DATE: 'DATE',
 };
 
-/** The fields in use of a kind that can be compared. One that is named like a dimension could not be told from it. */
+/**
+ * Active fields that can be compared. Fields named like a dimension are left out, because filters would
+ * confuse the two.
+ */
 export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
   rows.flatMap(({ attribute_id, name, status, languages, attribute_type, values = [] }) => {
     const kind = KINDS[attribute_type.name];
@@ -64,10 +67,10 @@ export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
     return { attributeId: attribute_id, name, label: textInPortuguese(languages) || name, kind, options };
   });
 
-/** The service's word for an empty field. */
+/** The service's value for an empty field. */
 const EMPTY = 'is_empty_field_value';
 
-/** A condition with another operator, which begins without anything to compare to. */
+/** A new comparison with this operator and empty values. */
 export const conditionBy = (attribute_id: number, operator: string): FieldValue => ({
   attribute_id,
   entity_id: 0,
@@ -76,7 +79,7 @@ export const conditionBy = (attribute_id: number, operator: string): FieldValue 
   target_audience_criteria_type_id: operator,
 });
 
-/** Whether a selection can be used: a comparison needs all that it compares to. */
+/** Whether a condition is complete: comparisons need all their values. */
 export const isComplete = (selection: Id[] | FieldSelection) =>
   Array.isArray(selection) ||
   selection.values.every(({ start_value, end_value }) => start_value?.trim() !== '' && end_value !== '');

@@ -5,22 +5,22 @@ export type UserColumn = 'name' | 'email' | 'login';
 
 /** How a screen offers one dimension. */
 export interface DimensionOffer {
-  /** only one can be chosen */
+  /** allows only one choice */
   isSingle?: boolean;
-  /** what is not offered of it */
+  /** ids of options to leave out */
   without?: Id[];
-  /** the screen has settled it, so that there is no chip for it */
+  /** hides the chip, because the screen sets the choice itself */
   isFixed?: boolean;
-  /** of people */
+  /** columns of the table of people */
   columns?: UserColumn[];
-  /** also those who take part in no environment at all */
+  /** also offers people who take part in no environment */
   allowsNone?: boolean;
 }
 
-/** What a screen lets people be told apart by. */
+/** The dimensions that a screen offers in its filter. */
 export interface FilterOffer {
   dimensions: Partial<Record<DimensionName, DimensionOffer>>;
-  /** also the company's own fields, and who has not finished something or takes no part in it */
+  /** also offers the company's own fields and all relations, such as not having finished a track */
   isDetailed?: boolean;
 }
 
@@ -37,7 +37,7 @@ export const userListOffer: FilterOffer = {
   },
 };
 
-/** Whom a message is for. */
+/** For the recipients of a message. */
 export const messageOffer: FilterOffer = {
   dimensions: {
     competition: {},
@@ -49,37 +49,37 @@ export const messageOffer: FilterOffer = {
   },
 };
 
-/** Whom an audience takes in. */
+/** For the people whom an audience includes. */
 export const inclusionOffer: FilterOffer = {
   isDetailed: true,
   dimensions: { competition: {}, track: {}, group: {} },
 };
 
-/** Whom it leaves out all the same. */
+/** For the people whom an audience excludes. */
 export const exceptionOffer: FilterOffer = {
   isDetailed: true,
   dimensions: { ...inclusionOffer.dimensions, user: { columns: ['name', 'login'] } },
 };
 
-/** What counts for a ranking of people, in an environment that is chosen beside it. */
+/** For the results that count in a ranking of people; the form sets the environment. */
 export const userRankingOffer: FilterOffer = {
   dimensions: { competition: { isFixed: true }, track: {}, round: {} },
 };
 
-/** The same for groups, which are chosen as well. */
+/** For a ranking of groups. */
 export const groupRankingOffer: FilterOffer = {
   dimensions: { ...userRankingOffer.dimensions, group: {} },
 };
 
-/** What people are in a track, for figures about those who learn in it. */
+/** Roles for figures about learners: all except managers. */
 const LEARNERS: DimensionOffer = { without: [3] };
 
-/** Whom the charts of the whole company are about. */
+/** For charts about the whole company. */
 export const chartsOffer: FilterOffer = {
   dimensions: { competition: {}, track: {}, round: {}, group: {}, userProfile: LEARNERS },
 };
 
-/** Whom those of one environment are about. */
+/** For charts about one environment. */
 export const environmentChartsOffer: FilterOffer = {
   dimensions: { competition: { isSingle: true }, userProfile: LEARNERS },
 };

@@ -3,15 +3,15 @@ import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriterion } from './criteria';
 
-/** A rule that gives people tracks for as long as they meet its criteria. */
+/** Adds people to tracks for as long as they meet its criteria. */
 export interface TargetAudience {
   target_audience_id: number;
   name: string;
   status: boolean;
   criterion_target_audience: AudienceCriterion[];
-  /** people who meet one of these are left out */
+  /** people who meet one of these are excluded */
   criterion_target_audience_exception: AudienceCriterion[];
-  /** what people become in which track: 1 obliged, 2 player, 3 manager */
+  /** role of the people in each track: 1 obliged, 2 player, 3 manager */
   target_audience_track_profile: { competition_id: number; track_id: number; profile_id: 1 | 2 | 3 }[];
 }
 
@@ -22,17 +22,17 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// The service may send the record by itself.
+// The service may send the record without the usual `result` around it.
 defineEntityShape('targetAudience', {
   read: (body) => (Object.hasOwn(body as object, 'target_audience_id') ? { result: body } : body),
 });
 
-/** Those that give people a track. */
+/** Loads the audiences that add people to a track. */
 export const loadTargetAudiencesOfTrack = defineLoad({
   entity: 'targetAudiences',
   request: (customerId: string, trackId: string | number) => ({
     url: `/${customerId}/targetAudience/entity/${trackId}/entityType/TR`,
-    // Of every kind of criterion.
+    // An empty value means all kinds of criteria.
     params: { targetAudienceCriteriaTypeId: '' },
     shouldUseOfflineData: false,
   }),

@@ -3,7 +3,7 @@ import { ATTEMPT_STATUSES } from '~/data/attemptStatuses';
 import { Table } from '~/shell/ui/table/Table';
 import type { AdhesionScoreRow } from './adhesion';
 
-/** How each person of a group did at a module. */
+/** The result of each person in a group for one module. */
 export function AdhesionUsersTable({ rows }: { rows: AdhesionScoreRow[] }) {
   const t = useTranslate();
   const data = rows.map(({ login, user_name, finalization_date, is_exempted, attempt_status_id = '' }) => {

@@ -25,7 +25,7 @@ function usePlace(): AdhesionPlace {
   const location = useLocation();
   const param = (name: Parameters<typeof getQuerystringByKey>[1]) =>
     getQuerystringByKey(location, name) ?? '';
-  // Ids become a part of the address that is asked.
+  // Only numbers are accepted, because the ids become part of a request's address.
   const id = (name: Parameters<typeof getQuerystringByKey>[1]) => String(Number(param(name)) || '');
   return {
     level: (param('detail') as Level) || undefined,
@@ -39,13 +39,13 @@ function usePlace(): AdhesionPlace {
 
 const NONE: AdhesionScoreRow[] = [];
 
-/** The choice that an address stands for: it is there again after a reload. */
+/** The filter that the address contains, so that a reload keeps it. */
 const filterOf = ({ competitionId, userProfileIds }: AdhesionPlace): DimensionFilter => ({
   ...(competitionId && { competition: [Number(competitionId)] }),
   ...(userProfileIds && { userProfile: userProfileIds.split(',').map(Number) }),
 });
 
-/** How people do in one environment, from all of it down to each of them. */
+/** Results in one environment, from the whole environment down to single people. */
 export function ChartHome() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -24,13 +24,13 @@ import {
 import './ChartHomeAnswersModal.css';
 
 interface ChartHomeAnswersModalProps {
-  /** a module */
+  /** row of a module */
   row: AdhesionScoreRow;
   place: AdhesionPlace;
   onClose: () => void;
 }
 
-/** What people have answered at a module. */
+/** Shows how people have answered the activities of a module. */
 export function ChartHomeAnswersModal({ row, place, onClose }: ChartHomeAnswersModalProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

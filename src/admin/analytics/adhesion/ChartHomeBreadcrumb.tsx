@@ -13,13 +13,13 @@ import './ChartHomeBreadcrumb.css';
 
 interface ChartHomeBreadcrumbProps {
   place: AdhesionPlace;
-  /** of the place, as soon as they are there: they carry the names of all that is above them */
+  /** rows of the current level, once loaded; they contain the names of the levels above */
   rows: AdhesionScoreRow[];
   go: (params: EditorParams) => void;
   disabled: boolean;
 }
 
-/** The names of whatever rows have told of, so that none is missing while the next ones are on their way. */
+/** Collects names from all rows seen so far, so that none is missing while the next rows load. */
 function useNames(rows: AdhesionScoreRow[]) {
   const [known, setKnown] = useState({ rows, names: {} as Record<string, string | undefined> });
   if (known.rows !== rows) {
@@ -28,7 +28,7 @@ function useNames(rows: AdhesionScoreRow[]) {
       names[`competition ${row.competition_id}`] = row.competition_name;
       names[`track ${row.track_id}`] = row.track_name ?? row.track;
       names[`round ${row.round_id}`] = row.round_name;
-      // Its own people may have a row beside the groups below it, under a longer name.
+      // Keep the first name: a later row for the people directly in the group has a longer one.
       names[`group ${row.group_id}`] ??= row.group_name;
     }
     setKnown({ rows, names });
@@ -36,7 +36,7 @@ function useNames(rows: AdhesionScoreRow[]) {
   return known.names;
 }
 
-/** A group with all those above it, the highest first. */
+/** A group and all groups above it, from the top down. */
 function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>) {
   const { customerId } = useAppSelector(selectIdentity);
   const { groupId, roundId, userProfileIds } = place;
@@ -54,7 +54,7 @@ function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>)
     }
     return { groups, listed: [...trail].reverse(), next: trail.has(id) ? 0 : id };
   }, [answer, groupId]);
-  // Administrators of some groups alone can't list what lies above these.
+  // Administrators of some groups can't list the groups above these, so look for them in the results.
   const above = useAnswer(
     answer && next ? findWayTo(customerId, place, next, (id) => groups.has(id)) : undefined,
     `${roundId} ${userProfileIds} ${next}`,
@@ -63,7 +63,7 @@ function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>)
   return [...(above.answer ?? (name ? [[next, name] as const] : [])), ...listed];
 }
 
-/** Where people are, and the ways back up. */
+/** Shows the current level, with links to all levels above. */
 export function ChartHomeBreadcrumb({ place, rows, go, disabled }: ChartHomeBreadcrumbProps) {
   const t = useTranslate();
   const names = useNames(rows);

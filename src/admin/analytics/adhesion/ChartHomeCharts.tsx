@@ -15,7 +15,7 @@ interface Ring {
   shares: { share: Share; label: string; help?: string; meaning: Meaning }[];
 }
 
-/** Whether people took part, and how that went. */
+/** The rings of each block: who took part, and with what result. */
 const RINGS: Ring[] = [
   {
     title: 'vyx.admin.ChartHomeCharts.Adhesion',
@@ -73,11 +73,11 @@ const RINGS: Ring[] = [
 interface ChartHomeChartsProps {
   rows: AdhesionScoreRow[];
   onDetail: (row: AdhesionScoreRow) => void;
-  /** only modules have answers */
+  /** opens the answers to a module; missing for other rows */
   onAnswers?: (row: AdhesionScoreRow) => void;
 }
 
-/** A block for each part of an environment. */
+/** One block of charts for each row. */
 export const ChartHomeCharts = ({ rows, ...actions }: ChartHomeChartsProps) =>
   rows.map((row) => (
     <Block

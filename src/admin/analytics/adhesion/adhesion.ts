@@ -4,17 +4,17 @@ import type { AppThunk } from '~/core/store/store';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import { askOnce } from '../askOnce';
 
-/** How far down people have gone; without a level they see the environment itself. */
+/** The level of detail; missing for the environment itself. */
 export type Level = 'track' | 'round' | 'group' | 'user';
 
-/** What the address says of the place where people are; empty texts for what it leaves open. */
+/** The place that the address names. Missing ids are empty texts. */
 export interface AdhesionPlace {
   level?: Level;
   competitionId: string;
   trackId: string;
   roundId: string;
   groupId: string;
-  /** with commas between them, as they are sent */
+  /** ids separated by commas, as the service expects them */
   userProfileIds: string;
 }
 
@@ -31,19 +31,19 @@ const SHARES = [
 
 export type Share = (typeof SHARES)[number];
 
-/** What the service knows of an environment, a track, a module, a group or a person in it. */
+/** Results of an environment, track, module, group or person. */
 export interface AdhesionScoreRow extends Partial<Record<Share, number>> {
   competition_id?: number;
   competition_name?: string;
   track_id?: number;
   track_name?: string;
-  /** the same, among the tracks themselves */
+  /** name of the track in lists of tracks, which lack `track_name` */
   track?: string;
   round_id?: number;
   round_name?: string;
   group_id?: number;
   group_name?: string;
-  /** there is no group below it */
+  /** true if no group lies below this one */
   is_last_level?: boolean;
   user_id?: number;
   login?: string;
@@ -56,7 +56,7 @@ export interface AdhesionScoreRow extends Partial<Record<Share, number>> {
 const addressOf = (customerId: string, competitionId: string) =>
   `/${customerId}/reports/adhesionScore/competitions/${competitionId}`;
 
-/** The question for a place; nothing while the address does not say enough. */
+/** The request for a place; undefined if the address lacks a necessary id. */
 export function queryAdhesion(
   customerId: string,
   { level, competitionId, trackId, roundId, groupId, userProfileIds }: AdhesionPlace,
@@ -79,7 +79,10 @@ export function queryAdhesion(
   }
 }
 
-/** Groups that an administrator can't list, from the top of a module down to one of them, with their names. */
+/**
+ * Finds the groups above one that the administrator can't list, from the top of the module down to that
+ * group.
+ */
 export const findWayTo =
   (
     customerId: string,
@@ -94,7 +97,7 @@ export const findWayTo =
     for (const { group_id: id, group_name: name = '', is_last_level } of Array.isArray(rows) ? rows : []) {
       if (!id || isListed(id)) continue;
       if (id === groupId) return [[id, name]];
-      // A group's own people have a row beside the groups below it, which is a last one.
+      // This row stands for the people directly in the group, so nothing lies below it.
       if (is_last_level) continue;
       const below = await dispatch(findWayTo(customerId, place, groupId, isListed, String(id)));
       if (below.length) return [[id, name], ...below];
@@ -102,7 +105,7 @@ export const findWayTo =
     return [];
   };
 
-/** Where "details" leads from a row. */
+/** The place that a row's "details" button opens. */
 export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: AdhesionPlace): EditorParams {
   const place = { competitionId, trackId: row.track_id };
   if (row.round_id && row.group_id)
@@ -117,11 +120,11 @@ export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: Adhe
   return level ? { competitionId } : { competitionId, detail: 'track' };
 }
 
-/** One choice of an activity, with the share of those who took it. */
+/** One option of an activity, with the share of people who chose it. */
 interface AnswerRow {
   activity_id: number;
   activity_type_id: string;
-  /** text, perhaps with markup */
+  /** text that may contain markup */
   statement: string;
   alternative_text: string;
   percentage_of_selected_alternative: number;
@@ -138,11 +141,11 @@ export const queryAnswers = (
   });
 
 export interface AnsweredActivity extends AnswerRow {
-  /** most taken first; none where there was nothing to choose */
+  /** sorted by how often people chose them; empty if the activity had no options */
   choices: AnswerRow[];
 }
 
-/** The rows of each activity together, in the order in which they came. */
+/** Groups the rows by activity, in the service's order. */
 export function activitiesOf(rows: AnswerRow[]): AnsweredActivity[] {
   const byActivity = groupBy(rows, ({ activity_id }) => activity_id);
   return [...new Set(rows.map(({ activity_id }) => activity_id))].map((id) => {

@@ -27,9 +27,9 @@ Chart.register(
 export interface ChartDataset {
   label?: string;
   data: number[];
-  /** one for all values, or one for each */
+  /** colour and pattern for all values, or for each value */
   meaning: Meaning | Meaning[];
-  /** data sets of one stack pile up, others stand side by side */
+  /** data sets with the same stack name are stacked, others stand side by side */
   stack?: string;
 }
 
@@ -37,22 +37,22 @@ export interface ChartCanvasProps {
   type?: 'line' | 'bar' | 'horizontalBar' | 'doughnut';
   labels?: string[];
   datasets?: ChartDataset[];
-  /** its values go up to 100 */
+  /** fixes the axis to 0 to 100 */
   isPercent?: boolean;
-  /** of the library, laid over ours */
+  /** options of the chart library that override the usual ones */
   options?: ChartOptions;
-  /** a length of the style sheet */
+  /** CSS length */
   height?: string;
 }
 
-/** Longer names are cut on an axis; pointing at their bars tells them whole. */
+/** Axes shorten longer names; the tooltip shows them in full. */
 const NAME_LENGTH = 22;
 const shortName = (name: string) => (name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name);
 
-/** With more points, a line reads better without them. */
+/** With more values, a line shows no points. */
 const MOST_POINTS = 31;
 
-/** What the library is to draw of some values. */
+/** The chart library's settings for a data set. */
 function datasetFor(type: string, { data, label, meaning, stack }: ChartDataset, page: CSSStyleDeclaration) {
   const [first] = [meaning].flat();
   if (type === 'line')
@@ -62,7 +62,7 @@ function datasetFor(type: string, { data, label, meaning, stack }: ChartDataset,
       pointRadius: data.length > MOST_POINTS ? 0 : 2.5,
     };
   const parts = data.filter(Boolean).length;
-  // Of nothing at all, the empty ring shows.
+  // Without any values, draw an empty ring.
   if (type === 'doughnut' && !parts)
     return { data: [1], backgroundColor: page.borderTopColor, borderWidth: 0 };
   const backgroundColor = Array.isArray(meaning) ? meaning.map((one) => fillOf(one)) : fillOf(meaning);
@@ -71,7 +71,7 @@ function datasetFor(type: string, { data, label, meaning, stack }: ChartDataset,
   return { data, label, stack, backgroundColor, borderRadius: 3, maxBarThickness: 28 };
 }
 
-/** Whether an element has been in sight: a page may have hundreds of charts. */
+/** Whether an element has been visible. Charts are drawn only then, since a page may have hundreds. */
 function useSeen(ref: React.RefObject<HTMLElement | null>) {
   const [isSeen, setIsSeen] = useState(false);
   useEffect(() => {
@@ -86,7 +86,7 @@ function useSeen(ref: React.RefObject<HTMLElement | null>) {
   return isSeen;
 }
 
-/** One chart. It says nothing to those who do not see it: its figures stand beside it, or in a table. */
+/** Draws one chart. Screen readers skip it: the same figures stand beside it or in a table. */
 export function ChartCanvas(props: ChartCanvasProps) {
   const { type = 'line', labels = [], datasets = [], options, height = '100%' } = props;
   const frameRef = useRef<HTMLDivElement>(null);
@@ -95,7 +95,7 @@ export function ChartCanvas(props: ChartCanvasProps) {
   const locale = useAppSelector(selectTextLanguage);
 
   const draw = useEffectEvent((canvas: HTMLCanvasElement) => {
-    // The style sheet knows the page's colours.
+    // Read the colours from the style sheet, because a canvas can't use CSS variables.
     const page = getComputedStyle(canvas);
     const { color, borderTopColor, fontFamily } = page;
     const ticks = { color, font: { family: fontFamily, size: 12 } };

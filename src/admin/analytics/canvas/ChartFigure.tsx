@@ -7,15 +7,15 @@ import './ChartFigure.css';
 
 const ChartCanvas = lazyScreen(() => import('./ChartCanvas'), 'ChartCanvas');
 
-/** Fetches what draws charts before the first figures are there. */
+/** Loads the chart library before the first figures arrive. */
 export const fetchCharts = () => void ChartCanvas.preload();
 
 interface ChartFigureProps extends ChartCanvasProps {
-  /** what its labels are, for a chart whose values stand nowhere else: they can be had as a table, too */
+  /** heading for the labels; adds a table for charts whose values are shown nowhere else */
   labelsAre?: string;
 }
 
-/** A chart in its place, which it keeps while it is on its way. */
+/** A chart that keeps its space on the page while the library loads. */
 export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigureProps) {
   const { labels = [], datasets = [] } = chart;
   const t = useTranslate();
@@ -33,7 +33,7 @@ export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigu
           onToggle={({ currentTarget }) => setIsTableOpen(currentTarget.open)}
         >
           <summary>{t('vyx.admin.AnalyticsCard.AsTable')}</summary>
-          {/* Years of days are thousands of rows. */}
+          {/* Render the table only when open: several years have thousands of days. */}
           {isTableOpen && (
             // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
             <div className="ChartFigure__table" tabIndex={0}>

@@ -3,7 +3,7 @@ import type { Meaning } from '../meanings';
 const TILE = 8;
 const INK = 'rgb(0 0 0 / 30%)';
 
-/** A colour for an area, striped where it is dashed and with dots where it is dotted. */
+/** The fill of an area: a plain colour, stripes for `dashed`, or dots for `dotted`. */
 export function fillOf({ color, dashed, dotted }: Meaning): CanvasPattern | string {
   const tile = document.createElement('canvas');
   tile.width = TILE;
@@ -15,7 +15,7 @@ export function fillOf({ color, dashed, dotted }: Meaning): CanvasPattern | stri
   drawing.strokeStyle = INK;
   drawing.fillStyle = INK;
   if (dashed) {
-    // Its ends reach over the corners, so that tiles join to whole stripes.
+    // Draw beyond the corners, so that the stripes of neighbouring tiles join.
     for (const shift of [-TILE, 0, TILE]) {
       drawing.moveTo(shift - 1, TILE + 1);
       drawing.lineTo(shift + TILE + 1, -1);

@@ -13,7 +13,7 @@ import type { ChartEntry } from '../overview/chartRegistry';
 
 interface DetailTableProps extends Pick<Counted, 'filter' | 'range'> {
   rows: ChartEntry['tables'][number]['rows'];
-  /** of the downloaded file */
+  /** name of the downloaded file */
   name: string;
 }
 
@@ -24,7 +24,7 @@ const WORDS = {
   columns: 'vyx.admin.AnalyticsDetail.DisplayColumns',
 };
 
-/** Rows behind a chart, with whatever columns the service gives them. */
+/** A table of the rows behind a chart. The service decides on the columns. */
 export function DetailTable({ rows, name, ...counted }: DetailTableProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

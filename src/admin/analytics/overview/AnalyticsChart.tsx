@@ -10,21 +10,21 @@ import { type ChartAnswers, type ChartKey, type Counted, queryCharts } from '../
 
 export interface ChartProps extends Counted {
   frequency: AnalyticsFrequency;
-  /** its turn is over: its figures are there, or it can't be waited for any longer */
+  /** called when the chart has loaded, has failed or takes too long, so that the next chart can load */
   onLoadComplete?: () => void;
 }
 
 interface AnalyticsChartProps extends ChartProps {
   charts: ChartKey[];
-  /** the service counts by weeks or months itself, because each person counts once in a period */
+  /** true if the service must count by week or month, because each person counts only once in a period */
   isCountedByPeriod?: boolean;
   children: (answer: ChartAnswers) => ReactNode;
 }
 
-/** So long a slow chart keeps the others waiting. */
+/** Longest time that the next chart waits for a slow one. */
 const TURN_MS = 8000;
 
-/** Has the figures of a chart counted, and hands them to what draws it. */
+/** Loads the figures of a chart and passes them to `children`. */
 export function AnalyticsChart(props: AnalyticsChartProps) {
   const { charts, filter, range, frequency, isCountedByPeriod, onLoadComplete, children } = props;
   const { customerId } = useAppSelector(selectIdentity);

@@ -11,7 +11,7 @@ import type { ChartProps } from './AnalyticsChart';
 import './AnalyticsHome.css';
 import { analyticsChartRegistry } from './chartRegistry';
 
-/** What happens in the whole company. */
+/** Charts about the whole company. */
 export function AnalyticsHome() {
   const t = useTranslate();
   const [filter, setFilter] = useState<DimensionFilter>({});
@@ -29,7 +29,7 @@ export function AnalyticsHome() {
         address={appConfig().overviewArticleAddress}
       />
       <AnalyticsHeader filter={filter} onFilterChange={setFilter} />
-      {/* Other figures begin anew, with the first chart. */}
+      {/* After a change of the filter or the period, the charts load one by one again. */}
       <Cards key={JSON.stringify([filter, view])} filter={filter} {...view} />
     </>
   );
@@ -37,7 +37,7 @@ export function AnalyticsHome() {
 
 const CHARTS = Object.entries(analyticsChartRegistry).sort(([, one], [, other]) => one.order - other.order);
 
-/** One chart after the other, so that the first one does not wait for the last. */
+/** Loads the charts one after the other, so that the first one appears soon. */
 function Cards(props: ChartProps) {
   const t = useTranslate();
   const [finished, setFinished] = useState(0);

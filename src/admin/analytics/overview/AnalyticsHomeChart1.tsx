@@ -10,7 +10,7 @@ import { ChartWarning } from './ChartWarning';
 
 const VISITORS = { ...MEANINGS.access, dashed: true };
 
-/** How many people came in, and how many of them learned, over time. */
+/** How many people signed in, and how many of them learned, over time. */
 export function AnalyticsHomeChart1(props: ChartProps) {
   const { filter, range, frequency } = props;
   const t = useTranslate();

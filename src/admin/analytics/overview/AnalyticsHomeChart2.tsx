@@ -16,7 +16,7 @@ const PLANNED = {
   label: 'vyx.admin.AnalyticsHomeChart2.LblParticipation',
 };
 
-/** The possible outcomes of a module for a person, in the order of the figures. */
+/** The possible results of a person in a module, in the order shown. */
 const OUTCOMES = [
   {
     meaning: MEANINGS.approved,
@@ -60,7 +60,7 @@ const OUTCOMES = [
   },
 ];
 
-/** How people did in their modules, over time. */
+/** People's results in their modules over time. */
 export function AnalyticsHomeChart2(props: ChartProps) {
   const { range, frequency } = props;
   const t = useTranslate();

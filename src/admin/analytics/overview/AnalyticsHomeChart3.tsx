@@ -13,7 +13,7 @@ const BANDS = {
 };
 const NONE = { color: 'transparent' };
 
-/** A mark one percent wide, which stays on the scale. */
+/** The needle of the gauge: a segment of one percent that stays within the scale. */
 function needleAt(score: number) {
   const start = Math.min(Math.max(score, 0), 99);
   return { data: [start, 1, 99 - start], meaning: [NONE, { color: '#000' }, NONE] };
@@ -24,7 +24,7 @@ function ratingOf(score: number) {
   return score < 60 ? 'vyx.admin.AnalyticsHomeChart3.Good' : 'vyx.admin.AnalyticsHomeChart3.Great';
 }
 
-/** How many of the company's people have come in. */
+/** The share of the company's people who have signed in. */
 export function AnalyticsHomeChart3(props: ChartProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

@@ -5,7 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { ChartWarning } from './ChartWarning';
 
-/** Since then the platform counts how long people learn. */
+/** The platform has counted learning time since this day. */
 const FIRST_DAY = '2019-09-21';
 
 interface HoursProps {
@@ -20,7 +20,7 @@ const Hours = ({ seconds, children }: HoursProps) => (
   </div>
 );
 
-/** How long people have learned: all together, each of them, and who and where the most. */
+/** Learning time: in total, per person, and the person and environment with the most. */
 export function AnalyticsHomeChart4(props: ChartProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();

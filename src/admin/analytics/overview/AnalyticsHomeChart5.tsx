@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { LeadersChart } from './LeadersChart';
 
-/** The environments in which most was done. */
+/** The most active environments. */
 export function AnalyticsHomeChart5(props: ChartProps) {
   const t = useTranslate();
   return (

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { LeadersChart } from './LeadersChart';
 
-/** The people who did most. */
+/** The most active people. */
 export function AnalyticsHomeChart6(props: ChartProps) {
   const t = useTranslate();
   return (

@@ -7,7 +7,7 @@ import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 
 const COLORS = [MEANINGS.participation, MEANINGS.second, MEANINGS.third];
 
-/** With what people come in. */
+/** The devices that people use. */
 export function AnalyticsHomeChart7(props: ChartProps) {
   const t = useTranslate();
   const formatPercent = useFormatPercent();

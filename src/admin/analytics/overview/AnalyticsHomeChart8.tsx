@@ -7,7 +7,7 @@ import { MEANINGS } from '../meanings';
 import { useFormatPercent } from '../useFormatPercent';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 
-/** How much of one environment is done. */
+/** The progress in one environment. */
 export function AnalyticsHomeChart8(props: ChartProps) {
   const t = useTranslate();
   const formatPercent = useFormatPercent();

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Help } from '~/shell/ui/dialogs/Help';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
-/** Says what to keep in mind with the figures above it. */
+/** A note on how to read the figures above. */
 export function ChartWarning({ text, help }: { text: string; help: ReactNode }) {
   return (
     <MessageAlert type="warning">

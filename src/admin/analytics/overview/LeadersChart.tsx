@@ -12,12 +12,12 @@ interface Leader {
 
 interface LeadersChartProps {
   leaders: Leader[];
-  /** what they are, and what is counted of them */
+  /** labels of the ranked names and of the two figures */
   texts: { leaders: string; tries: string; approved: string };
   footerClass: string;
 }
 
-/** Where, or by whom, most was tried, with what came of it. */
+/** Ranks environments or people by their attempts, and shows how many were successful. */
 export function LeadersChart({ leaders, texts, footerClass }: LeadersChartProps) {
   const t = useTranslate();
   if (!leaders.length)

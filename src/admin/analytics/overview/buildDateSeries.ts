@@ -11,16 +11,16 @@ const PERIODS = {
 };
 
 interface Series {
-  /** over the whole range */
+  /** total of the whole range */
   sum: number;
-  /** the first day of each period, as "2026-03-02" */
+  /** first day of each period, such as "2026-03-02" */
   labels: string[];
   data: number[];
 }
 
 /**
- * Turns the service's figures by days into periods without gaps. Each row carries the total of the whole range beside
- * its own value, because a person who came on two days counts once.
+ * Groups daily figures by period, without gaps. The total comes from the service, since a person who came on
+ * two days counts once.
  */
 export function buildDateSeries<Field extends string>(
   rows: Record<Field, string | number>[],
@@ -37,7 +37,7 @@ export function buildDateSeries<Field extends string>(
   const byPeriod = groupBy(rows, (row) => startOf(String(row[dateField]).slice(0, 10)) ?? '');
   return {
     sum: Math.max(0, ...rows.map((row) => Number(row[totalField]))),
-    // The first week or month may have begun before the range.
+    // The first week or month may begin before the range.
     labels: starts.map((start) => (start < startDate ? startDate : start)),
     data: starts.map((start) => sumBy(byPeriod[start] ?? [], (row) => Number(row[valueField]))),
   };

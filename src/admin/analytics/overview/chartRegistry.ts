@@ -11,17 +11,16 @@ import { AnalyticsHomeChart7 } from './AnalyticsHomeChart7';
 import { AnalyticsHomeChart8 } from './AnalyticsHomeChart8';
 
 export interface ChartEntry {
-  /** its place in the overview, from 1 */
+  /** place in the overview, from 1 */
   order: number;
-  /** keys of its name, and of what explains it */
+  /** keys of the title and the help text */
   title: string;
   help?: string;
   Chart: ComponentType<ChartProps>;
-  /** what lies behind it: the key of each table's name, with what brings its rows */
+  /** tables in the chart's details: the key of each title, and the request for the rows */
   tables: { title: string; rows: ChartKey | 'withoutParticipation' }[];
 }
 
-/** The charts of the whole company. */
 export const analyticsChartRegistry: Record<string, ChartEntry> = {
   chart1: {
     order: 1,

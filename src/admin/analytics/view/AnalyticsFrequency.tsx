@@ -6,7 +6,7 @@ import { AnalyticsFilterItem } from '../../audience/AnalyticsFilterItem';
 import { WorkDialog } from '../../kit/host/WorkDialog';
 import { changeAnalyticsView, useAnalyticsView } from './viewState';
 
-/** How finely the charts follow the days. */
+/** Chooses whether charts over time show days, weeks or months. */
 export function AnalyticsFrequency() {
   const t = useTranslate();
   const { frequency } = useAnalyticsView();

@@ -10,7 +10,7 @@ interface AnalyticsHeaderProps {
   onFilterChange: (filter: DimensionFilter) => void;
 }
 
-/** Says whom and which days the charts below are about. */
+/** The filter and the period for the charts below. */
 export function AnalyticsHeader(props: AnalyticsHeaderProps) {
   return (
     <div className="AnalyticsHeader">

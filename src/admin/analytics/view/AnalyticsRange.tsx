@@ -6,7 +6,7 @@ import { dateRangePresets, presetOfRange } from '../../kit/dateRanges';
 import { AnalyticsRangeModal } from './AnalyticsRangeModal';
 import { changeAnalyticsView, useAnalyticsView } from './viewState';
 
-/** The days that the charts are about. */
+/** Shows the period of the charts, with a button that changes it. */
 export function AnalyticsRange() {
   const t = useTranslate();
   const formatDate = useFormatDate();

@@ -17,18 +17,18 @@ import { WorkDialog } from '../../kit/host/WorkDialog';
 
 interface AnalyticsRangeModalProps {
   range: DateRange;
-  /** gets a ready-made range by its name */
+  /** called with the name of a preset, or with a custom range */
   onConfirm: (range: Exclude<DateRangePreset, 'custom'> | DateRange) => void;
   onClickOutside: () => void;
 }
 
-/** An earlier day means that the year is only half typed, as in "0202". */
+/** Earlier dates come from a year that is still being typed, such as "0202". */
 const EARLIEST = '2000-01-01';
 
-/** "05/03/2026 00:00" as "2026-03-05". */
+/** Turns "05/03/2026 00:00" into "2026-03-05". */
 const dayOf = (text: string) => text.slice(0, 10).split('/').reverse().join('-');
 
-/** Chooses the days that the charts are about. */
+/** A dialog to choose the period of the charts. */
 export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }: AnalyticsRangeModalProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -40,7 +40,7 @@ export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }
     if (preset !== 'custom') return onConfirm(preset);
     const { startDate, endDate } = range;
     const tell = (text: string) => void dispatch(addNotificationError(text));
-    // Days that are written like this come one after the other as texts do.
+    // ISO dates can be compared as texts.
     if (endDate > rangeOfPreset('7d').endDate)
       return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndToday'));
     if (startDate > endDate)

@@ -3,7 +3,7 @@ import { tabStorage } from '~/core/device/storage';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../kit/dateRanges';
 
-/** Which days the charts are about, and how finely. A ready-made range goes on with the days. */
+/** The period and frequency of the charts. A preset such as the last 7 days moves on each day. */
 interface AnalyticsView {
   range: Exclude<DateRangePreset, 'custom'> | DateRange;
   frequency: AnalyticsFrequency;
@@ -23,7 +23,7 @@ function readView(): AnalyticsView {
 let view = readView();
 const listeners = new Set<() => void>();
 
-/** All screens with charts share it. It outlasts them, and a reload. */
+/** Changes the view of all screens with charts. `tabStorage` keeps the view over a reload. */
 export function changeAnalyticsView(change: Partial<AnalyticsView>) {
   view = { ...view, ...change };
   tabStorage.setItem(PLACE, JSON.stringify(view));
