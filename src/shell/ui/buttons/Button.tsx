@@ -21,38 +21,38 @@ const LOOKS: Record<string, string> = {
 
 export interface ButtonProps {
   children?: ReactNode;
-  /** "1" strong, "2" outlined, "3" chosen, "4" plain text, "danger", "success"; without it strong */
+  /** "1" or none: strong, "2": outlined, "3": chosen, "4": plain text, "danger", "success" */
   type?: string;
   /** "2" small, "3" extra small */
   size?: string;
-  /** "true" takes the width of the row */
+  /** "true" makes the button as wide as its row */
   grow?: string;
-  /** gives it the class `Rectangle`, which companies' style sheets know */
+  /** adds the class `Rectangle`, which companies' style sheets rely on */
   isRectangle?: boolean;
   icon?: IconName;
-  /** the route that a click opens */
+  /** route that a click opens */
   link?: string;
   clickHandler?: () => void;
-  /** calls `clickHandler` before a `link` is followed */
+  /** either of these two calls `clickHandler` before `link` is opened */
   callClickHandlerOnAddAction?: boolean;
   callClickHandlerOnEditAction?: boolean;
-  /** any true value blocks the click, only `true` itself greys the button out */
+  /** every truthy value blocks clicks, but only `true` greys the button out */
   disabled?: unknown;
   visible?: boolean;
   id?: string;
   testId?: string;
   customClass?: string;
-  /** keeps the click from the elements around the button */
+  /** hides the click from surrounding elements */
   stopPropagation?: boolean;
-  /** the name of a button that shows an icon alone */
+  /** accessible name of a button that only shows an icon */
   label?: string;
-  /** for a button that stays pressed */
+  /** state of a toggle button */
   isPressed?: boolean;
 }
 
 /**
- * The button of every screen. Without `link` and `clickHandler` it is only the face of a control around it, such
- * as a menu's toggle, and takes no focus of its own.
+ * Without `link` and `clickHandler`, this is only the look of a surrounding control, such as a menu's toggle,
+ * and can't be focused.
  */
 export function Button(props: ButtonProps) {
   const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;

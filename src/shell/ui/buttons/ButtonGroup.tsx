@@ -14,15 +14,18 @@ import { Icon } from '../display/Icon';
 const STEP_PX = 100;
 
 interface ButtonGroupProps {
-  /** `Button` elements, of which the action, icon, name, visibility, disabled state and content count */
+  /**
+   * `Button` elements; of their props, only action, icon, label, visibility, disabled state and content are
+   * used
+   */
   children?: ReactNode;
-  /** the one that is active at the start, and whenever another one is named; counted from 1 */
+  /** number of the active button, from 1; a change activates another button */
   activeButton?: number;
 }
 
 const fade = (isShown: boolean) => (isShown ? 'fade-in' : 'fade-out');
 
-/** Buttons of which one is active at a time, in a row that scrolls when there is no room for all. */
+/** A scrolling row of buttons, one of which is active. */
 export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
   const rowRef = useRef<HTMLDivElement>(null);
   const [active, setActive] = useState(activeButton);
@@ -42,14 +45,14 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
     setHasMoreRight(hidden > 0 && Math.round(row.scrollLeft) < hidden);
   }
 
-  // With every drawing, since other buttons or texts take other widths.
+  // Runs after every rendering, because new buttons or texts change the row's width.
   useLayoutEffect(() => {
     lookForMore();
     window.addEventListener('resize', lookForMore);
     return () => window.removeEventListener('resize', lookForMore);
   });
 
-  // For the mouse alone: the keyboard scrolls the row by moving through its buttons.
+  // Only for the mouse: with the keyboard, moving through the buttons scrolls the row.
   const scroll = (pixels: number) => ({
     'aria-hidden': true,
     onClick: () => rowRef.current?.scrollBy({ left: pixels, behavior: 'smooth' }),
@@ -72,7 +75,8 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
         className="ButtonGroup__container"
         onScroll={lookForMore}
         onFocus={({ target }) => {
-          // Browsers leave a button where it is that shows in part. A press must still meet its button.
+          // Browsers don't scroll to partly visible buttons. Only for the keyboard, because scrolling would
+          // move a button away from the mouse.
           if (target.matches(':focus-visible'))
             target.scrollIntoView?.({ block: 'nearest', inline: 'nearest' });
         }}

@@ -8,7 +8,7 @@ export interface CardButtonProps {
   icon?: IconName;
   iconClassName?: string;
   label?: string;
-  /** wins over `label` */
+  /** shown instead of `label` */
   labelTranslated?: ReactNode;
   description?: ReactNode;
   active?: boolean;
@@ -20,7 +20,9 @@ export interface CardButtonProps {
   customClass?: string;
 }
 
-/** A choice as a card with a picture, a name and a few words; without an action it is only a title. */
+/**
+ * A choice as a card with a picture, a name and a description. Without `onClick` the card is only a title.
+ */
 export function CardButton(props: CardButtonProps) {
   const { icon, label, labelTranslated, active = false, disabled = false, visible, onClick } = props;
   if (visible === false) return null;

@@ -3,7 +3,7 @@ import { CardButton, type CardButtonProps } from './CardButton';
 import './CardButtonGroup.css';
 
 export interface CardButtonOption extends Omit<CardButtonProps, 'active' | 'id'> {
-  /** chosen until a card is clicked */
+  /** active until people click a card */
   selected?: boolean;
 }
 
@@ -12,7 +12,7 @@ interface CardButtonGroupProps {
   options: CardButtonOption[];
 }
 
-/** Cards of which the last one clicked is active. */
+/** Cards of which the last clicked one is active. */
 export function CardButtonGroup({ title, options }: CardButtonGroupProps) {
   const [clicked, setClicked] = useState<number>();
   return (
@@ -24,7 +24,7 @@ export function CardButtonGroup({ title, options }: CardButtonGroupProps) {
             // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place, as the clicked one is
             key={index}
             {...option}
-            // The administrators' tour points at the cards by this name.
+            // The administrators' tour finds the cards by this id.
             id="step1_Content"
             active={clicked === undefined ? selected : clicked === index}
             onClick={() => {

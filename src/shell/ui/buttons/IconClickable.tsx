@@ -10,17 +10,17 @@ type IconClickableProps = {
   onClick?: (event: MouseEvent<HTMLElement>) => void;
   customClassName?: string;
   disabled?: boolean;
-  /** for one that stays pressed */
+  /** state of a toggle button */
   isPressed?: boolean;
   id?: string;
   testId?: string;
 } & (
   | { icon: ActionIcon; label?: string }
-  /** what a click does, in words; only the icons of `ICON_ACTIONS` say it by themselves */
+  /** accessible name; icons of `ICON_ACTIONS` already have one */
   | { icon: IconName; label: string }
 );
 
-/** An icon that acts when it is clicked. */
+/** An icon that works as a button. */
 export function IconClickable(props: IconClickableProps) {
   const { icon, label, onClick, customClassName, disabled, isPressed, id, testId } = props;
   return (
@@ -40,7 +40,7 @@ const Name = ({ children }: { children: string }) => (
   <span className="visually-hidden">{useWholeName(children)}</span>
 );
 
-/** Apart from the icon, so that pages without any texts of the platform do not ask for them. */
+/** A component of its own, because `useTranslate` loads texts, which some pages don't need. */
 function ActionName({ icon }: { icon: ActionIcon }) {
   return <Name>{useTranslate()(ICON_ACTIONS[icon])}</Name>;
 }

@@ -12,21 +12,20 @@ import { useDialog } from './useDialog';
 import { useTopLayer } from './useTopLayer';
 
 interface AlertProps extends Pick<WayOutOptions, 'back'> {
-  /** the message */
   children?: ReactNode;
-  /** asks: with it there are two buttons, without it the alert only informs */
+  /** adds a second button; without it the alert only informs */
   onConfirm?: () => void;
   onDismiss?: () => void;
-  /** for questions whose "no" does something: leaving by the Escape key is no answer */
+  /** called on Escape instead of `onDismiss`, for questions whose "no" has an effect */
   onEscape?: () => void;
-  /** keys of what the buttons say */
+  /** label keys of the buttons */
   answers?: { confirm: string; dismiss: string };
   customClassName?: string;
 }
 
 const YES_OR_NO = { confirm: 'vyx.all.confirm', dismiss: 'vyx.all.cancel' };
 
-/** A message that has to be answered before anything else. */
+/** A message or question that people must answer before they go on. */
 export function Alert(props: AlertProps) {
   const { children, onConfirm, onDismiss, onEscape, answers = YES_OR_NO, customClassName } = props;
   const t = useTranslate();
@@ -40,13 +39,13 @@ export function Alert(props: AlertProps) {
     dispatch((_, getState) => {
       const { alert } = getState().ui;
       callback?.();
-      // The answer may have raised the next alert, which stays.
+      // The callback may have opened another alert, which must stay.
       if (getState().ui.alert === alert) dispatch(dismissAlert());
     });
   const dismiss = () => answer(onDismiss);
   useDialog(dialogRef, {
     onEscape: () => answer(onEscape ?? onDismiss),
-    // Where both answers do something, Enter alone must not give one.
+    // Where both answers have an effect, Enter must not choose one by itself.
     startsAtControl: !onEscape,
     back: props.back,
   });

@@ -5,7 +5,7 @@ interface BackdropProps {
   clickHandler?: () => void;
 }
 
-/** Dims the page behind a dialog. For the mouse alone: a dialog has its own ways out for the keyboard. */
+/** Dims the page behind a dialog. A click closes the dialog; the keyboard has other ways to do so. */
 export function Backdrop({ visible = true, clickHandler }: BackdropProps) {
   if (!visible) return null;
   return (

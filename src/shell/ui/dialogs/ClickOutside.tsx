@@ -2,7 +2,7 @@ import { Fragment, type FragmentInstance, type ReactElement, useEffect, useEffec
 import { getGeneralCatchError } from '~/core/http/errors';
 
 declare module 'react' {
-  // React has it, its types do not know it yet.
+  // React already supports fragment refs, but its types don't.
   interface FragmentInstance {
     compareDocumentPosition(node: Node): number;
   }
@@ -10,11 +10,10 @@ declare module 'react' {
 
 interface ClickOutsideProps {
   children: ReactElement;
-  /** called for every press of a mouse button or a finger beside the child, and when the focus goes there */
+  /** called when people press the mouse or a finger outside the child, or move the focus there */
   onClickOutside?: () => void;
 }
 
-/** Draws its child as it is and tells when people turn to something else. */
 export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   const childRef = useRef<FragmentInstance>(null);
   const turnTo = useEffectEvent((event: Event) => {
@@ -30,7 +29,8 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   useEffect(() => {
     const listening = new AbortController();
     const listen = (event: Event) => turnTo(event);
-    // Before the press can take its own target off the page. Some phones tell of no mouse beside a control.
+    // `pointerdown`, because a click may remove its own target, and some phones send no mouse events for
+    // clicks on plain text.
     for (const type of ['pointerdown', 'focusin']) {
       document.addEventListener(type, listen, { capture: true, signal: listening.signal });
     }

@@ -19,7 +19,7 @@ import { type Align, type Direction, DROPDOWN_ALIGN, DROPDOWN_DIRECTION } from '
 import { usePopup } from './usePopup';
 
 interface DropdownProps {
-  /** what the toggle shows; no control of its own */
+  /** content of the toggle; must not contain a control of its own */
   button?: ReactNode;
   menuItems?: DropdownMenuEntry[];
   direction?: Direction;
@@ -28,18 +28,18 @@ interface DropdownProps {
   size?: string;
   /** in pixels */
   maxHeight?: number;
-  /** shows that the entries are on their way */
+  /** shows a spinner while the entries load */
   isFetching?: boolean;
   className?: string;
-  /** another class for the menu, by which company style sheets know it */
+  /** further class of the menu; companies' style sheets rely on it */
   menuClass?: string;
   style?: CSSProperties;
-  /** the name of a toggle that shows no text */
+  /** accessible name of a toggle without text */
   label?: string;
   onOpen?: () => void;
 }
 
-/** Data and settings name the places, in any case. */
+/** Data and settings write directions in upper or lower case. */
 function placeNamed<Name extends string>(kind: string, value: string, names: Record<string, Name>): Name {
   const name = Object.values(names).find((known) => known === value.toLowerCase());
   if (name) return name;
@@ -47,7 +47,7 @@ function placeNamed<Name extends string>(kind: string, value: string, names: Rec
   return Object.values(names)[0] as Name;
 }
 
-/** A menu behind a toggle, which places itself inside the window. */
+/** A menu that opens from a toggle. */
 export function Dropdown(props: DropdownProps) {
   const { button, menuItems = [], maxHeight = 300, isFetching = false, className, style, onOpen } = props;
   const toggleRef = useRef<HTMLDivElement>(null);

@@ -7,18 +7,18 @@ import { useWayOut } from '../behaviour/useWayOut';
 import { usePopup } from './usePopup';
 
 interface DropdownContentProps {
-  /** opens the panel; itself without an action */
+  /** opens the panel; must not have an action of its own */
   button?: ReactNode;
   children?: ReactNode;
-  /** lines the panel up with the right side of the button, where there is room */
+  /** aligns the panel with the button's right edge, if there is room */
   alignRight?: boolean;
-  /** closes the panel whenever it changes */
+  /** a new value closes the panel */
   value?: unknown;
-  /** told whenever people open or close the panel */
+  /** called whenever people open or close the panel */
   onToggle?: (isOpen: boolean) => void;
 }
 
-/** A panel that a button opens and that closes when people are done with it. */
+/** A panel that opens from a button and closes when people press Escape or leave it. */
 export function DropdownContent({ button, children, alignRight, value, onToggle }: DropdownContentProps) {
   const toggleRef = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
@@ -52,7 +52,7 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
   function closeByKey(event: KeyboardEvent) {
     const isInPanel = popup.ref.current?.contains(event.target as Node);
     if (!isOpen || event.key !== 'Enter' || !isInPanel) return;
-    // The form around it is not sent.
+    // Enter must not submit the surrounding form.
     event.preventDefault();
     close();
   }

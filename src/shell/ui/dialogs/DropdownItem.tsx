@@ -4,11 +4,11 @@ import { classNames } from '../display/classNames';
 import styles from './Dropdown.module.css';
 
 export interface DropdownMenuEntry {
-  /** text, or an element that may be a menu of its own */
+  /** text, or an element such as a submenu */
   label?: ReactNode;
   onClick?: () => void;
   disabled?: boolean;
-  /** a line between groups of entries */
+  /** a line between entries */
   type?: 'divider';
 }
 
@@ -24,7 +24,7 @@ export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
 
   function choose(event: MouseEvent<HTMLElement>) {
     event.stopPropagation();
-    // The entry is pressed as a whole, also when it holds a menu of its own.
+    // A click anywhere on the entry opens its submenu.
     const inner = event.currentTarget.querySelector<HTMLElement>('[aria-haspopup]');
     if (inner) inner.click();
     else if (!disabled) onChoose(entry);

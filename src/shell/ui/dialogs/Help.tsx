@@ -9,14 +9,14 @@ import { useWholeName } from '../display/PartName';
 import { usePopup } from './usePopup';
 
 interface HelpProps {
-  /** the explanation; a function loads one when it is opened */
+  /** the explanation, or a function that is called when the help opens */
   children?: ReactNode | (() => ReactNode);
   title?: ReactNode;
   icon?: IconName;
-  /** replaces the class that says where the tooltip opens; `Help--right` opens it at the side */
+  /** replaces the class for the tooltip's position; `Help--right` opens the tooltip at the side */
   customClass?: string;
   onClick?: (event: MouseEvent<HTMLElement>) => void;
-  /** -1 where the Tab key passes it by, as in a tree, which has many */
+  /** -1 takes the help out of the Tab order, for trees with one on every node */
   tabIndex?: number;
 }
 
@@ -25,7 +25,7 @@ function directionOf(customClass = '') {
   return customClass.includes('Help--bottom') ? 'down' : 'up';
 }
 
-/** A question mark that explains what stands beside it, to the mouse, to a finger and to the keyboard. */
+/** A question mark with a tooltip for mouse, touch and keyboard. */
 export function Help({
   children,
   title,
@@ -68,7 +68,8 @@ export function Help({
       >
         <Icon name={icon} />
       </span>
-      {/* Browsers let the Tab key into what scrolls, and this closes by then. */}
+      {/* Keeps the tooltip out of the Tab order: browsers add scrolling elements to it, but the tooltip
+          closes before it gets the focus. */}
       <span {...popup} id={tooltipId} className="Help__tooltip" role="tooltip" tabIndex={-1}>
         {title && (
           <span className="Help__Title">

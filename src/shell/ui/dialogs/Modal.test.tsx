@@ -41,7 +41,7 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   expect(document.activeElement).toBe(dialog);
   expect(document.documentElement.style.overflow).toBe('hidden');
 
-  // The pressed button goes, and the keyboard goes on from there.
+  // The focused button disappears, and the focus moves to the next control.
   const remove = screen.getByRole('button', { name: 'Delete' });
   await user.click(screen.getByRole('button', { name: 'Copy' }));
   await waitFor(() => expect(document.activeElement).toBe(remove));
@@ -141,7 +141,7 @@ test('the content returns to where it was scrolled when its screen does', () => 
   vi.useFakeTimers();
   const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');
   const body = document.querySelector<HTMLElement>('.Modal__body')!;
-  // Content that is still loading is too short for the offset.
+  // Content that is still loading is too short for the stored offset.
   let longest = 1000;
   let top = 0;
   Object.defineProperty(body, 'scrollTop', {

@@ -19,32 +19,34 @@ import { useTopLayer } from './useTopLayer';
 export interface ModalProps extends Partial<StepsFooterProps> {
   children?: ReactNode;
   title?: ReactNode;
-  /** the trail before the title */
+  /** links before the title */
   breadcrumb?: Breadcrumb[];
-  /** a close icon without a title */
+  /** shows a close button, even without a title */
   closeIcon?: boolean;
   fullscreen?: boolean;
   medium?: boolean;
   small?: boolean;
   mediumFullScreen?: boolean;
-  /** keeps its height whatever it shows */
+  /** keeps the same height for all contents */
   fixedHeight?: boolean;
   customClass?: string;
-  /** called by every way out: the close icon, Cancel, Escape and a click beside the dialog */
+  /** called by the close button, Cancel, Escape, and a click outside the dialog */
   onClickOutside?: () => void;
-  /** leaves only the close icon and Cancel as ways out */
+  /** only the close button and Cancel close the dialog */
   disableClickOutside?: boolean;
-  /** with it there is a footer with Cancel and Confirm */
+  /** adds a footer with Cancel and Confirm */
   onConfirm?: (dialog: HTMLElement | null) => void;
-  /** false while there is nothing to confirm, as before it is known what would happen */
+  /** false disables Confirm, such as while the consequences are still loading */
   canConfirm?: boolean;
-  /** it is a page of its own for the browser's Back, which otherwise closes a dialog as Escape does */
+  /**
+   * true if the dialog has an address of its own: Back then leaves that address instead of only closing the
+   * dialog
+   */
   hasAddress?: boolean;
-  /** the name of a dialog without a title, for those who do not see it; all of its text without one */
+  /** accessible name of a dialog without a title; by default its whole text */
   label?: string;
 }
 
-/** The dialog of every screen. */
 export function Modal(props: ModalProps) {
   const { children, title, breadcrumb, closeIcon, onClickOutside, disableClickOutside, onConfirm } = props;
   const { search } = useLocation();
@@ -57,7 +59,8 @@ export function Modal(props: ModalProps) {
   useTopLayer(modalRef);
   useDialog(dialogRef, { onEscape: leave, back: props.hasAddress ? 'leaves' : 'closes' });
   useReachableScroller(bodyRef);
-  // Effects run from the inside out: a dialog that its content opens with would come to lie beneath it.
+  // Renders the content after the dialog is in the top layer: a dialog in the content would otherwise end up
+  // below this one.
   const [isUp, setIsUp] = useState(false);
   useLayoutEffect(() => setIsUp(true), []);
 

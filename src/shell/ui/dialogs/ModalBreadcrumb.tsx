@@ -5,12 +5,12 @@ import { pressable } from '../behaviour/pressable';
 
 export interface Breadcrumb {
   label: ReactNode;
-  /** the route it leads to; without one `onClick` is called */
+  /** route to open; without it, `onClick` is called */
   link?: string;
   onClick?: () => void;
 }
 
-/** The way back from a dialog that was reached through others. */
+/** Links to the dialogs through which people came here. */
 export function ModalBreadcrumb({ trail }: { trail: Breadcrumb[] }) {
   const navigate = useNavigate();
   return (

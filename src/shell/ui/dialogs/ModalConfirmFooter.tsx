@@ -12,12 +12,13 @@ interface ConfirmFooterProps {
 
 export function ModalConfirmFooter(props: ConfirmFooterProps) {
   const { onCancel, onConfirm, canConfirm = true, isButtonRectangle } = props;
-  // A second press would save twice, and leaving now would leave the outcome unseen.
+  // While saving, both buttons are disabled: a second click would save twice, and people who leave would miss
+  // the result.
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
   const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
   const { search } = useLocation();
-  // What exists already can be saved as it is.
+  // Existing activities can be saved without changes.
   const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));
 
   return (

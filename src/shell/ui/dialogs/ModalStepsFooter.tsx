@@ -3,10 +3,10 @@ import { Button } from '../buttons/Button';
 import { Label } from '../display/Label';
 
 export interface StepsFooterProps {
-  /** with both there is a footer with Previous and Next */
+  /** `toPrev` and `toNext` together add a footer with Previous and Next */
   toPrev: () => void;
   toNext: () => void;
-  /** turns Next into Conclude, which calls `onConfirmInLastStep` */
+  /** replaces Next by Conclude, which calls `onConfirmInLastStep` */
   isLastPage?: boolean;
   onConfirmInLastStep?: () => void;
   isDisableButtonPrev?: boolean;
@@ -23,7 +23,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
     <div className="Modal__footer">
       <div
         className="Modal__buttons__footer"
-        // A double click on the way to the last step would skip one, or conclude it unread.
+        // A double click would otherwise skip a step, or conclude the last one unread.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <Button

@@ -6,11 +6,10 @@ interface AccordionProps {
   title: ReactNode;
   isOpen: boolean;
   onToggle: () => void;
-  /** stays there while it is folded away, with what people have typed in it */
+  /** stays on the page while folded, so typed texts are kept */
   children: ReactNode;
 }
 
-/** Something that folds away below its title. */
 export function Accordion({ title, isOpen, onToggle, children }: AccordionProps) {
   const id = useId();
   return (

@@ -10,7 +10,7 @@ interface BadgeProps extends Partial<Record<(typeof TONES)[number], boolean>> {
   style?: CSSProperties;
 }
 
-/** A short word on the state of something. */
+/** A short word about the state of something. */
 export function Badge({ children, className, style, ...tones }: BadgeProps) {
   return (
     <span

@@ -6,13 +6,13 @@ import './FriendlyWarningMessage.css';
 export interface FriendlyWarningMessageProps {
   title: ReactNode;
   description?: ReactNode;
-  /** the next thing to do */
+  /** button for the next step */
   actionButton?: { label: ReactNode; onClick?: () => void };
   id?: string;
   testId?: string;
 }
 
-/** Stands where a list or a record would, when there is none. */
+/** Shown instead of a list or a record that is empty or missing. */
 export function FriendlyWarningMessage(props: FriendlyWarningMessageProps) {
   const { title, description, actionButton, id, testId } = props;
   return (

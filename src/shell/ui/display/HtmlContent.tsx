@@ -3,12 +3,12 @@ import { cleanMarkup } from '~/core/texts/markup';
 import { followLink, submitBeside } from '../behaviour/followLink';
 
 interface HtmlContentProps {
-  /** markup that people wrote; it is cleaned here */
+  /** markup written by people; sanitised here */
   html: string;
   className?: string;
 }
 
-/** Texts with markup of their own, such as statements and footers. The one way to draw them. */
+/** Draws texts with markup, such as statements and footers. Use this instead of `dangerouslySetInnerHTML`. */
 export function HtmlContent({ html, className }: HtmlContentProps) {
   const __html = useMemo(() => cleanMarkup(html), [html]);
   return (

@@ -2,12 +2,12 @@ import type { CSSProperties } from 'react';
 import { classNames } from './classNames';
 import './Icon.css';
 
-/** A name of the icon set, or a pair (set, name) for outlined icons and those of brands: `['fab', 'youtube']`. */
+/** Name of an icon, or a pair (set, name) for outlined icons and brands: `['fab', 'youtube']`. */
 export type IconName = string | readonly [set: string, name: string];
 
 const FOLDERS: Record<string, string> = { fas: 'solid', far: 'regular', fab: 'brands' };
 
-// Pages of the build lie at different depths, their scripts all in one folder beside the icons.
+// Relative to the script, because the pages of the build are in different folders.
 const ICONS = import.meta.env.DEV ? '/icons/' : new URL(/* @vite-ignore */ '../icons/', import.meta.url).href;
 
 export function iconAddress(icon: IconName): string {
@@ -17,17 +17,17 @@ export function iconAddress(icon: IconName): string {
 
 interface IconProps {
   name: IconName;
-  /** relative to the text around it; normal without it */
+  /** relative to the surrounding text */
   size?: 'xs' | 'sm' | 'lg' | '2x' | '3x';
-  /** what it says to those who do not see it; without it the icon only decorates */
+  /** accessible name; without it, screen readers ignore the icon */
   label?: string;
-  /** turns steadily, for work that is under way */
+  /** rotates the icon, for work in progress */
   spin?: boolean;
   className?: string;
   style?: CSSProperties;
 }
 
-/** An icon in the colour of the text around it. */
+/** An icon in the colour of the surrounding text. */
 export function Icon({ name, size, label, spin, className, style }: IconProps) {
   return (
     <span

@@ -9,16 +9,16 @@ import './Label.css';
 import { pressable } from '../behaviour/pressable';
 
 interface LabelProps {
-  /** the text's key */
+  /** label key */
   id: string;
-  /** puts `replaceTo` in place of the first occurrence of this */
+  /** text whose first occurrence is replaced by `replaceTo` */
   replaceFrom?: string;
   replaceTo?: string;
-  /** everything else fills the text's "{{name}}" placeholders */
+  /** all other props fill the text's "{{name}}" placeholders */
   [placeholder: string]: unknown;
 }
 
-/** A translated text, which administrators can edit where it stands. */
+/** A translated text. Administrators can edit it in place while they have switched that on. */
 export function Label(props: LabelProps) {
   const { id, replaceFrom, replaceTo } = props;
   const translated = useTranslate()(id, props);
@@ -32,7 +32,7 @@ function EditableLabel({ id, text }: { id: string; text: string }) {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
 
-  /** A button or a link around the text must not be pressed. */
+  /** Prevents a click from reaching a surrounding button or link. */
   const only = (action: () => void) => (event: MouseEvent<HTMLElement>) => {
     event.stopPropagation();
     event.preventDefault();

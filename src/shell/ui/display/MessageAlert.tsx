@@ -15,13 +15,13 @@ const ICONS = {
 interface MessageAlertProps {
   children?: ReactNode;
   type?: keyof typeof ICONS;
-  /** shows an icon that puts the message away */
+  /** shows a button to close the message */
   allowDismiss?: boolean;
   onDismiss?: () => void;
   clickHandler?: (event: MouseEvent<HTMLElement>) => void;
-  /** says why a press did nothing: it comes into sight, wherever the page is scrolled */
+  /** scrolls the message into view, for reasons why a click had no effect */
   isAnswer?: boolean;
-  /** a notice says it as well, so that it is not to be read out again */
+  /** a notice has the same text, so screen readers should not read this one, too */
   isTold?: boolean;
   /** class of the inner box */
   className?: string;
@@ -30,7 +30,7 @@ interface MessageAlertProps {
 
 const comeIntoSight = (message: HTMLElement | null) => message?.scrollIntoView?.({ block: 'nearest' });
 
-/** A message in the flow of the page. Once dismissed it stays away for as long as it is on the page. */
+/** A message within the page. A closed message does not return until the component is mounted again. */
 export function MessageAlert(props: MessageAlertProps) {
   const { children, type = 'info', allowDismiss, onDismiss, clickHandler, className, testId } = props;
   const [isDismissed, setIsDismissed] = useState(false);

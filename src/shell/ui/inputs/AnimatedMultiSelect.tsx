@@ -22,31 +22,31 @@ type SharedProps = Pick<
 
 export interface AnimatedMultiSelectProps extends SharedProps {
   options: MultiSelectOption[];
-  /** where the choice starts; afterwards it is the control's own */
+  /** initial choice; later changes of `value` are ignored */
   value?: MultiSelectOption[] | '' | null;
-  /** the start while there is no `value` */
+  /** initial choice if there is no `value` */
   defaultValue?: MultiSelectOption[];
   changeHandler: (chosen: MultiSelectOption[]) => void;
   /** caption */
   title?: ReactNode;
   placeHolder?: string;
   isFetching?: boolean;
-  /** always offers both to choose everything and to choose nothing */
+  /** always offers both "select all" and "unselect all" */
   useBuiltInComponents?: boolean;
 }
 
-/** Any number of options, found by typing. */
+/** A field to choose any number of options, with a search. */
 export function AnimatedMultiSelect(props: AnimatedMultiSelectProps) {
   const { options, value, defaultValue = [], changeHandler, isFetching, useBuiltInComponents } = props;
   const t = useTranslate();
   const { id, name, required, disabled, meta } = props;
-  // Its text field is for searching: a form must not take what leaves it for the value.
+  // `onChange` is left out, because the text field only searches: forms must not take its text as the value.
   const field = useField({ id, name, required, disabled, meta });
   const [chosen, setChosen] = useState<MultiSelectOption[]>();
   const [isAllChosen, setIsAllChosen] = useState(false);
 
   if (isFetching) return <Spinner />;
-  // The start counts once it is there to be seen.
+  // Options may still be loading at first, so the initial choice is set afterwards.
   if (!chosen) setChosen(value || defaultValue);
 
   function change(next: MultiSelectOption[], isAll = false) {

@@ -12,24 +12,26 @@ import type { FieldMeta } from './ValidationError';
 export interface Suggestion {
   id?: string | number;
   label: string;
-  /** address of a picture that it is known by */
+  /** address of the suggestion's picture */
   thumb?: string;
 }
 
 interface AutocompleteProps {
   suggestions: Suggestion[];
-  /** opens with all of them, before anything is typed */
+  /** shows all suggestions before anything is typed */
   offersAll?: boolean;
-  /** those for the typed text are still on their way */
+  /** suggestions for the typed text are still loading */
   isFetching?: boolean;
-  /** id of what is chosen, or its text where it has none; without it the field keeps the text of the last choice itself */
+  /**
+   * id of the chosen suggestion, or its text if it has no id; without `value` the field keeps the text itself
+   */
   value?: string | number | null;
   onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
   onSuggestionSelected?: (suggestion: Suggestion) => void;
-  /** called when the text is deleted, and the choice with it */
+  /** called when people delete the text, and with it the choice */
   onClear?: () => void;
   onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
-  /** names the field too */
+  /** also the field's accessible name */
   placeholder?: string;
   visible?: boolean;
   meta?: FieldMeta;
@@ -37,11 +39,11 @@ interface AutocompleteProps {
   style?: CSSProperties;
 }
 
-/** A text field that suggests what the typed text may mean. */
+/** A text field with suggestions. */
 export const Autocomplete = ({ visible = true, ...props }: AutocompleteProps) =>
   visible && <SuggestingField {...props} />;
 
-/** Texts without an id stand for themselves. */
+/** Finds the suggestion's text by id. A `value` without a suggestion is shown as it is. */
 function textOfChoice(suggestions: Suggestion[], value: AutocompleteProps['value']): string {
   const chosen = suggestions.find(({ id }) => id !== undefined && String(id) === String(value));
   return chosen?.label ?? (typeof value === 'string' ? value : '');
@@ -56,14 +58,14 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
   const field = useField({
     ...frame,
     onBlur(event: FocusEvent<HTMLInputElement>) {
-      // What was not chosen doesn't count, and shouldn't look as if it did.
+      // Removes typed text that is no choice, so that it doesn't look like one.
       if (isHeld) setTyped(undefined);
       frame.onBlur?.(event);
     },
   });
   const inputRef = useRef<HTMLInputElement>(null);
   const text = typed ?? textOfChoice(suggestions, value);
-  // What is chosen already shall not hide the others.
+  // The text of the current choice must not filter the list.
   const sought = offersAll ? (typed ?? '') : text;
   const matches =
     sought || offersAll ? suggestions.filter(({ label }) => containsIgnoringAccents(label, sought)) : [];

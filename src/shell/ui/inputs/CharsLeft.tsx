@@ -2,13 +2,12 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../display/classNames';
 
 interface CharsLeftProps {
-  /** what has been typed so far */
   typed?: unknown;
   max: number;
   visible?: boolean;
 }
 
-/** How many characters may still be typed. */
+/** Shows how many more characters people can type. */
 export function CharsLeft({ typed, max, visible }: CharsLeftProps) {
   const t = useTranslate();
   if (!visible) return null;

@@ -9,7 +9,7 @@ import { type FieldProps, useField } from './useField';
 type Ticked = boolean | 'true' | 'false' | null;
 
 export interface CheckboxProps extends FieldProps {
-  /** the first of the three that is given decides */
+  /** the first defined of these three props applies */
   checked?: Ticked;
   value?: Ticked;
   initialValue?: Ticked;

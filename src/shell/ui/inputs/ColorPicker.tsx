@@ -1,7 +1,7 @@
 import { HexColorPicker } from 'react-colorful';
 import { useTranslate } from '~/core/translation/translate';
 
-/** The picker cannot start from a text that is no colour, such as that of an empty field. */
+/** The picker fails if it starts with a text that is no colour, such as an empty one. */
 const START = '#ff0000';
 const isColor = (text: string) => /^#([\da-f]{3}|[\da-f]{6})$/i.test(text);
 
@@ -13,7 +13,7 @@ interface ColorPickerProps {
 export default function ColorPicker({ color, onChange }: ColorPickerProps) {
   const t = useTranslate();
   const names = [t('vyx.ui.colorshade'), t('vyx.ui.colorhue')];
-  /** The picker itself names its two sliders in English only. */
+  /** The picker only has English names for its two sliders. */
   function nameSliders(picker: HTMLDivElement | null) {
     picker?.querySelectorAll('[role="slider"]').forEach((slider, index) => {
       slider.setAttribute('aria-label', names[index] ?? '');

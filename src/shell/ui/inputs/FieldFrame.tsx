@@ -8,15 +8,17 @@ import { ValidationError } from './ValidationError';
 
 type Caption = Pick<FieldProps, 'label' | 'help' | 'helperTitle' | 'required'>;
 
-/** How an input may lie in its form. */
+/** Position and size of an input in its form. */
 export interface FieldLayout {
-  /** "small" or "medium"; as wide as the form without it */
+  /** "small" or "medium"; by default as wide as the form */
   size?: string;
   /** "left" puts the caption beside the control */
   orientation?: string;
-  /** for fields in a table, whose column says to everybody else what they are */
+  /**
+   * for fields in tables, where the column's title is visible instead; screen readers still read the caption
+   */
   isCaptionHidden?: boolean;
-  /** for customers' style sheets */
+  /** customers' style sheets rely on it */
   captionClass?: string;
 }
 
@@ -24,11 +26,11 @@ const SIZES: Record<string, string> = { small: 'sm', medium: 'md' };
 
 interface FieldFrameProps extends Caption, FieldLayout, Pick<FieldProps, 'customClass' | 'style' | 'meta'> {
   field: Field;
-  /** the style block of the input, which names the classes of its layout too */
+  /** the input's style block, also the prefix of its layout classes */
   block: string;
   className?: string;
   'data-name'?: string;
-  /** stands after the caption's text */
+  /** shown after the caption's text */
   captionMark?: ReactNode;
   /** the caption names a group of controls, which refers to it by `field.captionId` */
   isGroup?: boolean;
@@ -36,7 +38,7 @@ interface FieldFrameProps extends Caption, FieldLayout, Pick<FieldProps, 'custom
   children: ReactNode;
 }
 
-/** Caption, control, error: the same for every input. Controls with a caption of their own leave out `label`. */
+/** Caption, help, control and error of an input. Controls with a caption of their own leave out `label`. */
 export function FieldFrame(props: FieldFrameProps) {
   const { field, block, label, help, required, style, onClick } = props;
   const size = SIZES[props.size ?? ''];
@@ -72,7 +74,7 @@ export function FieldFrame(props: FieldFrameProps) {
           <FieldHelp {...props} />
         </div>
       )}
-      {/* A group tells its name itself. */}
+      {/* Groups already have the caption as their name. */}
       <NamedPart name={props.isGroup ? undefined : label}>{props.children}</NamedPart>
       <NamedPart name={label || field.control['aria-label']}>
         <ValidationError meta={props.meta} id={field.errorId} />

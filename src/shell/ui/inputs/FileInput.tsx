@@ -4,11 +4,11 @@ import './FileInput.css';
 
 interface FileInputProps extends Omit<ComponentProps<'input'>, 'onChange'> {
   extensions?: readonly string[];
-  /** null for none; then all of them, where several may be chosen */
+  /** `file` is null if people chose none; `files` has all of them if several are allowed */
   onChoose: (file: File | null, files: File[]) => void;
 }
 
-/** Covers the box around it, so that a click on it opens the dialog and a file can be dropped there. */
+/** An invisible file input over the surrounding box, for clicks and dropped files. */
 export const FileInput = ({ extensions, onChoose, ...control }: FileInputProps) => (
   <input
     type="file"
@@ -18,13 +18,13 @@ export const FileInput = ({ extensions, onChoose, ...control }: FileInputProps) 
     onChange={({ target }) => {
       const files = Array.from(target.files ?? []);
       onChoose(files[0] ?? null, files);
-      // The same file can be chosen again after a failure.
+      // Otherwise choosing the same file again, such as after a failure, would have no effect.
       target.value = '';
     }}
   />
 );
 
-/** The address of a chosen picture, for as long as it is shown. */
+/** Address of the chosen picture. The address becomes invalid when the component is gone. */
 export function useFilePreview(file: File | null) {
   const [address, setAddress] = useState<string>();
   useEffect(() => {

@@ -18,19 +18,19 @@ import { type FieldProps, useField } from './useField';
 import { type FileStored, useFileUpload } from './useFileUpload';
 
 export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
-  /** name or address of the file that is there already */
+  /** name or address of the stored file */
   value?: string;
   purpose?: UploadPurpose;
-  /** a name that no other uploader has: under it the file stays for those who come back */
+  /** unique name under which a file stays available when people leave the page and return */
   place?: string;
-  /** without points; every file is accepted without them */
+  /** without dots; by default every file is accepted */
   extensions?: readonly string[];
-  /** compact, without pictures */
+  /** compact layout without pictures */
   inline?: boolean;
   onUploadSuccess?: FileStored;
 }
 
-/** What speaks against sending a file, in words; nothing when it may be sent. */
+/** Message if the file's type or size is not allowed. */
 function useObjection(file: File | null, extensions: readonly string[] = []): string | undefined {
   const t = useTranslate();
   const limits = useAppSelector(selectSizeLimits);
@@ -43,7 +43,7 @@ function useObjection(file: File | null, extensions: readonly string[] = []): st
   return limit ? t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`) : undefined;
 }
 
-/** Lets people choose a file and sends it at once. One that could not be sent stays chosen. */
+/** Uploads a file as soon as it is chosen. After a failure the file stays chosen. */
 export function FileUploader(props: FileUploaderProps) {
   const { value = '', purpose = {}, extensions, inline, onUploadSuccess } = props;
   const t = useTranslate();
@@ -60,7 +60,7 @@ export function FileUploader(props: FileUploaderProps) {
   const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
   const name = file ? `${file.name} (${sizeOf(file)})` : fileNameOf(value);
 
-  // What is said and offered next lies below the picture, on a phone perhaps out of sight.
+  // Messages and buttons are below the picture, which may push them out of view on phones.
   const next = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them changes or moves it
   useEffect(() => {

@@ -1,7 +1,7 @@
 import type { SizeLimits } from '~/core/files/uploadLimits';
 import { useTranslate } from '~/core/translation/translate';
 
-/** How large files may be, where the company has set a limit. */
+/** Shows the company's limits for file sizes. */
 export function FileUploaderLimits({ image, file }: SizeLimits) {
   const t = useTranslate();
   if (image === null && file === null) return null;

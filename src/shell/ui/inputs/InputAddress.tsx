@@ -1,11 +1,15 @@
 import { InputText, type InputTextProps } from './InputText';
 
 export interface InputAddressProps extends Omit<InputTextProps, 'type'> {
-  /** takes a page of this application, such as "#/home", as well; the save checks the address */
+  /**
+   * also accepts routes of this application, such as "#/home"; the address is checked when the form is saved
+   */
   takesRoutes?: boolean;
 }
 
-/** The address of a page. Phones show the keys for it, and browsers leave out blanks around it. */
+/**
+ * A field for web addresses, with a suitable keyboard on phones. Browsers remove spaces around the address.
+ */
 export const InputAddress = ({ takesRoutes, ...input }: InputAddressProps) => (
   <InputText {...input} type="url" />
 );

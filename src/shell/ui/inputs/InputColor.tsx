@@ -14,29 +14,29 @@ const ColorPicker = lazyScreen(() => import('./ColorPicker'), 'default', { isOpt
 export interface ColorChange {
   id?: string;
   name?: string;
-  /** hexadecimal digits, without "#" */
+  /** hexadecimal digits without "#" */
   value: string;
 }
 
-/** The event is missing when the colour comes from the picker. */
+/** `event` is undefined if the colour comes from the picker. */
 type ColorHandler = (event: ChangeEvent<HTMLInputElement> | undefined, change: ColorChange) => void;
 
 export interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
-  /** hexadecimal digits, without "#" */
+  /** hexadecimal digits without "#" */
   value?: string | null;
-  /** shown until the first edit, while there is no value */
+  /** shown if there is no `value`, until the first edit */
   initialValue?: string | null;
   /** class of the text field */
   className?: string;
   placeholder?: string;
-  /** both are called, this one first */
+  /** called before `onChange` */
   changeHandler?: ColorHandler;
   onChange?: ColorHandler;
-  /** the side to which the picker opens */
+  /** side to which the picker opens */
   align?: 'left' | 'right';
 }
 
-/** A colour, typed or picked. */
+/** A field to type or pick a colour. */
 export function InputColor(props: InputColorProps) {
   const { id, name, value, className, align = 'right', disabled, changeHandler, onChange, ...shared } = props;
   const t = useTranslate();
@@ -59,7 +59,7 @@ export function InputColor(props: InputColorProps) {
   });
   const digits = shownText({ ...props, value: field.value }, field.isEdited);
 
-  // A colour that arrives later, such as the company's own, goes into the form as if it had been chosen.
+  // A `value` that arrives late, such as the company's colour, is reported to the form like a choice.
   const [isEmptyAtFirst] = useState(!digits);
   const arrived = isEmptyAtFirst && !field.isEdited ? value : undefined;
   const takeIn = useEffectEvent(change);

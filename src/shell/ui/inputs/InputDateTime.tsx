@@ -6,7 +6,7 @@ import './InputDateTime.css';
 import { type FieldProps, useField } from './useField';
 
 interface InputDateTimeProps extends Omit<FieldProps, 'changeHandler' | 'onChange'>, FieldLayout {
-  /** as "31/12/2026 23:59" */
+  /** such as "31/12/2026 23:59" */
   value?: string | null;
   onChange?: (value: string) => void;
   showTimeSelect?: boolean;
@@ -21,14 +21,14 @@ function forBrowser(text: string, hasTime: boolean) {
   return `${year}-${month}-${day}${hasTime ? `T${time}` : ''}`;
 }
 
-/** The day from the browser; where it knows of no time, the one that was there stays. */
+/** Converts the browser's value. If the field shows no time, the previous time stays. */
 function forForm(entered: string, before: string) {
   const [, year, month, day, time] = YEAR_FIRST.exec(entered) ?? [];
   if (!day) return '';
   return `${day}/${month}/${year} ${time ?? DAY_FIRST.exec(before)?.[4] ?? '00:00'}`;
 }
 
-/** A day, with or without a time of day, in the browser's own picker. */
+/** A field for a date, with or without a time, that uses the browser's picker. */
 export function InputDateTime({ onChange, showTimeSelect = false, ...props }: InputDateTimeProps) {
   const before = props.value ?? '';
   const field = useField({
@@ -38,7 +38,7 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
   });
   const t = useTranslate();
   const zoneId = `${field.control.id}-zone`;
-  // People elsewhere would take it for their own.
+  // Shows the time zone to people elsewhere, who would expect their own.
   const tellsZone = showTimeSelect && !props.disabled && !isServiceTimeHere(before || Date.now());
   const described = [field.control['aria-describedby'], tellsZone && zoneId].filter(Boolean);
   return (
@@ -48,7 +48,7 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
         className="FieldFrame__box"
         value={field.value}
         required={props.required}
-        // Without a limit browsers take years of six digits.
+        // Without a limit, browsers accept years with six digits.
         max={showTimeSelect ? '9999-12-31T23:59' : '9999-12-31'}
         {...field.control}
         aria-describedby={described.join(' ') || undefined}

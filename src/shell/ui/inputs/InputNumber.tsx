@@ -12,15 +12,15 @@ type NumberValue = number | string | null;
 
 export interface InputNumberProps extends FieldProps, FieldLayout, NumberLimits {
   value?: NumberValue;
-  /** shown until the first edit, while there is no value */
+  /** shown if there is no `value`, until the first edit */
   initialValue?: NumberValue;
   visible?: boolean;
   placeholder?: string;
   /** text before the number */
   prefix?: string;
-  /** "%" after the number */
+  /** shows "%" after the number */
   percent?: boolean;
-  /** the word for days after the number */
+  /** shows "days" after the number */
   days?: boolean;
   noArrows?: boolean;
 }
@@ -28,27 +28,27 @@ export interface InputNumberProps extends FieldProps, FieldLayout, NumberLimits 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
 
 function shownNumber({ value, initialValue }: InputNumberProps, isEdited: boolean) {
-  // What is no number stays in the field by itself.
+  // An empty value doesn't clear the browser's field while its text is no number, so the text stays.
   if (String(value) === 'NaN') return '';
   return (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 }
 
-/** Many browsers drop a decimal comma, which would make 75 of "7,5". */
+/** Replaces a typed decimal comma by a dot, because many browsers ignore it and turn "7,5" into 75. */
 function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   const entered = event.data ?? '';
   if (!/^\d*,\d*$/.test(entered)) return;
   event.preventDefault();
-  // The only way to write at the caret of a number field.
+  // The only way to insert text at the caret of a number field.
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
-/** The decimal comma makes a typed text of a pasted one. */
+/** Pasted text with a comma was inserted by `takeDecimalComma`, and therefore looks like typed text. */
 function isPasted({ nativeEvent }: ChangeEvent) {
   const { inputType, data } = nativeEvent as globalThis.InputEvent;
   return inputType === 'insertFromPaste' || (data ?? '').length > 1;
 }
 
-/** What stays wrong however people go on typing. The form around it tells the rest. */
+/** Only faults that more digits can't repair. The form checks the other limits. */
 function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
   return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
 }
@@ -66,11 +66,11 @@ export function InputNumber(props: InputNumberProps) {
   function change(event: ChangeEvent<HTMLInputElement>) {
     const { target } = event;
     const room = Math.max(maxLength, String(shown).length);
-    // Browsers hold number fields to no length.
+    // Browsers ignore `maxlength` in number fields.
     if (maxLength && target.value.length > room) {
-      // A typed digit would push out the last one, and an arrow key lead from 99999 to 10000.
+      // Cutting would drop the last digit after a typed one, and turn 100000 into 10000 after an arrow key.
       if (!isPasted(event)) return;
-      // Browsers take no number that ends in a dot.
+      // Browsers reject numbers that end with a dot.
       target.value = target.value.slice(0, room).replace(/\.$/, '');
     }
     setIsUnreadable(false);
@@ -103,7 +103,7 @@ export function InputNumber(props: InputNumberProps) {
           placeholder={props.placeholder}
           value={shown}
           onBeforeInput={takeDecimalComma}
-          // Scrolling the page past the field must not count its number up or down.
+          // Otherwise the mouse wheel would change the number while people scroll the page.
           onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}
           {...(fault && { 'aria-invalid': true, 'aria-describedby': field.errorId })}

@@ -3,9 +3,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { InputText, type InputTextProps } from './InputText';
 
 interface InputPasswordProps extends Omit<InputTextProps, 'type'> {
-  /** offers to show the characters */
+  /** shows a button that reveals the password */
   toggleVisibility?: boolean;
-  /** what shows and hides them, for pages whose visitors have no texts of their own yet */
+  /** names of that button, for pages without the company's texts */
   visibilityLabels?: [show: string, hide: string];
 }
 

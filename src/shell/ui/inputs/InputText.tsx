@@ -12,34 +12,34 @@ import { type FieldProps, useField } from './useField';
 
 export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | 'isCaptionHidden'> {
   value?: string | number | null;
-  /** shown until the first edit, while there is no value */
+  /** shown if there is no `value`, until the first edit */
   initialValue?: string | number | null;
   placeholder?: string;
   /** class of the help's tooltip */
   helpCustomClass?: string;
   onKeyUp?: (event: KeyboardEvent<HTMLInputElement>) => void;
-  /** as in HTML; "date" also takes a whole date and time */
+  /** as in HTML; "date" also accepts values with a time */
   type?: string;
-  /** class of the input itself */
+  /** class of the `input` element */
   className?: string;
-  /** counts the characters that are left, too */
+  /** also shows how many characters are left */
   maxLength?: number;
   rightIcon?: IconName;
   rightIconOnClick?: () => void;
-  /** what the icon does, in words, unless it is one of `ICON_ACTIONS` */
+  /** accessible name of `rightIcon`; icons of `ICON_ACTIONS` already have one */
   rightIconLabel?: string;
-  /** to be read and copied */
+  /** for texts that people only read or copy */
   readOnly?: boolean;
-  /** marks the value valid or invalid */
+  /** marks the value as valid or invalid */
   isValidate?: boolean;
   setRef?: Ref<HTMLInputElement>;
-  /** what browsers and password managers may fill in; nothing without it */
+  /** browsers fill in nothing without it */
   autoComplete?: string;
-  /** style block, for controls made of this one */
+  /** style block, for controls that are built on this one */
   block?: string;
 }
 
-/** As the browser's date field wants it: the day that the text names, or that its moment falls on in UTC. */
+/** Day in the format of the browser's date field. A moment with a time zone gives its day in UTC. */
 function dayOf(text: string): string {
   const isWithoutZone = /^\d{4}-\d{2}-\d{2}(T[\d:.]+)?$/.test(text);
   const date = new Date(isWithoutZone ? text.slice(0, 10) : text);
@@ -53,29 +53,31 @@ export function shownText({ value, initialValue, type }: Texts, isEdited = false
   return type === 'date' && text ? dayOf(text) : text;
 }
 
-/** What a field of a sign-in may be; a date's own picker would have to wait for a second press. */
+/**
+ * Types that browsers may take for a sign-in. Other types need no guard, and date fields would open their
+ * picker only at the second click.
+ */
 const SIGN_IN_TYPES = ['text', 'email', 'password'];
 
 /**
- * Keeps browsers from filling people's own name and password into forms that look like a sign-in, such as another
- * person's account. Browsers leave read-only fields alone, so the field is read-only until it gets the focus.
+ * Prevents browsers from filling the person's own login into other forms, such as another person's account.
+ * They skip read-only fields, so the field is read-only until it gets the focus.
  */
 function useAutofillGuard(isWelcome: boolean) {
   const [isGuarded, setIsGuarded] = useState(!isWelcome && !isNativeApp() && !isSafari());
   return { readOnly: isGuarded, onFocus: () => setIsGuarded(false) };
 }
 
-/** Escape in a search empties it, as if its text had been deleted, and leaves the dialog around it open. */
+/** Escape in a search field clears the text, and leaves the surrounding dialog open. */
 function clearByEscape(event: KeyboardEvent<HTMLInputElement>) {
   const input = event.currentTarget;
   if (event.key !== 'Escape' || !input.value) return;
   event.preventDefault();
-  // React takes a text that it has not set itself for a typed one.
+  // React only notices the change if the native setter is used.
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, '');
   input.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
-/** A line of text. */
 export function InputText(props: InputTextProps) {
   const { type = 'text', maxLength, rightIcon, isValidate, help, helpCustomClass } = props;
   const field = useField(props);

@@ -6,43 +6,45 @@ import { FieldFrame } from './FieldFrame';
 import './MentionsField.css';
 import { useField } from './useField';
 
-/** A person who can be mentioned. */
 export type Mentionable = { id: string | number; display: string };
 
 type InputComponent = ComponentProps<typeof MentionsInput>['inputComponent'];
 
 interface MentionsFieldProps {
-  /** the text with its mentions as "@[name](id)" */
+  /** text with mentions as "@[name](id)" */
   value: string;
   onChange: (value: string) => void;
   people: Mentionable[];
-  /** names the field, and shows while it is empty */
+  /** accessible name, also shown while the field is empty */
   label: string;
-  /** of the text as it reads */
+  /** of the visible text, without the ids */
   maxLength: number;
   readOnly?: boolean;
-  /** for a field that opens at a press */
+  /** true for a field that opens after a click */
   hasFocus?: boolean;
   className?: string;
 }
 
 const MOST_SUGGESTIONS = 8;
 
-/** A text of several lines cannot be a combobox; it names the suggested person all the same. */
+/**
+ * A `textarea` must not have the role of a combobox. `aria-activedescendant` still names the highlighted
+ * person.
+ */
 const TextBox = ({ role, 'aria-expanded': _, ...props }: ComponentProps<'textarea'>) => (
   <textarea {...props} />
 );
 
-/** One function for all drawings: a new one would take the focus each time, also from another field. */
+/** Defined outside the component, because a new function would take the focus at every rendering. */
 const takeFocus = (input: HTMLElement | null) => {
   if (!document.activeElement?.matches('textarea')) input?.focus();
 };
 
-/** A text of several lines in which "@" suggests people. */
+/** A text field in which "@" suggests people to mention. */
 export function MentionsField(props: MentionsFieldProps) {
   const { value, onChange, people, label, maxLength, readOnly, hasFocus, className } = props;
   const field = useField({});
-  /** suggestions open within the part of the page that has the keyboard */
+  /** container of the suggestions, which must be inside an open dialog */
   const [host, setHost] = useState<HTMLElement | null>(null);
 
   return (

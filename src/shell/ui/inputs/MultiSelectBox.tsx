@@ -13,17 +13,17 @@ const NONE: MultiSelectOption[] = [];
 
 interface MultiSelectBoxProps {
   control: ReturnType<typeof useField>['control'];
-  /** entries before the options that choose many at once */
+  /** entries before the options that select or unselect all */
   shortcuts: MultiSelectOption[];
   options: MultiSelectOption[];
   chosen: MultiSelectOption[];
   placeholder?: string;
-  /** whether a caption names it */
+  /** whether a visible caption names the field */
   isNamed: boolean;
   onToggle: (option: MultiSelectOption) => void;
 }
 
-/** What is chosen, each with a way to take it out, and a text field that opens the menu of all options. */
+/** Shows the chosen options with remove buttons, and a search field that opens the menu of all options. */
 export default function MultiSelectBox(props: MultiSelectBoxProps) {
   const { control, shortcuts, options, chosen, placeholder, isNamed, onToggle } = props;
   const t = useTranslate();
@@ -40,9 +40,10 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
     onText: setText,
     onChoose(option) {
       onToggle(option);
-      // What found a shortcut would hide the one that takes it back.
+      // After "select all", the search text would hide the "unselect all" that replaces it.
       if (shortcuts.includes(option)) setText('');
-      // The next search replaces this one, whose results stay for further choices.
+      // The selected text is replaced as soon as people type; until then the results stay for further
+      // choices.
       inputRef.current?.select();
     },
     staysOpen: true,

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '../display/Icon';
 import type { MultiSelectOption } from './AnimatedMultiSelect';
 
-/** More would only fill the form; their number stands for the rest. */
+/** The number of further options is shown instead of them. */
 const MAX_CHIPS = 20;
 
 interface MultiSelectChipsProps {
@@ -11,7 +11,7 @@ interface MultiSelectChipsProps {
   onRemove: (option: MultiSelectOption) => void;
 }
 
-/** The chosen options. For the mouse: the keyboard takes them out in the menu, where it put them in. */
+/** The chosen options. Only the mouse can remove them here; the keyboard does so in the menu. */
 export function MultiSelectChips({ chosen, disabled, onRemove }: MultiSelectChipsProps) {
   const t = useTranslate();
   return (

@@ -14,7 +14,7 @@ interface MultiSelectMenuProps extends ComponentProps<'div'> {
 
 const USUAL_HEIGHT = 44;
 
-/** Draws only the entries in sight: some lists name every person of a company. */
+/** Renders only the visible entries, because a list may contain all people of a company. */
 export function MultiSelectMenu(props: MultiSelectMenuProps) {
   const { entries, isChosen, highlightedIndex, optionProps, ...listbox } = props;
   const t = useTranslate();
