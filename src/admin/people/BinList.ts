@@ -7,7 +7,7 @@ import { changeUsers, loadUsersBin } from './users';
 
 type BinRow = ReturnType<typeof selectResults<'usersBin'>>[number];
 
-/** How many are shown until all are asked for. */
+/** Number of people shown at first. */
 const FIRST = 20;
 
 const readRow = (item: BinRow, t: Translate) => ({

@@ -6,7 +6,10 @@ import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import { Icon } from '~/shell/ui/display/Icon';
 import './LockWindow.css';
 
-/** Covers this window while another one is signed in as another person; the only way on is to end that. */
+/**
+ * Covers this window while another one is signed in as another person, until the administrator ends that
+ * session.
+ */
 export function LockWindow({ onEnd }: { onEnd: () => void }) {
   const t = useTranslate();
   const titleId = useId();

@@ -9,11 +9,11 @@ type Authorship = Omit<AuthorProps, 'label'>;
 interface AuthorsHelpProps {
   created: Authorship;
   updated: Authorship;
-  /** -1 where the Tab key passes it by */
+  /** -1 lets the Tab key skip the help */
   tabIndex?: number;
 }
 
-/** Who made a record and who changed it last. Their names are loaded when the help is opened. */
+/** Shows who created a record and who changed it last. The names are loaded when the help is opened. */
 export const AuthorsHelp = ({ created, updated, tabIndex }: AuthorsHelpProps) => (
   <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
     {() => (
@@ -34,9 +34,9 @@ export const UserHelp = ({ user }: { user: UserRow }) => (
 );
 
 export interface AuthorProps {
-  /** key */
+  /** translation key */
   label: string;
-  /** a person's id, or what else changes records, by its name */
+  /** id of a person, or name of another system */
   source?: string | number | null;
   date?: string | null;
 }

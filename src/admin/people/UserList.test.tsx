@@ -27,7 +27,7 @@ test('people are found by what they are, and the newest question has the last wo
   await screen.findByText('Ana Ribeiro');
   expect(screen.queryByText('Davi Moreira')).toBeNull();
 
-  // The answer to the first change comes after that to the second.
+  // The first answer arrives after the second one.
   world.sandbox.faults.add({ on: 'POST /api/*/targetAudience/users', delay: 600, times: 1 });
   await user.click(screen.getByRole('button', { name: /^Remover Status/ }));
   await user.click(screen.getByRole('button', { name: 'Adicionar filtro' }));
@@ -44,12 +44,13 @@ test('after a person went to the bin, the list is as it was searched', async () 
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all&search=ar');
   const row = (await screen.findByText('Bruno Tavares')).closest('tr')!;
   const others = shown().filter((name) => name !== 'Bruno Tavares');
-  // One press, however long the key stays down: the next person's icon has the focus by then.
+  // A key that is held down must delete one person only, although the focus moves on to the next person's
+  // icon.
   within(row).getByRole('button', { name: 'Excluir usuário 109 Bruno Tavares' }).focus();
   await user.keyboard('{Enter>300/}');
   await waitFor(() => expect(shown()).toEqual(others));
   expect(screen.getByText(/^Movido para a lixeira/).textContent).toContain('Bruno Tavares');
-  // The keyboard goes on from there.
+  // The focus stays in the table.
   expect(screen.getAllByRole('row')).toContain(document.activeElement?.closest('tr'));
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
@@ -81,7 +82,7 @@ test('users that every company has are found by name when no one else is', async
 
 test('an administrator enters as another person, and is back as themselves', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
-  // Stands for the window that opens at the press.
+  // Replaces the window that the application opens.
   const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };
   vi.spyOn(window, 'open').mockReturnValue(opened as unknown as Window);
   const { key } = world.store.getState().auth;
@@ -93,7 +94,8 @@ test('an administrator enters as another person, and is back as themselves', asy
   await waitFor(() => expect(opened.close).toHaveBeenCalled());
   expect([localStorage.spyMode, screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
 
-  // Another window has begun one: their own session would get lost behind two.
+  // Another window is already signed in as another person. A second such session would lose the
+  // administrator's own.
   localStorage.spyMode = 'true';
   await enter();
   await screen.findByText(/^Já há um acesso temporário/);

@@ -28,9 +28,9 @@ import { changeUsers, loadMatchingUsers, type UserRow } from './users';
 import { useSpyAccess } from './useSpyAccess';
 
 const EVENT = 'Usuários';
-/** The list's criteria outlive it, for the way back from a person's editor. */
+/** Key under which the store keeps the list's criteria while a person's editor is open. */
 const ROUTE = 'USER_ALL';
-/** How many are shown until all are asked for. */
+/** Number of people shown at first. */
 const FIRST = 20;
 
 function readRow(user: UserRow, t: Translate, ownId: Id, mayChange: (user: UserRow) => boolean) {
@@ -39,7 +39,7 @@ function readRow(user: UserRow, t: Translate, ownId: Id, mayChange: (user: UserR
   return {
     ...user,
     canBeEntered: user.status && isInReach,
-    // Those who have been there from the start are never thrown away.
+    // Users that every company has from the start cannot be deleted.
     canBeSelected: isInReach && !user.isDefault,
     statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
     spy: '',
@@ -106,7 +106,7 @@ const LIST = {
 const ACTIVE: AudienceCriteriaSet = { add: filterToAudienceCriteria({ userStatus: ['1'] }) };
 const EDIT_PARAMS = { userId: 'userId' } as const;
 
-/** What the list is narrowed down to, as it was left when a person's editor opened. */
+/** The criteria of the list, as they were before a person's editor was opened. */
 function useCriteria() {
   const kept = useAppSelector(({ ui }) => (ui.listFiltersRoute === ROUTE ? ui.listFilters : null));
   const [filter, setFilter] = useState(() =>
@@ -116,7 +116,7 @@ function useCriteria() {
   return { filter, setFilter, criteria };
 }
 
-/** The company's people, found by what they are and have done. */
+/** The company's people, found by criteria like those of a target audience. */
 export default function UserList() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

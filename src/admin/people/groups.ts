@@ -6,7 +6,6 @@ import { requestSucceeded } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 
-/** A branch of the company, with the service's own keys. */
 export interface GroupRecord {
   group_id: number;
   parent_group_id: number | null;
@@ -17,16 +16,16 @@ export interface GroupRecord {
   color: string;
   color2: string;
   allow_access_only_for_managers: boolean;
-  /** everybody new belongs to it */
+  /** whether all new people join the group */
   is_default: boolean;
-  /** a person's id, or whatever else has made it */
+  /** id of a person, or name of another system */
   created_by: string | null;
   updated_by: string | null;
   registration_date: string;
   last_update: string;
 }
 
-/** A track that people get by their group. */
+/** A track that a group gives to its people. */
 export interface GroupTrack {
   track_id: number;
   description: string;
@@ -43,7 +42,7 @@ declare module '~/core/store/entityBodies' {
 export interface GroupFilter {
   search?: string;
   status?: string | boolean;
-  /** leaves out groups that have others below them */
+  /** leaves out groups that contain other groups */
   getOnlyGroupsWithoutChildren?: boolean;
   skip?: number;
   take?: number;
@@ -55,7 +54,7 @@ const groupsRequest = (customerId: string, filter: GroupFilter = {}) => ({
   shouldCamelizeKeys: false,
 });
 
-/** The groups as a tree has them: one whose parent is not among them is a root. */
+/** A group whose parent is not loaded becomes a root of the tree. */
 export const selectGroups = createSelector(
   [(state: StoreState) => selectResults(state, 'groups')],
   (groups): GroupRecord[] => {
@@ -69,7 +68,7 @@ export const selectGroups = createSelector(
 );
 
 export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
-/** The same beside the store, for screens that tell of a failure themselves. */
+/** Loads groups without the store, for screens that report failures themselves. */
 export function queryGroups(customerId: string, filter?: GroupFilter) {
   const { url, params } = groupsRequest(customerId, filter);
   return query<{ results?: GroupRecord[] }>({ url, params }, { silent: true });
@@ -78,29 +77,28 @@ export function queryGroups(customerId: string, filter?: GroupFilter) {
 const groupTracksRequest = (customerId: string, groupIds: (string | number)[]) => ({
   url: `/${customerId}/groups/tracks`,
   method: 'post' as const,
-  // It asks, and changes nothing.
+  // The request only reads, although it is a POST.
   writes: false,
   params: { skip: 0, take: MAX_TAKE },
   data: { group_ids: groupIds.join(',') },
 });
 
-/** The tracks that belong to any of these groups. */
 export const loadGroupTracks = defineLoad({
   entity: 'groupTracks',
   request: (customerId: string, groupIds: (string | number)[]) => ({
     ...groupTracksRequest(customerId, groupIds),
     shouldCamelizeKeys: false,
-    // Kept answers are known by their address alone, and that is the same for all groups.
+    // Kept answers are found by their address, which is the same for all groups.
     shouldUseOfflineData: false,
   }),
 });
-/** The same for any choice of groups: without one there is nothing to ask. */
+/** Loads the tracks of the chosen groups, or clears the tracks if no group is chosen. */
 export const loadOfferedTracks =
   (customerId: string, groupIds: number[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (groupIds.length) return dispatch(loadGroupTracks(customerId, groupIds));
     dispatch(clearEntity('groupTracks'));
-    // An earlier choice may have failed.
+    // Clears the failure that an earlier choice may have left.
     dispatch(requestSucceeded('groupTracks'));
   };
 export const queryGroupTracks = (customerId: string, groupIds: (string | number)[]) =>

@@ -10,14 +10,17 @@ interface Managed {
   profileAdmId: number;
 }
 
-/** Whether the signed-in administrator decides who else is one, and what they may do. */
+/** Whether the signed-in administrator may appoint administrators and choose their profiles. */
 export const mayManageAdmins = (state: StoreState) => hasPermission(state, 'UserManagementAdminProfile');
 
-/** Whether the open record is the signed-in administrator's own. */
+/** Whether the edited person is the signed-in administrator. */
 export const isOwnRecord = (state: StoreState) =>
   sameId(selectResult(state, 'user__inEditor')?.user_id, selectIdentity(state).userId);
 
-/** Tells whom they may change: everybody, but other administrators only if they decide about these. */
+/**
+ * Returns a check of whom the administrator may change: everybody, but other administrators only with
+ * `mayManageAdmins`.
+ */
 export const selectMayChange = createSelector(
   [(state: StoreState) => selectIdentity(state).userId, mayManageAdmins],
   (ownId, managesAdmins) =>

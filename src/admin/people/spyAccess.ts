@@ -13,10 +13,10 @@ import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { loadCustomerToken } from '~/core/user/customerToken';
 
-/** The application as the company's API knows it. */
+/** Name of the application in the company's API. */
 const APPLICATION = 'orvane';
 
-/** A sign-in key for a person, which the company's token gives without their password. */
+/** Gets a key for signing in as another person. The company's token replaces the password. */
 const keyOf =
   (userId: number): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
@@ -35,8 +35,8 @@ const keyOf =
   };
 
 /**
- * Opens the application as another person in a window of its own, and resolves to whether it did. Until the end the
- * device remembers that person's session, and only this window has the administrator's.
+ * Signs in as another person in a new window, and resolves to whether that worked. Until the end only this
+ * window keeps the administrator's session.
  */
 export const startSpyAccess =
   (userId: number): AppThunk<Promise<boolean>> =>
@@ -44,7 +44,7 @@ export const startSpyAccess =
     const { key: ownKey, session } = selectAuth(getState());
     if (!ownKey || !session) return false;
     try {
-      // The device keeps one session beside an administrator's own.
+      // The device can keep only one session beside the administrator's own.
       if (isSpyMode()) throw new Error(await dispatch(translateAsync('vyx.admin.UserList.SpyAccessOnce')));
       await openWhenKnown(async (opened) => {
         const checkWindow = async () => {
@@ -58,7 +58,7 @@ export const startSpyAccess =
         return `${frontAddress()}/#/login?key=${encodeURIComponent(key)}`;
       });
     } catch (error) {
-      // A failed request for the company's token has told of itself.
+      // A failed API request has shown a notice of its own.
       if (!(error instanceof OrvaneApiError)) dispatch(addNotificationError((error as Error).message));
       const message = await dispatch(translateAsync('vyx.admin.UserList.UnableToStartSpyAccess'));
       dispatch(addNotificationError(message));
@@ -68,7 +68,7 @@ export const startSpyAccess =
     return true;
   };
 
-/** Ends their session, and only then this window's lock. */
+/** Ends the other person's session, and then unlocks this window. */
 export const endSpyAccess =
   (userId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

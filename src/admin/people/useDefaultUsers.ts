@@ -18,8 +18,8 @@ interface Sought {
 }
 
 /**
- * The users that every company has from the start belong to no audience, so criteria never find them. By name they are
- * found by each other, and by everybody else when no other person has it.
+ * Finds users that every company has from the start, since criteria never find them. They find each other by
+ * name; other people find them only if nobody else matches.
  */
 export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRow[] {
   const { customerId } = useAppSelector(selectIdentity);

@@ -3,7 +3,9 @@ import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 
-/** The name of a record's author: the service keeps a person's id, or the name of another system. */
+/**
+ * Loads the name of a record's author. The service stores the id of a person, or the name of another system.
+ */
 export function useNameOf(source: string | number | null | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
   const isPerson = /^\d+$/.test(String(source ?? ''));

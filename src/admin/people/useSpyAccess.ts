@@ -5,7 +5,9 @@ import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
 import { endSpyAccess, startSpyAccess } from './spyAccess';
 
-/** The person as whom another window is signed in, for as long as this screen is open. */
+/**
+ * Starts and ends a session as another person in a second window. `userId` is that person's id until the end.
+ */
 export function useSpyAccess() {
   const dispatch = useAppDispatch();
   const [userId, setUserId] = useState<number>();
@@ -22,11 +24,11 @@ export function useSpyAccess() {
       await dispatch(endSpyAccess(userId));
       setUserId(undefined);
     } catch (error) {
-      // A notice has told why; the window stays locked, to try again.
+      // A notice has named the reason. This window stays locked, so that people can try again.
       getGeneralCatchError(error);
     }
   }
-  // Going back or closing the window leads out of the lock, too.
+  // Going back or closing the window also ends the lock.
   useEffect(() => {
     window.addEventListener('pagehide', returnFromSpyAccess);
     return () => {

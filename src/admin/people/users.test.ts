@@ -16,7 +16,8 @@ test('thousands go into the bin at once', async () => {
   await store.dispatch(changeUsers('putInTrash', [...unknown, 111]));
   expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
 
-  // People already deleted when the rest fails must go from the list, which is loaded again for them.
+  // After a partial failure `changeUsers` resolves, so that the list reloads without the people already
+  // deleted.
   const request = 'PUT /api/*/users/putInTrash';
   const change = () => store.dispatch(changeUsers('putInTrash', unknown));
   sandbox.faults.add({ on: request, delay: 1, times: 1 });

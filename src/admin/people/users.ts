@@ -11,7 +11,6 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriteriaSet } from '../audience/criteria';
 import { tellWhich } from '../kit/list/askAbout';
 
-/** A person in the lists of the administration. */
 export interface UserRow {
   userId: number;
   name: string;
@@ -19,16 +18,16 @@ export interface UserRow {
   email: string | null;
   status: boolean;
   profileAdmId: number;
-  /** every company has them from the start */
+  /** true for users that every company has from the start */
   isDefault: boolean;
-  /** who made the record and who changed it last: an id, or another source by its name */
+  /** id of a person, or name of another system */
   createdBy?: string | number | null;
   registrationDate: string;
   updatedBy?: string | number | null;
   lastUpdateDate?: string | null;
 }
 
-/** Something in the bin; the field's name is the service's own. */
+/** A person in the bin. The misspelt field name is the service's own. */
 interface BinRow {
   entitiyType: 'US';
   entityId: number;
@@ -58,9 +57,9 @@ export const usersRequest = (customerId: string, { skip = 0, take = MAX_TAKE, ..
   params: { ...filter, skip, take, decentralizedManagementFilterTypeKeys: 'Editable' },
 });
 
-/** The people whom the signed-in administrator may edit. */
+/** Loads the people whom the signed-in administrator may edit. */
 export const loadUsers = defineLoad({ entity: 'users', request: usersRequest });
-/** The same beside the store, with the service's own keys. */
+/** Loads people without the store. Their field names are the service's own. */
 export const queryUsers = (customerId: string, filter: UserFilter) =>
   query<{ results?: { user_id: number; name: string; login: string; email: string | null }[] }>(
     usersRequest(customerId, filter),
@@ -85,18 +84,18 @@ export const matchingUsersRequest = (
 ) => ({
   url: `/${customerId}/targetAudience/users`,
   method: 'post' as const,
-  // It asks, and changes nothing.
+  // The request only reads, although it is a POST.
   writes: false,
   params: { skip: 0, take, search },
   data: { targetAudienceCriterias },
 });
 
-/** The people who meet these criteria. */
+/** Loads the people who match the criteria of an audience. */
 export const loadMatchingUsers = defineLoad({
   entity: 'users',
   request: (customerId: string, criteria: AudienceCriteriaSet, sought: Sought) => ({
     ...matchingUsersRequest(customerId, criteria, sought),
-    // Kept answers are known by their address alone, and that is the same for all criteria.
+    // Kept answers are found by their address, which is the same for all criteria.
     shouldUseOfflineData: false,
   }),
 });
@@ -109,17 +108,17 @@ export const loadUsersBin = defineLoad({
   }),
 });
 
-/** What can be done with several people at once. */
+/** Actions on several people at once. */
 const CHANGES = {
   putInTrash: { method: 'put', successKey: 'vyx.admin.UserList.MovedToBin' },
   restoreUsersFromBin: { method: 'put', successKey: 'vyx.admin.RestorationCompletedSuccessfully' },
   deleteUsersPermanently: { method: 'delete', successKey: 'vyx.admin.DeletionSuccessful' },
 } as const;
 
-/** Their ids stand in the address, which servers refuse when it is too long. */
+/** Number of people per request. Servers refuse an address that is too long because of the ids in it. */
 const AT_ONCE = 200;
 
-/** The notice names the person, the first of several, or tells how many they are. */
+/** Changes people in bulk. The notice names a single person, or tells how many were changed. */
 export const changeUsers =
   (change: keyof typeof CHANGES, userIds: (string | number)[], name?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -127,13 +126,14 @@ export const changeUsers =
     const { method, successKey } = CHANGES[change];
     const who = method === 'put' ? { adminId: userId } : { selfDelete: false };
     for (const [done, ids] of chunk(userIds, AT_ONCE).entries()) {
-      // The service wants a comma after each of several.
+      // The service expects a comma after every id, except after a single one.
       const params = { userIds: ids.length > 1 ? ids.map((id) => `${id},`).join('') : ids[0], ...who };
       try {
         await dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { silent: true }));
       } catch (error) {
         if (!done) throw error;
-        // A notice has told of it. The list must show that others are through.
+        // A notice has reported the failure. The list must still reload, because earlier requests have
+        // succeeded.
         return getGeneralCatchError(error);
       }
     }

@@ -5,7 +5,7 @@ import type { UserValues } from './userValues';
 
 const UserHistory = lazyScreen(() => import('~/learner/history/UserHistory'), 'UserHistory');
 
-/** What the person has reached on the platform. */
+/** The person's results on the platform. */
 export function HistoryTab() {
   const userId = useWatch<UserValues, 'user_id'>({ name: 'user_id' });
   return (

@@ -25,11 +25,11 @@ test('a new person is created once, however often the further saves fail, and ge
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
   await user.click(await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' }));
 
-  // The company wants to know something, which stands in another tab.
+  // The first Confirm leads to a required field in another tab.
   await confirm(user);
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
 
-  // The answer is lost, and whether the person is there can't be looked up.
+  // The answer is lost, and looking for the new person fails too.
   const { faults } = world.sandbox;
   faults.add({ on: 'GET /api/*/users' });
   faults.add({ on: 'GET /api/*/users', status: 503 });
@@ -79,7 +79,7 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));
   await openTab(user, 'Perfil');
-  // Confirm asks once more by itself.
+  // Two requests must fail, since Confirm tries the second one by itself.
   world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500, times: 2 });
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
   await screen.findByRole('button', { name: 'Tentar de novo' });
@@ -90,7 +90,7 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
 
-  // Nor does it last once there is nothing left to ask for.
+  // Without any group there are no tracks to load, so the failure must disappear.
   world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500 });
   await user.click(screen.getByRole('checkbox', { name: 'Torrefação' }));
   await screen.findByRole('button', { name: 'Tentar de novo' });

@@ -14,7 +14,7 @@ import { chosenTogether, readUser, startUser } from './userValues';
 
 function OwnProfile() {
   const store = useStore<StoreState>();
-  // What can't be known yet is for the save to find out.
+  // Groups whose tracks are not known yet are accepted here; the save checks them again.
   const isEnough = (groupIds: number[]) => {
     const state = store.getState();
     return areTracksMissing(state) || hasPlaces(groupIds, state);

@@ -8,11 +8,11 @@ export interface UserFormAttributesProps
   extends Pick<AdditionalFieldsProps, 'groups' | 'groupId' | 'language'> {
   value: UserAttributeValue[];
   onChange: (values: UserAttributeValue[]) => void;
-  /** with an error once something required is found missing */
+  /** `error` is set when a required field was left empty */
   meta?: { error?: string };
 }
 
-/** By type of field; all others are texts. */
+/** Style classes by type of field. Types that are missing here are texts. */
 const CLASSES: Partial<Record<number, string>> = {
   2: 'UserFormAttributes__attribute_Integer',
   4: 'UserFormAttributes__attribute_Date',
@@ -21,7 +21,7 @@ const CLASSES: Partial<Record<number, string>> = {
 };
 const classOf = (typeId: number) => CLASSES[typeId] ?? 'UserFormAttributes__attribute_Text';
 
-/** What the company wants to know of its people beside their record, as one field of a form. */
+/** The company's additional fields about a person, as a single field of the form. */
 export function UserFormAttributes({ value, onChange, meta, ...fields }: UserFormAttributesProps) {
   const t = useTranslate();
   return (

@@ -9,7 +9,7 @@ import './UserFormProfileAdmin.css';
 import { isOwnRecord } from '../managedPeople';
 import type { UserValues } from './userValues';
 
-/** What an administrator may do, by the profiles that the company has for it. */
+/** Chooses the profiles that decide what an administrator may do. */
 export function UserFormProfileAdmin() {
   const t = useTranslate();
   const profiles = useAppSelector((state) => selectResults(state, 'userProfilesAdmin'));

@@ -14,11 +14,11 @@ const selectFields = createSelector(
   fieldsInUse,
 );
 
-/** On a person's first group some choices depend. */
+/** Some fields offer values that depend on the person's first group. */
 export const enteredBy = ({ additional_values, group_ids }: UserValues, state: StoreState) =>
   enteredFields(selectFields(state), additional_values, group_ids[0]);
 
-/** What the company wants to know of its people beside the record. */
+/** The company's additional fields about people. */
 export const additionalFields: FormElement<UserValues, UserTab> = {
   tab: 'additional',
   type: 'AdditionalFields',

@@ -13,10 +13,9 @@ type UserElement = FormElement<UserValues, UserTab>;
 
 const KEPT = { disabled: true, help: 'vyx.admin.UserForm.OwnAccess' };
 const FREE = {};
-/** For fields by which administrators would take their own access away. */
+/** Locks fields with which administrators could remove their own access. */
 const useOwnAccess = () => (useAppSelector(isOwnRecord) ? KEPT : FREE);
 
-/** The fields of a person's sign-in. */
 export const basicFields = (state: StoreState): UserElement[] => [
   {
     tab: 'basic',
@@ -55,7 +54,6 @@ export const basicFields = (state: StoreState): UserElement[] => [
   },
 ];
 
-/** What else is known of them, and what they may do. */
 export const advancedFields: UserElement[] = [
   {
     tab: 'advanced',

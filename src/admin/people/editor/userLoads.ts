@@ -11,7 +11,6 @@ import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
 
-/** A person's track, with the service's own keys. */
 interface UserTrack extends Omit<UserTrackProfile, 'track_id' | 'game_profile_id'> {
   track: { track_id: number };
   profile: Pick<UserTrackProfile, 'game_profile_id'>;
@@ -76,13 +75,16 @@ export const partsOfUser: PartLoad[] = [
   partOfPerson('userProfileAdmin', loadUserProfileAdmin, mayManageAdmins),
 ];
 
-/** The signed-in administrator's, with which those of a new one begin. */
+/** Profiles of the signed-in administrator, which are the defaults for a new administrator. */
 const loadOwnProfiles =
   (customerId: string): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(loadUserProfileAdmin(customerId, String(selectIdentity(getState()).userId)));
 
-/** A person's groups, or those of all new people. Equal reads of the form's own share these answers. */
+/**
+ * Groups of a person, or the default groups for a new one. Requests of the form for the same data share the
+ * answers.
+ */
 const startGroups =
   (customerId: string, userId?: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
@@ -91,7 +93,7 @@ const startGroups =
     return results.filter(({ is_default }) => is_default).map(groupId);
   };
 
-/** The tracks that these groups offer, loaded before their tab opens, because a save needs them. */
+/** Loads the tracks of the person's groups before their tab is opened, because a save needs them. */
 const loadStartTracks =
   (customerId: string, userId?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

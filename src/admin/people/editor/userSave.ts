@@ -21,21 +21,21 @@ import { loadUsers } from '../users';
 import { enteredBy } from './additionalFields';
 import { readUser, type UserValues } from './userValues';
 
-/** Saved beside the record, each by itself. */
+/** Fields that are saved by requests of their own. */
 const BESIDE = ['group_ids', 'track_profiles', 'admin_profile_ids', 'additional_values'] as const;
 
-/** The person as they are stored, unless they are still to be created. */
+/** The stored person; `undefined` for a new one. */
 function storedUser({ state }: SaveContext) {
   const record = selectResult(state, 'user__inEditor');
   return record && readUser(record, state);
 }
 
-/** Which of them differ from what is stored. */
+/** Which of the separately saved fields were changed. */
 function changesOf(values: UserValues, context: SaveContext) {
   const stored = storedUser(context);
   const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
   return {
-    // What can be given by a group depends on it.
+    // Groups and tracks are saved together, because a person's tracks depend on their groups.
     places: differs('group_ids') || differs('track_profiles'),
     admin_profiles: !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
     additional_values: differs('additional_values'),
@@ -47,8 +47,8 @@ const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.
 const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
 
 /**
- * The tracks as the service takes them. Stored tracks that no chosen group offers are not on the screen, and stay until
- * the person loses a group.
+ * Tracks to save. The form hides stored tracks that no chosen group offers; these are kept until the person
+ * loses a group.
  */
 function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
   const { state, userId } = context;
@@ -71,13 +71,13 @@ function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContex
     }));
 }
 
-/** The record as the service takes it, which wants its groups and tracks to be there as well. */
+/** The record to save. The service expects the groups and tracks in the record too. */
 function sentUser(values: UserValues, context: SaveContext) {
   const isActive = values.status;
   const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
   return {
     ...omit(values, BESIDE),
-    // A blank around them would break signing in and e-mails.
+    // Spaces around a login or an address would break signing in and e-mails.
     login: withoutBlanksAround(values.login),
     email: values.email && withoutBlanksAround(values.email),
     password: values.password || undefined,
@@ -91,11 +91,11 @@ function sentUser(values: UserValues, context: SaveContext) {
   };
 }
 
-/** Whether it is not known which tracks the chosen groups offer. */
+/** Whether the tracks of the chosen groups are unknown. */
 export const areTracksMissing = (state: StoreState) =>
   selectIsFetching(state, 'groupTracks') || selectServiceError(state, 'groupTracks').message !== undefined;
 
-/** Companies may want everybody to have a group that offers a track. */
+/** Some companies require everybody to have a group that offers a track. */
 export function hasPlaces(groupIds: number[], state: StoreState) {
   const areNeeded = selectInfosToken(state).without_group_and_track === false;
   return !areNeeded || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
@@ -106,7 +106,7 @@ function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | 
   return hasPlaces(group_ids, state) ? undefined : 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired';
 }
 
-/** A picture that was put together for one gender does not suit the other. */
+/** An avatar composed for one gender does not suit the other, so a change resets it. */
 function losesAvatar({ gender }: UserValues, context: SaveContext) {
   const stored = storedUser(context);
   const isComposed = selectInstanceSetting(context.state, 'avatar_type')?.value === AVATAR_TYPE_LUDIC;
@@ -120,7 +120,7 @@ const resetAvatar =
     dispatch(updateAvatarTimestamp());
   };
 
-/** What is saved beside the record, as far as it has changed. */
+/** Requests for the separately saved fields that were changed. */
 function savesBeside(values: UserValues, context: SaveContext): AppThunk<Promise<unknown>>[] {
   const { state, customerId, once } = context;
   const { user_id } = values;
@@ -162,12 +162,13 @@ export const userSave = {
     list: (customerId, { login }) =>
       loadUsers(customerId, { search: withoutBlanksAround(login), status: 'all' }),
   },
-  // A password that was used before is refused, and so the same a second time.
+  // Checks whether a save with a lost answer succeeded, since the service refuses the same password a second
+  // time.
   findChange: (customerId, { user_id, password }) =>
     password ? traceUserChange(customerId, user_id) : undefined,
   send: sentUser,
   spent: { password: '' },
-  // Another administrator may have chosen other groups, too.
+  // Another administrator may have chosen other groups, whose tracks are not loaded yet.
   prepare: (values, context) =>
     changesOf(values, context).places
       ? shownByScreen('groupTracks', loadOfferedTracks(context.customerId, values.group_ids))

@@ -9,9 +9,11 @@ import { ORIGIN, type UserTrackProfile } from '../trackProfiles/trackProfiles';
 declare module '~/core/user/user' {
   interface UserRecord {
     status: boolean;
-    /** why a person is inactive: "DS" dismissed, "AF" on leave, "FE" on holiday, "LI" on special leave */
+    /**
+     * reason why a person is inactive: "DS" dismissed, "AF" on leave, "FE" on holiday, "LI" on special leave
+     */
     employee_status_id: string | null;
-    /** "m", "f" or nothing; the letter's case does not matter */
+    /** "m" or "f", in upper or lower case, or nothing */
     gender: string | null;
     external_code: string | null;
     document: string | null;
@@ -20,7 +22,7 @@ declare module '~/core/user/user' {
   }
 }
 
-/** What the editor works on: the record, and what is saved beside it. */
+/** Values of the form: the record, and the fields that are saved separately. */
 export interface UserValues extends UserRecord, ProfileValues {
   password: string;
   autoRegister: boolean;
@@ -33,7 +35,7 @@ const genderOf = ({ gender }: Pick<UserRecord, 'gender'>) => gender?.toLowerCase
 const heldProfiles = (state: StoreState) =>
   selectResults(state, 'userProfileAdmin').map(({ profile_id }) => profile_id);
 
-/** What is stored beside the record. */
+/** Stored values of the separately saved fields. */
 const storedBeside = (state: StoreState) => ({
   track_profiles: selectResults(state, 'userTracks').map(
     ({ track, profile, last_update_origin, last_update_date, updated_by }): UserTrackProfile => ({
@@ -58,14 +60,14 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   }) as UserValues;
 
 /**
- * Merges the groups and tracks that two administrators have given a person. Where one has removed a group while the
- * other added tracks, which may be that group's, people choose one of the two versions as a whole.
+ * Finds conflicting changes of two administrators: one has removed a group, the other has added tracks that
+ * may belong to that group. People then choose one version as a whole.
  */
 export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
   const { group_ids = [], track_profiles = [] } = opened;
   const hasTaken = (side: ProfileValues) => group_ids.some((id) => !side.group_ids.includes(id));
   const isNew = ({ track_id, game_profile_id, last_update_origin }: UserTrackProfile) =>
-    // These don't depend on groups.
+    // Profiles given by a target audience do not depend on groups.
     last_update_origin !== ORIGIN.targetAudience &&
     !track_profiles.some((one) => one.track_id === track_id && one.game_profile_id === game_profile_id);
   const hasGiven = (side: ProfileValues) => side.track_profiles.some(isNew);
@@ -74,8 +76,8 @@ export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored })
 };
 
 /**
- * A new person is an active learner in the groups that everybody belongs to. Made an administrator, they begin with what
- * the one who creates them may do.
+ * Defaults for a new person: an active learner in the default groups. New administrators get the profiles of
+ * the one who creates them.
  */
 export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
   status: true,

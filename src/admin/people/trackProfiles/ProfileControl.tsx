@@ -16,17 +16,20 @@ const KEYS: Partial<Record<string, Step>> = {
 };
 
 interface ProfileControlProps {
-  /** key of what is chosen */
+  /** translation key of the chosen profile */
   label: string;
   color: string;
-  /** what the choice is for, for those who do not see what stands beside it */
+  /** name of the track or environment, for screen readers */
   name: string;
   isLocked?: boolean;
-  /** forwards through the profiles, or back */
+  /** 1 chooses the next profile, -1 the previous one */
   onStep: (step: Step) => void;
 }
 
-/** A choice that goes round: by its arrows, by a click on it, or by the arrow keys. */
+/**
+ * A control that steps through the profiles by its arrows, a click or the arrow keys. After the last profile
+ * comes the first.
+ */
 export function ProfileControl({ label, color, name, isLocked, onStep }: ProfileControlProps) {
   const t = useTranslate();
   if (isLocked) {
@@ -48,7 +51,7 @@ export function ProfileControl({ label, color, name, isLocked, onStep }: Profile
     event.preventDefault();
     onStep(step);
   }
-  // The keyboard has the label itself, so that a long list is not three times as long.
+  // The Tab key skips the arrows, since the arrow keys work on the label itself.
   const arrow = (icon: 'chevron-left' | 'chevron-right', step: Step) => (
     <button
       type="button"

@@ -4,18 +4,18 @@ import { selectGroups } from '../groups';
 import type { UserTrackProfile } from './trackProfiles';
 import { type ProfileLook, UserFormProfile } from './UserFormProfile';
 
-/** A person's groups, and their profiles in the tracks of these, as forms hold them. */
+/** A person's groups, and the person's profiles in the tracks of these groups. */
 export interface ProfileValues {
   group_ids: number[];
   track_profiles: UserTrackProfile[];
 }
 
 interface ProfileFieldsProps extends ProfileLook {
-  /** whether the chosen groups will do; until they do, Confirm leads here */
+  /** whether the chosen groups are accepted; if not, Confirm leads to this field */
   isEnough?: (groupIds: number[]) => boolean;
 }
 
-/** The choice of it, as fields of the form around it. */
+/** Fields of a form for groups and track profiles. */
 export function ProfileFields({ isEnough, ...look }: ProfileFieldsProps) {
   const groups = useAppSelector(selectGroups);
   const { field: chosen, fieldState } = useController<ProfileValues, 'group_ids'>({

@@ -14,7 +14,7 @@ const ORIGINS: Partial<Record<number, string>> = {
   [ORIGIN.dataImport]: 'vyx.admin.UserFormProfileTracks.DataImport',
 };
 
-/** Who set a person's profile in a track last, and when. The name is loaded when the help is opened. */
+/** Shows who set a person's profile in a track last, and when. The name is loaded when the help is opened. */
 export function TrackHistory(change: UserTrackProfile) {
   const t = useTranslate();
   return (

@@ -10,9 +10,9 @@ import './UserFormProfile.css';
 import { UserFormProfileTracks } from './UserFormProfileTracks';
 
 export interface ProfileLook {
-  /** shows beside each track who has said so, and when; it reads the target audiences in the store */
+  /** shows who set each profile, and when; needs `targetAudiences` in the store */
   showUserProfileTrackHelper?: boolean;
-  /** offers only to take part or not, for what knows no other profiles */
+  /** offers only to take part or not, without the other profiles */
   isPartOnly?: boolean;
 }
 
@@ -22,16 +22,19 @@ interface UserFormProfileProps extends ProfileLook {
 }
 
 interface GroupChoice {
-  /** all that there are */
+  /** all groups of the company */
   groups: GroupRecord[];
-  /** ids of the chosen ones, whose tracks are in the store when the picker appears */
+  /** ids of the chosen groups; their tracks must be in the store at the first render */
   userGroups: number[];
   onUserGroupsChange: (groupIds: number[]) => void;
-  /** says that nothing was saved because of them */
+  /** true if a save was refused because of the chosen groups */
   isTooLittle?: boolean;
 }
 
-/** A person's profile in each track of their groups; with `usingAllTracks`, in each one that is in the store. */
+/**
+ * Chooses groups, and the profile in each of their tracks. `usingAllTracks` shows all tracks in the store
+ * instead, without a choice of groups.
+ */
 export function UserFormProfile(
   props: UserFormProfileProps & ((GroupChoice & { usingAllTracks?: false }) | { usingAllTracks: true }),
 ) {

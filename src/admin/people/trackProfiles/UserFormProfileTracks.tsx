@@ -21,16 +21,16 @@ import './UserFormProfileTracks.css';
 interface UserFormProfileTracksProps {
   profiles: UserTrackProfile[];
   onChange: (profiles: UserTrackProfile[]) => void;
-  /** tells beside each track who has said so, and when */
+  /** shows who set each profile, and when */
   showsHistory?: boolean;
   isPartOnly?: boolean;
-  /** there are groups which should offer some */
+  /** true if groups are chosen, so that a list without tracks needs an explanation */
   hasGroups?: boolean;
-  /** asks once more for tracks that could not be had */
+  /** loads the tracks again after a failure */
   onRetry?: () => void;
 }
 
-/** A person's profile in each offered track, by environment. */
+/** Chooses a person's profile in each offered track, by environment. */
 export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
   const { profiles, onChange, showsHistory, isPartOnly, hasGroups, onRetry } = props;
   const t = useTranslate();
@@ -43,7 +43,7 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
     [offered, profiles, audiences],
   );
 
-  /** They all get what comes after the first one's. */
+  /** Gives all unlocked tracks the profile that follows the first one's. */
   const step = (tracks: OfferedTrack[], by: 1 | -1) => {
     const free = tracks.filter(({ isLocked }) => !isLocked);
     const [first] = free;
@@ -96,7 +96,7 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
 
 type EnvironmentHeaderProps = OfferedEnvironment & { onStep: (by: 1 | -1) => void };
 
-/** An environment's name, and a way to set all its tracks at once. */
+/** The name of an environment, with a control that sets the profile in all its tracks. */
 function EnvironmentHeader({ competition_name, tracks, onStep }: EnvironmentHeaderProps) {
   const ids = new Set(tracks.map(({ game_profile_id }) => game_profile_id));
   const shared = gameProfileOf(ids.size === 1 ? (tracks[0]?.game_profile_id ?? null) : null);

@@ -1,15 +1,15 @@
-/** A person's profile in a track, by the service's ids; null for people who take no part in it. */
+/** Id of a person's profile in a track; null for people who don't take part. */
 export type GameProfileId = 1 | 2 | 3 | null;
 
 interface GameProfile {
   id: GameProfileId;
   label: string;
-  /** when it holds for all tracks of an environment */
+  /** label of a profile that applies to all tracks of an environment */
   labelOfAll: string;
   color: string;
 }
 
-/** In the order in which a click goes through them. */
+/** Profiles in the order in which clicks step through them. */
 const GAME_PROFILES: GameProfile[] = [
   {
     id: null,
@@ -43,9 +43,9 @@ export const gameProfileOf = (id: GameProfileId) => GAME_PROFILES[placeOf(id)] a
 
 const PLAYER: GameProfileId = 2;
 
-/** For whom it is only said whether they take part. */
+/** Switches between taking part and not taking part, where no other profiles are offered. */
 export const otherPart = (id: GameProfileId): GameProfileId => (id ? null : PLAYER);
 
-/** The next one, or the one before; after the last comes the first. */
+/** The next or previous profile. After the last comes the first. */
 export const steppedProfile = (id: GameProfileId, step: 1 | -1): GameProfileId =>
   GAME_PROFILES.at((placeOf(id) + step) % GAME_PROFILES.length)?.id ?? null;

@@ -3,23 +3,23 @@ import { sameId } from '~/core/legacy';
 import type { GroupTrack } from '../groups';
 import type { GameProfileId } from './gameProfiles';
 
-/** A person's profile in a track, and who set it last, which is empty before a save. */
+/** A person's profile in a track, and who set it last. A profile that is not saved yet has no author. */
 export interface UserTrackProfile {
   track_id: number;
   game_profile_id: GameProfileId;
   last_update_origin?: number | null;
   last_update_date?: string | null;
-  /** a person's id, or that of the target audience which gave the profile */
+  /** id of a person, or of the target audience that gave the profile */
   updated_by?: number | null;
 }
 
-/** Who can have set a profile. */
+/** Ways in which a profile can have been set. */
 export const ORIGIN = { manual: 1, targetAudience: 2, api: 3, dataImport: 4 } as const;
 
-/** A track on offer, with what the person is in it. */
+/** An offered track, with the person's profile in it. */
 export interface OfferedTrack extends UserTrackProfile {
   description: string;
-  /** only the target audience that gave the profile can change it */
+  /** true if only the target audience that gave the profile can change it */
   isLocked: boolean;
 }
 
@@ -29,7 +29,7 @@ export interface OfferedEnvironment {
   tracks: OfferedTrack[];
 }
 
-/** The offered tracks by environment, with a person's profiles. The person may have further tracks. */
+/** Sorts the offered tracks by environment, and adds the person's profiles. */
 export function offeredEnvironments(
   offered: GroupTrack[],
   profiles: UserTrackProfile[],
@@ -52,7 +52,7 @@ export function offeredEnvironments(
   );
 }
 
-/** The profiles after those of some tracks were changed. */
+/** Sets the profile in some tracks, and returns all profiles. */
 export function withProfile(
   profiles: UserTrackProfile[],
   trackIds: number[],
@@ -65,13 +65,13 @@ export function withProfile(
   const changed = profiles.map((profile) =>
     trackIds.includes(profile.track_id) ? { ...profile, game_profile_id } : profile,
   );
-  // Untouched tracks without a profile or an author are left out.
+  // Drops tracks without a profile, unless that was saved before.
   return [...changed, ...added].filter((one) => one.game_profile_id || one.last_update_origin);
 }
 
 /**
- * What is saved of them after another choice of groups: the tracks in which the person takes part, as far as they are on
- * offer. What a target audience has given does not depend on groups.
+ * Profiles to keep after a change of groups: those in offered tracks, and those given by a target audience,
+ * which do not depend on groups.
  */
 export function takenTracks(profiles: UserTrackProfile[], offered: GroupTrack[]) {
   const ids = new Set(offered.map(({ track_id }) => track_id));
