@@ -13,14 +13,14 @@ interface ReportFilterFieldProps {
   values: FilterState['values'];
   onChange: (value: string) => void;
   required: boolean;
-  /** the catalogue wants it */
+  /** whether the catalogue marks the filter as mandatory */
   isMandatory: boolean;
   meta: FieldMeta;
-  /** the panel of reports that are opened from the catalogue */
+  /** true for the newer panel, used by reports opened from the catalogue */
   isNew: boolean;
 }
 
-/** Filters that are on or off. */
+/** Filters with a checkbox. */
 export const BOXES: ReportFilterName[] = [
   'showUsersWhoHaveNeverAccessed',
   'userDidNotAccessActivity',
@@ -34,14 +34,14 @@ const RECORDS = {
   activityType: 'activityTypeId',
 } as const;
 
-/** Keys of what stands in filters that the catalogue wants, until something is chosen. */
+/** Placeholders of mandatory filters. */
 const PROMPTS: Partial<Record<ReportFilterName, string>> = {
   competitionId: 'vyx.admin.ReportViewFilters.ChooseCompetition',
   trackId: 'vyx.admin.ReportViewFilters.ChooseTrack',
   entityTypeId: 'vyx.admin.ReportViewFilters.ChooseEntityType',
 };
 
-/** The control of one filter; the dates have theirs in `ReportRange`. */
+/** The field for one filter. `ReportRange` has the fields for dates. */
 export function ReportFilterField(props: ReportFilterFieldProps) {
   const { name, values, onChange, required, isMandatory, meta, isNew } = props;
   const t = useTranslate();
@@ -53,7 +53,7 @@ export function ReportFilterField(props: ReportFilterFieldProps) {
     case 'trackId':
     case 'roundId':
     case 'activityType':
-      // A module is chosen within a track.
+      // Modules can only be chosen within a track.
       if (name === 'roundId' && !values.trackId) return null;
       return (
         <RecordSelect
@@ -117,7 +117,7 @@ function FilterBox({ name, value, onChange, label }: ValueProps & { label: strin
 
 interface ManyChoiceProps extends ValueProps {
   name: 'origin' | 'profileUserTrackIds' | 'userStatus';
-  /** what counts while nothing is chosen */
+  /** label while nothing is chosen */
   none: 'ActiveStatus' | 'All';
 }
 

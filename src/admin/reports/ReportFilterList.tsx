@@ -18,7 +18,7 @@ import { fetchSavedFilterReportRows, loadReportFilters, type SavedReportFilter }
 
 const FIRST_ROWS = 10;
 
-/** With a column for each thing that can be done with a filter. */
+/** Each action on a filter has a column of its own. */
 const readRow = ({ report_filter_id, name, registration_date }: SavedReportFilter) => ({
   report_filter_id,
   name,
@@ -58,7 +58,7 @@ const LIST: RecordList<'reportsFilter', Row> = {
   },
 };
 
-/** Tells the report's log what was done with a filter; opening it to change it leaves no word. */
+/** Logs the use of a filter. Opening a filter for editing is logged without a description. */
 const logUse =
   (
     reportId: string,
@@ -73,7 +73,6 @@ const logUse =
     dispatch(postDownloadLogAsync(customerId, 'RF', reportId, entry)).catch(getGeneralCatchError);
   };
 
-/** The saved filters of a report. */
 export default function ReportFilterList() {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();

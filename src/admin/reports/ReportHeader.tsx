@@ -8,10 +8,9 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { type ReportCatalogueEntry, reportName } from './catalogue';
 import { ReportArticle } from './ReportListReportsV2Card';
 
-/** Its rows are computed every hour, not at each run. */
+/** Name of a report whose rows are computed every hour instead of at each run. */
 const HOURLY = 'Relatório de Status das Recertificações por Usuário';
 
-/** What a report is about. */
 export function ReportHeader({ report, isNew }: { report: ReportCatalogueEntry; isNew: boolean }) {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -15,7 +15,7 @@ import { ReportListSearchBar } from './ReportListSearchBar';
 import { groupReports, type ListedReport } from './reportGroups';
 import { ScoreReport } from './ScoreReport';
 
-/** The reports by their categories, those that were run last before them. */
+/** The recently run reports, followed by all reports in their categories. */
 export function ReportListReports({ entries }: { entries: ReportCatalogueEntry[] }) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -10,11 +10,10 @@ interface ReportListReportsV2CardProps {
   info?: string;
   urlArticle?: string;
   onOpen: () => void;
-  /** further ways, beside the first */
+  /** further buttons */
   children?: ReactNode;
 }
 
-/** One report of the catalogue. */
 export function ReportListReportsV2Card(props: ReportListReportsV2CardProps) {
   const { id, description, info, urlArticle, onOpen, children } = props;
   const t = useTranslate();
@@ -36,7 +35,7 @@ export function ReportListReportsV2Card(props: ReportListReportsV2CardProps) {
   );
 }
 
-/** The way to a help page about a report, where there is one. */
+/** A link to the report's help page, if there is one. */
 export function ReportArticle({ address }: { address?: string }) {
   const t = useTranslate();
   const href = safeAddress(address);

@@ -6,7 +6,7 @@ interface ReportListSearchBarProps {
   onSearch: (text: string) => void;
 }
 
-/** Finds reports with every letter. */
+/** Searches the reports after every letter. */
 export function ReportListSearchBar({ search, onSearch }: ReportListSearchBarProps) {
   const t = useTranslate();
   return (

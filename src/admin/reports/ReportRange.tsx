@@ -12,10 +12,10 @@ interface ReportRangeProps {
   onChange: (state: FilterState) => void;
 }
 
-/** "05/03/2026 00:00" as "2026-03-05". */
+/** Turns "05/03/2026 00:00" into "2026-03-05". */
 const dayOf = (text: string) => text.replace(/^(\d\d)\/(\d\d)\/(\d{4}).*$/, '$3-$2-$1');
 
-/** From when to when a report tells: a ready-made range, two days, or everything. */
+/** Chooses the period of a report: a ready-made range, two dates or the whole period. */
 export function ReportRange({ state, onChange }: ReportRangeProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -16,7 +16,7 @@ import { hasExportFiles, type ReportResult } from './reportExports';
 import { SaveFilterDialog } from './SaveFilterDialog';
 import { type SavedReportFilter, savedFilterOf } from './savedFilters';
 
-/** Columns about a record's authors, which a report of results rarely needs. */
+/** Author columns, hidden at first because people rarely need them in a report on results. */
 const HIDDEN_AT_FIRST: Record<string, string[]> = {
   'Relatório de Trilhas Finalizadas Por Usuário': [
     'OrigemCadastroParticipante',
@@ -34,14 +34,14 @@ interface ReportRowsProps {
   report: ReportCatalogueEntry;
   filter?: SavedReportFilter;
   result: ReportResult;
-  /** undefined until columns were chosen */
+  /** undefined until people have chosen columns */
   columns?: ColumnVisibility;
   onChangeColumns: (columns: ColumnVisibility) => void;
-  /** whether this administrator keeps filters */
+  /** whether this administrator may save filters */
   canSave: boolean;
 }
 
-/** What a report has found, and what can be done with it. */
+/** Shows the rows of a report, with buttons for saving its filters and downloading it. */
 export function ReportRows({ report, filter, result, columns, onChangeColumns, canSave }: ReportRowsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -102,7 +102,7 @@ export function ReportRows({ report, filter, result, columns, onChangeColumns, c
   );
 }
 
-/** Some reports of a single company can be had as PDF. */
+/** Some reports of a single company are also available as PDF. */
 function PdfButton({ reportId, fileName }: { reportId: number; fileName?: string }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

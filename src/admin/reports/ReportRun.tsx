@@ -18,16 +18,16 @@ import { useReportExport } from './useReportExport';
 
 interface ReportRunProps {
   report: ReportCatalogueEntry;
-  /** the saved filter that it was opened with */
+  /** the saved filter that the report was opened with */
   filter?: SavedReportFilter;
   required: string[];
   isNew: boolean;
 }
 
-/** With more rows on the page, people are asked before these are given up. */
+/** With more rows than this in the result, a new run asks before replacing them. */
 const MANY_ROWS = 5000;
 
-/** People have waited for it: the keyboard goes on from here, and a phone shows it below all its filters. */
+/** Focuses a new result, and scrolls to it if it lies far below the filters. */
 function comeIntoSight(result: HTMLElement | null) {
   if (!result) return;
   result.focus({ preventScroll: true });
@@ -35,7 +35,7 @@ function comeIntoSight(result: HTMLElement | null) {
   if (isFarDown) result.scrollIntoView?.({ block: 'start' });
 }
 
-/** The panel of a report, and what it has found. */
+/** The filters of a report, and its result. */
 export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -51,7 +51,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
   const { result } = run;
   const [columns, setColumns] = useState<ColumnVisibility | undefined>(filter && savedColumns(filter));
   const [edited, setEdited] = useState<FilterState>();
-  // Until they are changed, the filters are those of the shown result.
+  // Until people change the filters, they are those of the shown result.
   const state = edited ?? filterState(panel, result?.job.endpoint?.params ?? run.lastParams ?? saved);
 
   function start(params: ReportParams) {
@@ -68,7 +68,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       <ReportWaiting
         isLost={run.isLost}
         progress={run.isReading ? run.progress : undefined}
-        // The service's spreadsheet has all columns, also those that are hidden here.
+        // The service's spreadsheet has all columns, so it is not offered once people have chosen columns.
         sheetAddress={run.isReading && !columns ? run.sheetAddress : undefined}
         onLeave={run.leaveWaiting && (available.length ? run.leaveWaiting : () => run.run({}))}
         hasFilters={available.length > 0}

@@ -21,7 +21,7 @@ interface Validator {
   results?: { RequiredFilters?: string }[];
 }
 
-/** The filters without which the service does not run a report; none while that is not known. */
+/** Loads the names of the filters without which the service does not run a report. */
 function useRequiredFilters(guidReport: string | undefined): string[] {
   const { customerId } = useAppSelector(selectIdentity);
   const url = `/${customerId}/reports/validator`;
@@ -31,7 +31,7 @@ function useRequiredFilters(guidReport: string | undefined): string[] {
   return (answer?.results?.[0]?.RequiredFilters ?? '').split(',').filter(Boolean);
 }
 
-/** One report: its filters, and what it has found. The address names it; what it is, the catalogue tells. */
+/** Shows the report that the address names: its filters and its result. */
 export default function ReportView() {
   const t = useTranslate();
   const openEditor = useEditorRoute();
@@ -70,7 +70,7 @@ export default function ReportView() {
     );
   if (reportFilterId && !filter)
     return <FriendlyWarningMessage title={t('vyx.admin.ReportView.FilterGone')} actionButton={others} />;
-  // What a saved filter holds has to show, so it opens with the whole panel.
+  // A saved filter may use any field, so it opens with the full panel.
   const isNew = param('reportScreenVersion') === 'new' || filter !== undefined;
   return (
     <div className="ReportView">

@@ -23,16 +23,15 @@ import './ReportViewFilters.css';
 
 interface ReportViewFiltersProps {
   panel: Panel;
-  /** names of the filters that the catalogue wants */
+  /** names of the filters that the catalogue marks as mandatory */
   mandatory: string[];
-  /** names of those without which the report does not run */
+  /** names of the filters without which the report does not run */
   required: string[];
   state: FilterState;
   onChange: (state: FilterState) => void;
   onRun: (params: ReportParams) => void;
 }
 
-/** What a report is narrowed down by. */
 export function ReportViewFilters(props: ReportViewFiltersProps) {
   const { panel, mandatory, required, state, onChange, onRun } = props;
   const t = useTranslate();

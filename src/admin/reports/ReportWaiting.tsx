@@ -6,18 +6,18 @@ import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { Spinner } from '~/shell/ui/display/Spinner';
 
 interface ReportWaitingProps {
-  /** it can't be told just now how the report is */
+  /** true while the status of the report can't be loaded */
   isLost: boolean;
-  /** of its rows, in percent, once they are on their way */
+  /** loaded part of the rows in percent, once loading has begun */
   progress?: number;
-  /** of the same rows */
+  /** address of a spreadsheet with the rows */
   sheetAddress?: string;
-  /** back to the filters or, without any, asks for it anew: it may never come */
+  /** goes back to the filters; for a report without filters, requests it again */
   onLeave?: () => void;
   hasFilters: boolean;
 }
 
-/** Stands in the place of a report that is being made. */
+/** Shown while a report is being made or loaded. */
 export function ReportWaiting(props: ReportWaitingProps) {
   const { isLost, progress, sheetAddress, onLeave, hasFilters } = props;
   const t = useTranslate();

@@ -8,17 +8,17 @@ import { WorkDialog } from '../kit/host/WorkDialog';
 import { type savedFilterOf, saveReportFilter } from './savedFilters';
 
 interface SaveFilterDialogProps {
-  /** begins with this name */
+  /** name to start with */
   name: string;
-  /** of the filter that it takes the place of */
+  /** id of the saved filter to replace */
   reportFilterId?: number;
-  /** the filter under a name */
+  /** makes the record to save */
   filterNamed: (name: string) => ReturnType<typeof savedFilterOf>;
   onClose: () => void;
   onSaved: (name: string) => void;
 }
 
-/** Gives the filters and columns of a result a name. */
+/** Saves the filters and columns of a result under a name. */
 export function SaveFilterDialog(props: SaveFilterDialogProps) {
   const { name: before, reportFilterId, filterNamed, onClose, onSaved } = props;
   const t = useTranslate();

@@ -9,7 +9,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { ReportListReportsV2Card } from './ReportListReportsV2Card';
 
-/** A report that a single company has had made for it. It has no filters, and comes as a file at once. */
+/** A report made for a single company. It has no filters, and is downloaded as a file. */
 export function ScoreReport({ title, path }: { title: string; path: string }) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);

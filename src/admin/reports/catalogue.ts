@@ -5,26 +5,26 @@ import { REPORT_FILTER_FLAGS, type ReportFilterFlag, type ReportFilterName } fro
 /** A report that administrators can be allowed to run. */
 export interface Report {
   guidReport: string;
-  /** its name, with a mark in the custom ones that are new */
+  /** name of the report; new custom reports have a mark in it */
   description: string;
   category?: string | null;
 }
 
-/** The same as the catalogue tells of it. */
+/** A report as the catalogue describes it. */
 export interface ReportCatalogueEntry extends Report {
   id: number;
-  /** what it is about */
+  /** description of the report */
   info: string;
-  /** with commas between them */
+  /** tags, separated by commas */
   tagName?: string;
   filters?: Partial<Record<ReportFilterFlag, boolean>>;
-  /** names of the filters that it wants, with semicolons between them */
+  /** names of the mandatory filters, separated by semicolons */
   mandatoryFilters?: string;
-  /** whether the asking administrator may run it */
+  /** whether the signed-in administrator may run the report */
   permission?: boolean;
-  /** of a help page about it */
+  /** address of a help page */
   urlArticle?: string;
-  /** ids of the reports that they have run last, in one of the entries */
+  /** ids of the reports that the administrator ran last; only one of the entries has them */
   recents?: number[];
 }
 
@@ -39,14 +39,14 @@ export const loadReportsLegacy = defineLoad({
   request: (customerId: string) => ({ url: `/${customerId}/reports/legacy` }),
 });
 
-/** Says within the text about a report that the catalogue lists it, though it is not new. */
+/** Text in `info` that makes the catalogue list a report although it is not new. */
 const LISTED = 'Relatório Personalizado';
 
-/** A report's name as people read it. */
+/** Removes the mark of new reports from a name. */
 export const reportName = ({ description }: Pick<Report, 'description'>) =>
   description.replace('[BETA]', '').trim();
 
-/** The reports that the catalogue shows; older ones can be opened by their saved filters alone. */
+/** The reports that the catalogue shows. Older reports can only be opened by a saved filter. */
 export const listedReports = (entries: ReportCatalogueEntry[]): ReportCatalogueEntry[] =>
   entries
     .filter((entry) => isBeta(entry) || entry.info?.includes(LISTED))
@@ -54,14 +54,14 @@ export const listedReports = (entries: ReportCatalogueEntry[]): ReportCatalogueE
 
 const MOST_RECENT = 3;
 
-/** Those of the last three runs that are still listed. */
+/** The last three reports that were run, except those no longer listed. */
 export function recentReports(entries: ReportCatalogueEntry[]): ReportCatalogueEntry[] {
   const listed = listedReports(entries);
   const recents = entries.find((entry) => entry.recents)?.recents ?? [];
   return recents.slice(0, MOST_RECENT).flatMap((id) => listed.find((entry) => entry.id === id) ?? []);
 }
 
-/** The report of an address, by its id or by its GUID, if the administrator may run it. */
+/** Finds a report by its id or GUID, if the administrator may run it. */
 export const findReport = (
   entries: ReportCatalogueEntry[],
   { reportId, guidReport }: { reportId: string | null; guidReport: string | null },
@@ -71,7 +71,6 @@ export const findReport = (
       entry.permission === true && (String(entry.id) === reportId || entry.guidReport === guidReport),
   );
 
-/** What a report can be filtered by. */
 export const filtersOf = ({ filters = {} }: Pick<ReportCatalogueEntry, 'filters'>): ReportFilterName[] => [
   ...new Set(
     Object.entries(REPORT_FILTER_FLAGS)

@@ -38,7 +38,7 @@ test('what a report was asked with is asked again, untouched', () => {
 
 test('an unchanged filter goes out as the panel shows it', () => {
   expect(paramsOf(dated, filterState(dated))).toEqual(rangeOfPreset('7d'));
-  // A report with one end alone shows no dates.
+  // A report with only one of the two dates has no field for the period.
   expect(paramsOf(panelWith('endDate'), filterState(panelWith('endDate')))).toEqual({});
   const who = panelWith('userStatus', 'origin');
   expect(paramsOf(who, filterState(who))).toEqual({ userStatus: '1', origin: '1, 2, 3, 4' });
@@ -70,12 +70,12 @@ test('a typed text goes out as it is, also with zeros at its start', () => {
 });
 
 test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportParams]>([
-  // The last seven days are dates, too.
+  // The start date is not missing, since the panel begins with the last seven days.
   [undefined, ['startDate'], ['startDate', 'endDate'], {}],
   ['startDate', ['startDate'], ['startDate', 'endDate'], { presetRangeSelected: 'all' }],
   ['trackId', ['competitionId', 'trackId'], ['competitionId', 'trackId'], { competitionId: '201' }],
   ['entityTypeId', [], ['entityTypeId'], {}],
-  // The panel doesn't offer it.
+  // The panel has no field for the required filter.
   [undefined, ['competitionId'], ['text'], {}],
 ])('%s is missing where %j are required', (missing, required, available, params) => {
   const panel = panelWith(...available);

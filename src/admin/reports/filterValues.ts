@@ -1,25 +1,28 @@
 import type { ReportFilterName } from '~/data/reportFilters';
 import { type DateRangePreset, presetOfRange, rangeOfPreset } from '../kit/dateRanges';
 
-/** What a report is asked with, by the names of its filters; `null` says that a filter is not to narrow it. */
+/**
+ * Parameters of a report, by the names of its filters. `null` means that the filter does not restrict the
+ * report.
+ */
 export type ReportParams = Record<string, string | null>;
 
-/** What the panel holds: texts, and where several can be chosen their values with commas between them. */
+/** Values of the filter panel, all as texts. Several choices in one filter are separated by commas. */
 export interface FilterState {
   values: Partial<Record<ReportFilterName, string>>;
-  /** "all" for no dates at all */
+  /** "all" for the whole period, without dates */
   range: DateRangePreset | 'all';
 }
 
 export interface Panel {
   available: ReportFilterName[];
-  /** the panel of reports that are opened from the catalogue */
+  /** true for the newer panel, used by reports opened from the catalogue */
   isNew: boolean;
-  /** has the filters of both panels, since a saved filter may hold any */
+  /** true to show the filters of both panels, since a saved filter may use any of them */
   isWhole?: boolean;
 }
 
-/** The entries of the filters that know theirs, by key. */
+/** Options of filters with fixed choices. */
 export const FILTER_OPTIONS = {
   userStatus: [
     { value: '1', label: 'vyx.admin.ReportViewFilters.ActiveStatus' },
@@ -49,12 +52,12 @@ export const FILTER_OPTIONS = {
   ],
 };
 
-/** Filters in which several entries can be chosen. */
+/** Filters that allow several choices. */
 const MULTIPLE = ['userStatus', 'profileUserTrackIds', 'origin'] as const;
 const isMultiple = (name: ReportFilterName): name is (typeof MULTIPLE)[number] =>
   (MULTIPLE as readonly string[]).includes(name);
 
-/** Those that one of the two panels has alone; what does not show is not sent. */
+/** Filters that only one of the two panels has. Hidden filters are not sent. */
 const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
   profileUserTrackIds: 'new',
   origin: 'new',
@@ -73,7 +76,7 @@ export const shownFilters = ({ available, isNew, isWhole }: Panel) =>
 export const hasDates = (available: ReportFilterName[]) =>
   available.includes('startDate') && available.includes('endDate');
 
-/** Choices have these for "none"; in a typed text they are characters like others. */
+/** Values that mean "nothing chosen". In a typed text they are ordinary characters. */
 const NONE = ['null', '0'];
 const isEmpty = (name: ReportFilterName, value: string | null) =>
   !value || (name !== 'text' && NONE.includes(value));
@@ -88,9 +91,11 @@ function textOf(name: ReportFilterName, value: string | null, isNew: boolean): s
   return chosen.filter((one) => all.includes(one)).join();
 }
 
-/** The panel as it was when a report was asked with these params; the last week without any. */
+/**
+ * The panel's values for a report requested with `params`. Without dates, the period is the last seven days.
+ */
 export function filterState(panel: Panel, params: ReportParams = {}): FilterState {
-  // The service reads one filter by another name than the catalogue's.
+  // The service uses another name for this filter than the catalogue.
   const known: ReportParams = { userDidNotAccessActivity: params.showUserDidNotAccessActivity!, ...params };
   const values: FilterState['values'] = {};
   for (const name of shownFilters(panel)) {
@@ -103,7 +108,7 @@ export function filterState(panel: Panel, params: ReportParams = {}): FilterStat
   return { values, range: startDate && endDate ? presetOfRange({ startDate, endDate }) : '7d' };
 }
 
-/** The state after a choice; what was chosen within another environment or track goes with it. */
+/** Changes a filter, and clears tracks and modules that belong to the environment or track chosen before. */
 export function changeFilter(
   { values, range }: FilterState,
   name: ReportFilterName,
@@ -126,7 +131,7 @@ export function changeRange({ values }: FilterState, range: FilterState['range']
 
 const ALL_ORIGINS = '1, 2, 3, 4';
 
-/** What the panel asks for. */
+/** Parameters for requesting a report with the panel's values. */
 export function paramsOf(panel: Panel, { values, range }: FilterState): ReportParams {
   const shown = shownFilters(panel);
   const { userStatus = '', origin, profileUserTrackIds } = values;
@@ -142,7 +147,7 @@ export function paramsOf(panel: Panel, { values, range }: FilterState): ReportPa
   delete params.endDate;
   if (hasDates(panel.available)) {
     if (range === 'all') params.presetRangeSelected = 'all';
-    // The days of a ready-made range are those of today, however long the page has been open.
+    // A ready-made range is counted from today, however long the page has been open.
     else if (range !== 'custom') Object.assign(params, rangeOfPreset(range));
     else {
       const { startDate, endDate } = rangeOfPreset('7d');
@@ -162,11 +167,11 @@ export function paramsOf(panel: Panel, { values, range }: FilterState): ReportPa
   return params;
 }
 
-/** Whether a range ends before it begins. Days that are written like these come one after the other as texts do. */
+/** Whether the range ends before it begins. Dates written as "2026-03-05" can be compared as texts. */
 export const isReversed = ({ startDate, endDate }: ReportParams) =>
   Boolean(startDate && endDate && startDate > endDate);
 
-/** The first filter without which the report cannot run as it would be asked for now. */
+/** The first empty filter without which the report cannot run. */
 export const missingFilter = (
   { available }: Panel,
   required: string[],

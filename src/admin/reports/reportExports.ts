@@ -11,7 +11,7 @@ import { serviceDateTime } from '~/core/time/dates';
 import { selectUser } from '~/core/user/user';
 import type { ReportParams } from './filterValues';
 
-/** A report that is being made, or has been. The service keeps the latest one of each person and report. */
+/** A job that makes a report. The service keeps only the latest job for each person and report. */
 export interface ReportExportJob {
   id: string;
   reportId: number;
@@ -26,7 +26,7 @@ export interface ReportExportJob {
     lastUpdate?: string | null;
     location?: { json?: string; xlsx?: string; fileNameDefault?: string };
   };
-  /** what it was asked with */
+  /** `params` are those that the report was requested with */
   endpoint?: { params?: ReportParams };
 }
 
@@ -36,7 +36,6 @@ export const isAtWork = (status: JobStatus | undefined) => status === 'waiting' 
 
 type ReportId = string | number;
 
-/** The address names no person: the service knows the asking one by their session. */
 const exportAddress =
   (reportId: ReportId): AppThunk<string> =>
   (_, getState) => {
@@ -58,7 +57,6 @@ const told = (job: ReportExportJob) => [
   `UserName: ${job.userName}; UserId: ${job.userId}; JobStatus: ${job.jobStatus};`,
 ];
 
-/** Has a report made. */
 export const requestReportExport =
   (reportId: ReportId, reportName: string, params: ReportParams): AppThunk<Promise<ReportExportJob>> =>
   async (dispatch, getState) => {
@@ -82,7 +80,7 @@ export const requestReportExport =
     return job;
   };
 
-/** Whether a report is being made as it was asked for, though the answer to that was lost. */
+/** After a lost answer, checks whether the service is making the requested report. */
 export const isOnItsWay =
   (reportId: ReportId, params: ReportParams): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -91,7 +89,7 @@ export const isOnItsWay =
     return isAtWork(job?.jobStatus) && isEqual(omit(job.endpoint?.params ?? {}, ['environmentId']), params);
   };
 
-/** How the latest job is; nothing where there is none. */
+/** Status of the latest job; `undefined` if there is none. */
 export const fetchReportExportStatus =
   (reportId: ReportId): AppThunk<Promise<JobStatus | undefined>> =>
   async (dispatch, getState) => {
@@ -99,7 +97,7 @@ export const fetchReportExportStatus =
     return (await serverlessRequest<{ status?: JobStatus }>({ url }, getState)).data?.status;
   };
 
-/** Whether the files of a job are still there: the next run of its report, in whichever tab, has them deleted. */
+/** Whether the files of a job still exist. The next run of the report, in any tab, deletes them. */
 export const hasExportFiles =
   ({ id, reportId }: ReportExportJob): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -111,7 +109,7 @@ export const hasExportFiles =
 export const logEnd = (reportId: ReportId, status: JobStatus | undefined) =>
   log(reportId, `Status: ${status}`);
 
-/** The service has forgotten the job, which can only be asked for anew. */
+/** Thrown if the service no longer knows the job, so that the report has to be requested again. */
 export class NoReportExport extends Error {}
 
 export interface ReportResult {
@@ -120,12 +118,12 @@ export interface ReportResult {
 }
 
 interface Reading {
-  /** told that the rows are on their way, by then in a spreadsheet, too */
+  /** called before the rows are read; the job has the address of the spreadsheet by then */
   onJob: (job: ReportExportJob) => void;
   onProgress: (share: number) => void;
 }
 
-/** The latest job with its rows, which are read from the address that it gives. */
+/** Reads the latest job and its rows. */
 export const readReportExport =
   (reportId: ReportId, { onJob, onProgress }: Reading): AppThunk<Promise<ReportResult>> =>
   async (dispatch, getState) => {

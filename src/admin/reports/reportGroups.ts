@@ -12,12 +12,12 @@ const CATEGORIES = [
   'relatórios de acesso, auditoria e conformidade',
 ];
 
-/** A report of the catalogue, or one that a single company has had made for it and gets as a file. */
+/** A report of the catalogue, or a report made for a single company, which is downloaded from `path`. */
 export type ListedReport = ReportCatalogueEntry & { path?: string };
 
 /**
- * The reports that an administrator may run, sorted into their categories; a search doesn't narrow the company's own.
- * `none` names the group of those without a category.
+ * Sorts the reports that an administrator may run into categories. The search does not filter the company's
+ * `own` reports. `none` names the group without a category.
  */
 export function groupReports(listed: ListedReport[], own: ListedReport[], search: string, none: string) {
   const isFound = wordFinder(search);

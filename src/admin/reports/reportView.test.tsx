@@ -22,18 +22,18 @@ const LONG_MS = 60 * 60 * 1000;
 
 const aurora = () => world.sandbox.world.instances[0]!;
 const addressOf = (reportId: number, more = '') => `#/menu?editor=report/view&reportId=${reportId}${more}`;
-/** Whatever was asked for is ready at once. */
+/** Lets enough time pass for every requested report to be ready. */
 const letTimePass = () => world.sandbox.clock.advance(LONG_MS);
 const count = () => screen.findByText(/^Exibindo/, {}, { timeout: 10_000 });
 
-/** Asks for a report, as on another device. */
+/** Requests a report as if from another device. */
 async function askElsewhere(reportId: number, params: object) {
   const { access_token, user_id } = world.sandbox.signIn('aurora', 'marina');
   const path = `/sls/misc/aurora/export/${user_id}/${reportId}`;
   const headers = { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' };
   const body = JSON.stringify({ endpoint: { params }, reportName: 'Outro' });
   await world.sandbox.app.request(path, { method: 'POST', headers, body });
-  // It takes long, however slow this machine is.
+  // The report must not be ready before the test lets time pass, however slow the machine is.
   world.sandbox.world.jobs[0]!.ends_at = addMinutes(world.sandbox.clock.now(), 30).toISOString();
 }
 
@@ -156,7 +156,7 @@ test('a saved filter waits for an earlier run, then finds its own rows, and is s
     'Módulo',
   ]);
 
-  // Whatever it holds shows, and goes out again.
+  // The panel shows all values of the saved filter, and saves them again unchanged.
   expect(screen.getByRole('checkbox', { name: 'Exibir apenas jogadores' })).toHaveProperty('checked', true);
   await user.click(screen.getByRole('button', { name: 'Salvar filtros do relatório' }));
   await user.click(screen.getAllByTestId('Modal__BtnConfirm').at(-1)!);

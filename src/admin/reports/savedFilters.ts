@@ -14,14 +14,14 @@ import type { ReportParams } from './filterValues';
 
 type Id = string | number;
 
-/** The filters and columns of a report, under a name. */
+/** Filters and columns of a report, saved under a name. */
 export interface SavedReportFilter {
   report_filter_id: number;
   name: string;
   registration_date: string;
   last_update_date: string | null;
   status: boolean;
-  /** an empty value stands for a filter that does not narrow it */
+  /** values of the filters; an empty value means that the filter does not restrict the report */
   details: { filter_name: string; value: string }[];
   columns: { column_name: string; order: number }[];
 }
@@ -52,7 +52,7 @@ export const loadReportFilters = defineLoad({
 
 const KEPT = new Set<string>([...Object.values(REPORT_FILTER_FLAGS), 'presetRangeSelected']);
 
-/** What a result was asked with, and which of its columns show, as they are saved. */
+/** Makes the record to save from the parameters and the visible columns of a result. */
 export const savedFilterOf = (
   reportId: Id,
   name: string,
@@ -69,7 +69,7 @@ export const savedFilterOf = (
   columns: columns.map((column_name, order) => ({ column_name, order })),
 });
 
-/** With what a saved filter asks. Older ones have one filter under the name by which the service reads it. */
+/** Parameters for running a saved filter. Older saved filters contain the service's name for one of them. */
 export function savedParams({ details }: Pick<SavedReportFilter, 'details'>): ReportParams {
   const params = Object.fromEntries(details.map(({ filter_name, value }) => [filter_name, value || null]));
   const { userDidNotAccessActivity, showUserDidNotAccessActivity, ...others } = params;
@@ -79,7 +79,7 @@ export function savedParams({ details }: Pick<SavedReportFilter, 'details'>): Re
     : others;
 }
 
-/** Nothing, which is all of them, for a filter that was saved while every column was hidden. */
+/** `undefined` shows all columns. Filters saved while every column was hidden have no columns either. */
 export const savedColumns = ({
   columns,
 }: Pick<SavedReportFilter, 'columns'>): ColumnVisibility | undefined =>
@@ -87,7 +87,7 @@ export const savedColumns = ({
 
 type SentFilter = ReturnType<typeof savedFilterOf>;
 
-/** Saves a filter, in the place of another one where that is named. */
+/** Creates a saved filter, or replaces the one with the id `reportFilterId`. */
 export const saveReportFilter =
   (filter: SentFilter, reportFilterId?: Id): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -123,7 +123,7 @@ const SENT: (ReportFilterName | 'showUserDidNotAccessActivity')[] = [
   'activityType',
 ];
 
-/** The rows that a saved filter gives now, with its columns alone. */
+/** Loads the current rows for a saved filter, with its columns only. */
 export const fetchSavedFilterReportRows =
   (reportId: Id, filter: SavedReportFilter): AppThunk<Promise<SheetRow[]>> =>
   async (dispatch, getState) => {

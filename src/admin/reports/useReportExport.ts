@@ -19,31 +19,31 @@ import {
 } from './reportExports';
 
 const POLL_MS = 2500;
-/** How long the filters stay away while it is not known whether a report is on its way. */
+/** Time after which the filters are shown although it is still unknown whether a report is being made. */
 const OPENING_MS = 10_000;
 
 /**
- * Where a report is: it is being found out whether one is on its way, one is asked for, waited for, read, or there is only
- * the panel. `turn` tells one job from the next.
+ * Progress of a report: looking for an earlier run, requesting, waiting, reading the rows, or only showing
+ * the filters. `turn` tells one job from the next.
  */
 interface Stage {
   is: 'opening' | 'asking' | 'waiting' | 'reading' | 'panel';
   turn: number;
-  /** the service still has the result of an earlier run */
+  /** true if the service still has the result of an earlier run */
   hasEarlier?: boolean;
-  /** the service is still making what people have stopped waiting for */
+  /** true if people have stopped waiting, but the service is still making the report */
   isComing?: boolean;
 }
 
 interface ReportToRun {
   reportId: number;
-  /** its name */
+  /** name of the report */
   description: string;
-  /** asks for it at once, with these; what was on its way before is waited for */
+  /** parameters for a run that starts at once, or after a run that is already under way */
   startWith?: ReportParams;
 }
 
-/** Has a report made, waits for it however often people come and go, and reads its rows. */
+/** Requests a report, waits for it even if people leave and come back, and reads its rows. */
 export function useReportExport({ reportId, description, startWith }: ReportToRun) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -93,7 +93,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     setStage((now) => (now.turn === next ? { is: outcome, turn: next } : now));
   }
 
-  // Another tab has asked for it anew since it was ready.
+  // Another tab may have requested the report again since it was ready.
   const isOvertaken = is === 'reading' && isAtWork(result.answer?.job.jobStatus);
   if (isOvertaken) setStage({ is: 'waiting', turn: turn + 1 });
 
@@ -110,9 +110,10 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
       setStage({ is, turn, hasEarlier: watch.answer === 'success' });
       return;
     }
-    // A report without filters has the same result for all who may run it.
+    // Without filters, every run gives the same result, so a run already under way is read instead of
+    // starting another.
     const hasValues = Object.keys(startWith ?? {}).length > 0;
-    // By then people may be changing the saved values.
+    // After `OPENING_MS` the filters are in sight, and people may be changing the saved values.
     const isOther = hasValues ? !opensLate : isEarlier;
     if (startWith && !hasStarted && isOther) run(startWith);
     else if (isEarlier && watch.answer !== 'failed')
@@ -125,19 +126,19 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   const isUnknown = opensLate || (is === 'opening' && watch.status === 'failed');
   return {
     run,
-    /** what it was last asked with here */
+    /** parameters of the last run */
     lastParams,
     isWaiting: (is === 'opening' && !isUnknown) || is === 'asking' || is === 'waiting',
-    /** people can go back to the filters; the job goes on */
+    /** goes back to the filters while the service goes on making the report */
     leaveWaiting:
       is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1, isComing: true }) : undefined,
     isLost: is === 'waiting' && watch.isLost,
     isReading: is === 'reading' && result.status === 'loading',
     progress,
-    /** of all rows, which can be taken while they are being read */
+    /** address of a spreadsheet with all rows, available while the rows are being read */
     sheetAddress,
     result: is === 'reading' ? result.answer : undefined,
-    /** why nothing shows, and what may help */
+    /** why no result is shown, and how to try again */
     failure: isUnknown
       ? { error: watch.error, retry: watch.askAgain }
       : is === 'reading' && result.status === 'failed'
