@@ -1,4 +1,4 @@
-/** Addresses and settings of one deployment, read at start from `config.json` beside the page. */
+/** Addresses and settings of one deployment, read from `config.json` when the application starts. */
 export interface AppConfig {
   application: {
     /** REST API */
@@ -13,7 +13,10 @@ export interface AppConfig {
     BASE_FRONT_URL: string;
     /** address of this application in development */
     LOCAL_FRONT: string;
-    /** origin of the authoring tool, without a path or a slash behind it: it is told, and heard, by this text */
+    /**
+     * origin of the authoring tool, without a path or final slash, because messages are compared with exactly
+     * this text
+     */
     BASE_KORDEX_URL: string;
   };
   s3: {
@@ -22,99 +25,107 @@ export interface AppConfig {
     THEME_BUCKET_URL: string;
   };
   signIn: {
-    /** id and secret with which the service knows this application's browsers */
+    /** id and secret that identify this application to the service */
     clientId: string;
     clientSecret: string;
-    /** where people sign in with an account of these providers; a provider without an address is not offered */
+    /**
+     * addresses for signing in with an account of these providers; without an address, the provider is not
+     * offered
+     */
     googleAuthorizationUrl?: string;
     GOOGLE_CLIENT_ID?: string;
-    /** the part that a company's tenant follows */
+    /** address without the company's tenant, which is added to it */
     microsoftAuthorityUrl?: string;
-    /** answers with the caller's public address */
+    /** service that answers with the caller's public IP address */
     ipEchoUrl: string;
-    /** outside origins that may receive a sign-in key; those where the application runs get it at `/#/login` alone */
+    /**
+     * outside origins that may receive a sign-in key; the application's own hosts receive keys only at
+     * `/#/login`
+     */
     trustedRedirectOrigins: string[];
   };
   /**
-   * the public video site: its player's script, the pages that it frames, and where it has a picture of each video; left
-   * out where there is none
+   * the public video site: script of its player, address of embedded players, and address of preview pictures
    */
   publicVideos?: { scriptAddress: string; embedAddress: string; pictureAddress?: string };
-  /** the pages in which Microsoft Stream shows its videos; left out where there are none */
+  /** address of embedded Microsoft Stream videos */
   microsoftStreamAddress?: string;
-  /** page-view service; left out where there is none */
+  /** page-view service */
   pageViews?: { url: string; propertyId: string };
-  /** site of the professional network, and the id that issues certificates there; left out where there is none */
+  /** the professional network's address, and the id under which certificates are issued there */
   linkedin?: { url: string; organizationId: string };
-  /** product-analytics service; left out where there is none */
+  /** product-analytics service */
   productAnalytics?: { url: string; projectToken: string };
-  /** by company: the track on which its administrators learn what the platform does */
+  /** for each company, the track that shows its administrators what the platform can do */
   sampleTracks?: Record<string, { competitionId: number; trackId: number }>;
-  /** page that the forum of an environment shows; left out where there is none */
+  /** page that an environment's forum shows */
   forumPageAddress?: string;
-  /** pages of ours for administrators; what has no address is not offered */
+  /** our pages for administrators; a page without an address is not offered */
   helpPortalAddress?: string;
   feedbackPortalAddress?: string;
-  /** the article that lists what a company's firewall must let through for games */
+  /** article about the addresses that a company's firewall must allow for games */
   firewallArticleAddress?: string;
-  /** the article that tells how the picture of an avatar's item is made */
+  /** article about pictures for avatar items */
   spriteArticleAddress?: string;
-  /** the one that tells which elements wear which of a company's colours */
+  /** article about the elements that use a company's colours */
   colorsArticleAddress?: string;
-  /** the one that tells how a track is drawn as a map */
+  /** article about tracks that are drawn as maps */
   trackMapsArticleAddress?: string;
-  /** those that explain the charts of the whole company, and those of one environment */
+  /** articles about the charts of a company, and about those of an environment */
   overviewArticleAddress?: string;
   performanceArticleAddress?: string;
-  /** the one that tells how a theme is made */
+  /** article about themes */
   themesArticleAddress?: string;
-  /** the one that tells how individual goals are counted */
+  /** article about how individual goals are counted */
   goalArticleAddress?: string;
-  /** the articles on how data is imported, and which fields each type of import needs */
+  /** articles about importing data, and about the fields that each import needs */
   importQueueArticleAddress?: string;
   importFieldsArticleAddress?: string;
-  /** how a company sets up an application of its own at its accounts' provider, and a way to its directory */
+  /**
+   * articles about registering an application at the company's identity provider, and about connecting its
+   * directory
+   */
   azureArticleAddress?: string;
   directoryArticleAddress?: string;
-  /** where the tokens of the course provider are found */
+  /** article about finding the course provider's tokens */
   courseTokensArticleAddress?: string;
-  /** the platform on which we train administrators; our back end signs them in there */
+  /** the platform that trains administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
-  /** our back end's help with files: what has no address is not offered */
+  /** services that compress and convert files; one without an address is not offered */
   fileServices?: { compressionAddress?: string; pdfConversionAddress?: string };
-  /** the chat with our support, for companies whose settings hold a token */
+  /** chat with our support, for companies with a token in their settings */
   supportChat?: { scriptAddress: string };
-  /** a chat that single companies have with their own people: the code of each company's widget */
+  /** chat between some companies and their own people; `widgetCodes` holds a code for each company */
   companyChat?: { address: string; widgetCodes: Record<string, string> };
-  /** shows texts in sign language, for companies that have switched it on */
+  /** tool that translates texts into sign language, for companies that have switched it on */
   signLanguage?: { pluginAddress: string; applicationAddress: string };
-  /** asks administrators how satisfied they are */
+  /** survey of the administrators' satisfaction */
   npsSurvey?: { scriptAddress: string; accountToken: string };
   /**
-   * wraps the addresses that the course window is given on companies' own hosts; without it pages open there without that
-   * window
+   * encrypts the addresses of the course window on companies' own hosts; without a passphrase, pages open
+   * there without that window
    */
   courseAddressPassphrase?: string;
-  /** outside origins whose courses run in the course window, beside the file store's and this application's own */
+  /** further origins whose courses may run in the course window */
   courseOrigins?: string[];
   /**
-   * where the application runs beside its public address: companies' own hosts, and the mobile shell's. Maps read
-   * this list in the file store's copy of this file, and speak with no other site
+   * further origins of the application: companies' own hosts and the mobile shell's; maps exchange messages
+   * only with these
    */
   companyOrigins?: string[];
-  /** ending of the hosts that are ours; on any other host an instance has its own domain */
+  /** domain of our own hosts; all other hosts belong to companies */
   productDomain: string;
-  /** mail domain of our own team */
+  /** domain of our team's e-mail addresses */
   productMailDomain: string;
-  /** ties a build to one instance; empty for everybody */
+  /** id of the only company that may use this build; empty for all companies */
   exclusiveAppCustomerId: string;
-  /** companies whose people choose among their environments by progress; `keltrin` when left out */
+  /** companies whose people choose environments by progress; by default `keltrin` */
   progressOrderedPickerCustomers?: string[];
-  /** environments with a moving background; when left out, one of `pelvano` and one of `tavrine` */
+  /** environments with an animated background; by default one of `pelvano` and one of `tavrine` */
   particlesBackgroundEnvironments?: [customerId: string, competitionId: number][];
-  /** companies that may offer courses of the outside course provider; none when left out */
+  /** companies that may offer courses from the outside provider; none by default */
   courseProviderCustomers?: string[];
-  /** what `marelto` exports by dealer group: their names, and the ids of its module in person and of its exam */
+  /** names of the dealer groups in `marelto`'s export, and the ids of its classroom module and its exam */
   dealerExport?: { dealers: string[]; rodadaPresencialId: number; rodadaProvaoId: number };
 }
 
@@ -130,7 +141,7 @@ export function appConfig(): AppConfig {
 }
 
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
-  // Servers that say nothing of caching would leave a browser with the old one for days.
+  // Without this, browsers may use an old configuration for days if the server sends no caching rules.
   const response = await fetch(address, { cache: 'no-cache', signal: AbortSignal.timeout(60_000) });
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);

@@ -1,6 +1,6 @@
 /**
- * Readers for the legacy service's documents, where an element that may repeat comes as one record or as a
- * list, flags are texts, and ids are numbers here and texts there.
+ * Readers for the legacy service's data: a single element may come without a list, flags are texts, and ids
+ * are numbers or texts.
  */
 
 export type OneOrMany<T> = T | T[] | null | undefined;

@@ -3,17 +3,17 @@ import { type CompetitionSettingId, type InstanceSettingId, STAFF_SETTINGS } fro
 import { copyOf, selectEntity, selectResults } from './store/entities';
 import type { StoreState } from './store/store';
 
-/** A switch of an instance or of an environment, with a value that travels as text. */
+/** A setting of a company or an environment, with a switch and a value. */
 export interface InstanceSetting {
   settingId: string;
   enabled: boolean;
   value: string;
-  /** key of its help, and where its form shows it, when the service says so */
+  /** key of the help text, and position in the settings form; not every service sends them */
   help?: string;
   groupConfig?: string;
   groupOrderConfig?: number;
   orderConfig?: number;
-  /** the same for the company's own: the first three are its older editor's */
+  /** position among the company's settings; the first three fields are for the older editor */
   group?: string;
   groupOrder?: number;
   order?: number;
@@ -31,7 +31,7 @@ declare module './store/entityBodies' {
 }
 
 export type SettingsMap<Id extends string> = Partial<Record<Id, InstanceSetting>>;
-/** A form's flat values: each setting's id with "__enabled" and with "__value". */
+/** Values of a settings form: for each setting, the id with "__enabled" and with "__value". */
 export type SettingsFormValues = Record<string, boolean | string>;
 
 export const bySettingId = <Id extends string>(settings: InstanceSetting[]) =>
@@ -59,7 +59,7 @@ export const selectInstanceSetting = (
   settingId: InstanceSettingId,
 ): InstanceSetting | null => selectInstanceSettings(state)[settingId] ?? null;
 
-/** The setting when it is switched on. */
+/** The setting if it is switched on. */
 export function selectEnabledSetting(
   state: StoreState,
   settingId: InstanceSettingId,
@@ -95,14 +95,14 @@ export const selectCompetitionSettingEnabled = (
 
 export const selectCompetitionSettingsFormValues = createSelector([editorList], toFormValues);
 
-/** Markup of the learner screens' footer; draw it with `HtmlContent`. */
+/** HTML for the footer of learners' screens. Show it with `HtmlContent`. */
 export const selectCustomFooter = (state: StoreState): string | null =>
   selectEnabledSetting(state, 'custom_footer_show')?.value || null;
 
 export const selectExpandedViewEnabled = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_expanded_view');
 
-/** Where people go after signing out, when the instance names a place. */
+/** The page to open after signing out, if the company has chosen one. */
 export const selectUrlToRedirectAfterLeaving = (state: StoreState): string | null =>
   selectEnabledSetting(state, 'url_to_redirect_after_leaving')?.value || null;
 
@@ -114,7 +114,7 @@ export const selectProgressInMenu = (state: StoreState) =>
 
 const FEATURE_SETTING_IDS = STAFF_SETTINGS.filter((id) => id !== 'enable_flag_to_show_ranking_on_my_profile');
 
-/** The settings, on or off, that decide which kinds of activity and support an instance has. */
+/** The settings that decide which activities and which support a company has. Includes those that are off. */
 export const selectInstanceFeatureSettings = createSelector(
   [selectInstanceSettings],
   (settings): SettingsMap<InstanceSettingId> =>

@@ -6,32 +6,35 @@ import { getGeneralCatchError } from '../http/errors';
 export const SHELL_SCHEME = 'riridovid:';
 const WEB_SCHEMES = ['http:', 'https:'];
 
-/** An address as the browser reads it; nothing when it is empty or cannot be read. */
+/** Parses an address; undefined if it is empty or invalid. */
 export const readAddress = (address: string | null | undefined): URL | undefined =>
   address && URL.canParse(address, window.location.href) ? new URL(address, window.location.href) : undefined;
 
 export const isOfWeb = ({ protocol }: URL) => WEB_SCHEMES.includes(protocol);
 export const isOfShell = ({ protocol }: URL) => protocol === SHELL_SCHEME;
 
-/** Browsers name no origin for addresses of the shell's scheme, but messages from there have one. */
+/** The origin as messages name it. For the mobile shell's scheme, `URL.origin` is only "null". */
 export const originOf = ({ origin, protocol, host }: URL): string =>
   origin === 'null' ? `${protocol}//${host}` : origin;
 
-/** Addresses in data may name anything; those of other schemes could run something on the page or the device. */
+/**
+ * Whether an address from data may be opened. Schemes other than these could run code on the page or the
+ * device.
+ */
 export function mayOpen(address: string): boolean {
   const url = readAddress(address);
   return url !== undefined && (isOfWeb(url) || isOfShell(url));
 }
 
-/** What `href` and `src` may be given of an address from data: the address itself, or nothing. */
+/** Returns an address from data if it is safe for `href` and `src`. */
 export const safeAddress = (address: string | null | undefined): string | undefined =>
   address && mayOpen(address) ? address : undefined;
 
-/** An address of a page or file of the web that names its host; any other text would lead back into this application. */
+/** Returns an address that names a web host. Relative ones would lead back into this application. */
 export const webAddress = (address: string | null | undefined): string | undefined =>
   address && URL.canParse(address) && isOfWeb(new URL(address)) ? address : undefined;
 
-/** Takes the opened window; nothing when the browser refused it. */
+/** Receives the opened window; null if the browser blocked it. */
 type OnOpen = (opened: unknown) => void;
 
 function openInNewWindow(
@@ -45,8 +48,8 @@ function openInNewWindow(
 }
 
 /**
- * Opens an address in a window of its own, or in the in-app browser of the mobile shell. The page there gets no
- * hold of this one, unless a callback takes the window: that is for pages that work together with ours.
+ * Opens an address in a new window, or in the mobile shell's browser. The new page can only reach this one if
+ * `onOpen` is given.
  */
 export async function openUrl(address: string, windowName?: string, features?: string, onOpen?: OnOpen) {
   if (!mayOpen(address)) {
@@ -64,8 +67,8 @@ export async function openUrl(address: string, windowName?: string, features?: s
 }
 
 /**
- * Opens a page whose address must first be asked for. Browsers let a window open only at the press itself, so it opens
- * empty and is led on; it closes again when there is nowhere to lead it.
+ * Opens a page whose address is not known yet. Browsers only allow new windows during a click, so an empty
+ * one opens first.
  */
 export async function openWhenKnown(
   findAddress: (opened: Window | null) => Promise<string | undefined>,
@@ -82,13 +85,15 @@ export async function openWhenKnown(
   else await openUrl(address, windowName);
 }
 
-/** One query parameter of a route; null when it is absent or empty. */
+/** A parameter of a route; null if it is missing or empty. */
 export const getQuerystringByKey = (
   location: { search: string },
   name: EditorParam | 'editor',
 ): string | null => new URLSearchParams(location.search).get(name) || null;
 
-/** Reads a value that travels as URL-encoded JSON. An empty text is an empty record, a malformed one throws. */
+/**
+ * Reads a parameter that holds URL-encoded JSON. An empty text gives an empty record; invalid JSON throws.
+ */
 export const parseJsonParam = <T = Record<string, unknown>>(text: string | null | undefined): T =>
   JSON.parse(text ? decodeURIComponent(text.replaceAll('+', ' ')) : '{}');
 

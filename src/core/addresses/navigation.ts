@@ -2,27 +2,27 @@ type Navigator = (to: string, options?: { replace?: boolean; state?: unknown }) 
 
 let navigator: Navigator | undefined;
 
-/** The shell hands in the router's own function, so that actions outside the screens can move on too. */
+/** Receives the router's function, so that actions outside components can also navigate. */
 export function setNavigator(value: Navigator) {
   navigator = value;
 }
 
 export const navigate: Navigator = (to, options) => navigator?.(to, options);
 
-/** The route that an address leads to, when it is one of the application's own. */
+/** The route in an address of this application; undefined for other addresses. */
 export function ownRoute({ origin, pathname, hash }: URL): string | undefined {
   const page = window.location;
   const isHere = origin === page.origin && pathname === page.pathname;
   return isHere && hash.startsWith('#/') ? hash.slice(1) : undefined;
 }
 
-/** Parameters of the page's address, of the route's query and of its own; the route's was written last. */
+/** The parameters of the route and of the page. The route's come first, because they are newer. */
 function addressParams(): URLSearchParams {
   const routeQuery = window.location.hash.split('?').slice(1).join('?');
   return new URLSearchParams([routeQuery, window.location.search.slice(1)].filter(Boolean).join('&'));
 }
 
-/** Moves the page's own query behind the route's, where the application can change it without loading afresh. */
+/** Moves the page's parameters into the route, where they can change without reloading the page. */
 export function movePageQueryToRoute() {
   const { pathname, search, hash } = window.location;
   if (!search) return;
@@ -30,7 +30,7 @@ export function movePageQueryToRoute() {
   window.history.replaceState(window.history.state, '', `${pathname}${route}?${addressParams()}`);
 }
 
-/** One parameter of the page's address, whatever the case of its name; its value keeps its case. */
+/** A parameter of the page or its route. The case of the name does not matter. */
 export function addressParam(name: string): string | undefined {
   for (const [key, value] of addressParams()) {
     if (key.toLowerCase() === name.toLowerCase() && value) return value;
@@ -40,8 +40,8 @@ export function addressParam(name: string): string | undefined {
 const ENCODED = /^[\w.~%!*'()-]+$/;
 
 /**
- * The sign-in form's address, for an instance and with the address that gets the key afterwards. A language that the
- * page was opened in stays.
+ * The address of the sign-in form. `redirectUri` receives the key after signing in. The page's language is
+ * kept.
  */
 export function signInAddress({
   customerId,
@@ -54,7 +54,7 @@ export function signInAddress({
   const query = [
     languageId && `languageId=${encodeURIComponent(languageId)}`,
     customerId && `customerId=${encodeURIComponent(customerId)}`,
-    // An address that went through `/newlogin` still carries one layer of encoding.
+    // Addresses from `/newlogin` are already encoded.
     redirectUri &&
       `redirect_uri=${ENCODED.test(redirectUri) ? redirectUri : encodeURIComponent(redirectUri)}`,
   ];

@@ -2,10 +2,10 @@ import { deviceStorage } from './storage';
 
 type Records<T> = Record<string, T>;
 
-/** What the device holds under a name, as text: another text whenever the records are others. */
+/** The device's records as text, which changes whenever a record does. */
 export const deviceRecordsText = (name: string) => deviceStorage.getItem(name) ?? '{}';
 
-/** Records by key that wait on the device, under one name of its storage. */
+/** Reads records that are stored on the device under one name. */
 export function readDeviceRecords<T>(name: string): Records<T> {
   try {
     return (JSON.parse(deviceRecordsText(name)) as Records<T> | null) ?? {};
@@ -14,7 +14,7 @@ export function readDeviceRecords<T>(name: string): Records<T> {
   }
 }
 
-/** Throws where the device has no room left. */
+/** Throws if the device has no room left. */
 export function writeDeviceRecords<T>(name: string, records: Records<T>) {
   if (Object.keys(records).length) deviceStorage.keepItem(name, JSON.stringify(records));
   else deviceStorage.removeItem(name);

@@ -3,55 +3,58 @@ import type { PushService } from './pushService';
 interface AppUpdates {
   /** whether there is a newer version */
   check(): Promise<boolean>;
-  /** fetches it, tells how far it is in percent, and starts it */
+  /** downloads the newer version, reports the progress and starts it */
   install(onProgress: (percent: number) => void): Promise<void>;
 }
 
 interface ScanRequest {
-  /** what people read over the picture of the camera */
+  /** text above the camera's picture */
   prompt: string;
   format: 'QR_CODE';
   hasTorchButton: boolean;
-  /** milliseconds for which the result stays on the screen */
+  /** milliseconds for which the result is shown */
   resultTime: number;
 }
 
 /**
- * What the native mobile shell offers the pages it hosts. The shell puts this record on the page before the
- * application starts; in a browser there is none.
+ * Functions that the mobile shell offers. The shell adds them to the page before the application starts;
+ * browsers have none.
  */
 export interface NativeShell {
   hideStatusBar(): void;
   /** opens an address in the shell's own browser */
   openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
   push: PushService;
-  /** reads a code with the camera; rejects where there is none or it may not be used */
+  /** reads a code with the camera; rejects if there is no camera or no permission */
   scan(request: ScanRequest): Promise<{ text: string; cancelled: boolean }>;
-  /** newer versions of the application itself; missing where the device's store alone brings them */
+  /** updates of the application; missing if only the device's store installs them */
   updates?: AppUpdates;
   files: {
-    /** Base64 contents of a file, or a rejection when it is not there */
+    /** returns a file as Base64; rejects if it is missing */
     read(path: string, directory: string): Promise<string>;
-    /** replaces the file by these Base64 contents, and makes the folders above it */
+    /** writes Base64 data to a file, and creates missing folders */
     write(path: string, directory: string, contents: string): Promise<void>;
-    /** adds Base64 contents to the end of a file */
+    /** adds Base64 data to the end of a file */
     append(path: string, directory: string, contents: string): Promise<void>;
     remove(path: string, directory: string): Promise<void>;
-    /** with everything in it; one that is not there is no failure */
+    /** removes a folder with its contents; does nothing if it is missing */
     removeFolder(path: string, directory: string): Promise<void>;
-    /** where this page, and what it frames or plays, can load a file, or a rejection when it is not there */
+    /** returns an address from which pages can load a file; rejects if it is missing */
     addressOf(path: string, directory: string): Promise<string>;
   };
-  /** shows a page of another site until it leads to the shell's own scheme, and gives that address */
+  /**
+   * shows a sign-in page of another site, and returns the address with the shell's scheme to which that page
+   * leads
+   */
   singleSignOn?: { authenticate(request: { url: string; customScheme: string }): Promise<{ url?: string }> };
-  /** hands a file of the device to other applications, through the device's own sheet */
+  /** offers a file to other applications on the device */
   share(title: string, path: string, directory: string): Promise<void>;
 }
 
 declare global {
   interface Window {
     orvaneShell?: NativeShell;
-    /** set by a host web view that embeds the application */
+    /** set by applications that embed this one in a web view */
     isRunningInWebview?: boolean;
   }
 }

@@ -8,10 +8,13 @@ export const isAndroid = () => userAgent().includes('android');
 export const isIos = () => /ios|iphone|ipad/.test(userAgent());
 export const isSafari = () => userAgent().includes('safari') && !userAgent().includes('chrome');
 
-/** A phone or a tablet, where nothing hovers. Some tablets say that they are desktops, some phones that they hover. */
+/**
+ * Whether the device is a phone or tablet, which cannot hover. No single test is enough: some tablets claim
+ * to be desktops, and some phones claim to hover.
+ */
 export const isTouchDevice = () =>
   isAndroid() || isIos() || window.matchMedia?.('(hover: none)').matches === true;
 
-/** The one rule for "a phone's layout"; style sheets use the same width. */
+/** Largest width of the phone layout. Style sheets use the same value. */
 export const MOBILE_MAX_WIDTH = 767;
 export const isViewportMobile = () => window.innerWidth <= MOBILE_MAX_WIDTH;

@@ -1,4 +1,4 @@
-/** Push notifications as the mobile shell hands them on. */
+/** Push notifications of the mobile shell. */
 export interface PushService {
   checkPermission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;

@@ -8,8 +8,8 @@ let database: ReturnType<typeof createStore> | undefined;
 const sharedDatabase = () => (database ??= createStore('orvane-shared', 'records'));
 
 /**
- * Records by key, under one name, that tabs change in turns under a lock. Each tab reads what the last one has written;
- * changes to `localStorage` reach other tabs late.
+ * Reads records that several tabs change. These are in a database, because changes to `localStorage` reach
+ * other tabs late.
  */
 export async function readSharedRecords<T>(name: string): Promise<Records<T>> {
   if (!isDeviceStorage()) return readDeviceRecords(name);
@@ -21,7 +21,7 @@ export async function readSharedRecords<T>(name: string): Promise<Records<T>> {
   }
 }
 
-/** Changes nothing where the browser refuses a database or has no room left. */
+/** Does nothing if the browser refuses a database or has no room left. */
 export async function changeSharedRecords<T>(name: string, change: (records: Records<T>) => Records<T>) {
   try {
     if (isDeviceStorage())

@@ -5,8 +5,8 @@ import { isNativeApp } from './nativeShell';
 type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
 /**
- * Browsers keep such a cookie only where the page and all that frame it are of one site. Elsewhere they keep none, and
- * other storage is refused, or shared by all who open the page in such a frame.
+ * Whether the page may use the device's storage. Browsers drop `samesite` cookies in another site's frame,
+ * where storage is blocked or shared with other people.
  */
 function keepsCookies(): boolean {
   const probe = 'orvaneOwnSite=1';
@@ -20,15 +20,15 @@ function keepsCookies(): boolean {
   return isKept;
 }
 
-/** A package in another learning system has opened the page. */
+/** Whether a course package in another learning system has opened the page. */
 const isOfPackage = () => window.name.startsWith(PACKAGE_WINDOW);
 
 function findOut(): boolean {
   try {
-    // Reading the names alone throws where a browser refuses all storage.
+    // Some browsers throw as soon as `localStorage` is read.
     const isThere = Boolean(window.localStorage && window.sessionStorage);
     if (!isThere || isNativeApp()) return isThere;
-    // A person coming from another system may not be the one who is signed in on this device.
+    // People who come from another system may differ from the person who is signed in on this device.
     return !isOfPackage() && (window.parent === window || keepsCookies());
   } catch {
     return false;
@@ -38,18 +38,18 @@ function findOut(): boolean {
 let isKept: boolean | undefined;
 
 /**
- * Whether this device remembers what the page stores. In another site's frame, and wherever a package has opened it, the
- * page remembers it alone.
+ * Whether the device keeps the page's data. Otherwise, in another site's frame or opened by a package, only
+ * this page's memory does.
  */
 export const isDeviceStorage = () => (isKept ??= findOut());
 
-/** Another system has brought people here, rather than a browser that refuses to remember anything. */
+/** Whether another system has opened the page, in contrast to a browser that refuses all storage. */
 export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== window || isOfPackage());
 
-/** The entry of the history that people are on: only this site reads it, and only in this frame. */
+/** State of the current history entry. Only this site can read it, and only in this frame. */
 interface Entry {
   held?: Record<string, string>;
-  /** the name that the frame had then */
+  /** the frame's name when the data was kept */
   heldIn?: string;
 }
 
@@ -57,9 +57,8 @@ let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
 /**
- * Back reloads the page around a frame, perhaps for another person, but restores the frame as it was left. Packages
- * give their frame a new name each time, and a frame without a name gets one. An unchanged name means that people have
- * only come back from a link.
+ * Whether the kept data may belong to another person: "Back" restores a frame after its page has reloaded. An
+ * unchanged name means that the same person has returned from a link.
  */
 function isOfOthers(): boolean {
   if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;
@@ -69,14 +68,14 @@ function isOfOthers(): boolean {
 
 const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });
 
-/** Lets the page's memory outlast a reload. Each new entry of the history needs it anew. */
+/** Keeps the page's memory over a reload. Each new history entry needs its own copy. */
 export function holdMemory() {
   if (isDeviceStorage()) return;
   if (window.parent !== window) window.name ||= PACKAGE_WINDOW + Date.now();
   window.history.replaceState({ ...entry(), held: held(), heldIn: window.name }, '');
 }
 
-/** Browsers take no more than some ten changes a second. */
+/** Browsers limit how often a page may change its history. */
 const holdSoon = throttle(holdMemory, 500);
 
 function changeMemory(change: (memory: Record<string, string>) => void) {
@@ -85,12 +84,12 @@ function changeMemory(change: (memory: Record<string, string>) => void) {
 }
 
 interface PageStorage extends TextStorage {
-  /** Like `setItem`, but throws where there is no room left: for what people are told to find again. */
+  /** Stores a text, but throws if there is no room. For data that people expect to find again. */
   keepItem(key: string, text: string): void;
 }
 
 function storageOf(name: 'localStorage' | 'sessionStorage'): PageStorage {
-  /** What the browser had no room for: the page remembers it alone, and goes on. */
+  /** Texts that the browser had no room for. They are lost when the page closes. */
   const beside = new Map<string, string>();
   return {
     getItem: (key) =>
@@ -100,7 +99,7 @@ function storageOf(name: 'localStorage' | 'sessionStorage'): PageStorage {
         this.keepItem(key, text);
       } catch (error) {
         console.warn(error);
-        // What was there before holds no longer.
+        // Remove the old text, which would come back after a reload.
         window[name].removeItem(key);
         beside.set(key, text);
       }
@@ -118,7 +117,7 @@ function storageOf(name: 'localStorage' | 'sessionStorage'): PageStorage {
   };
 }
 
-/** What all windows of the device share, and find again next time. */
+/** Storage that all windows of the device share, and that outlasts them. */
 export const deviceStorage = storageOf('localStorage');
-/** What this window has for itself, as long as it is open. */
+/** Storage of this window, until it closes. */
 export const tabStorage = storageOf('sessionStorage');

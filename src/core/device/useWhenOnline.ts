@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls back each time the network returns while the screen is shown. */
+/** Calls `callback` whenever the network returns while the component is shown. */
 export function useWhenOnline(callback: () => void) {
   const comeBack = useEffectEvent(callback);
   useEffect(() => {

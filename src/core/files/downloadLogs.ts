@@ -3,17 +3,17 @@ import { save } from '../http/saves';
 
 type Id = string | number;
 
-/** What was opened or taken along, for the company's reports. */
+/** A record that somebody has opened or downloaded a file, for the company's reports. */
 interface DownloadLogEntry {
   event_type_log_id?: 'accessed' | 'downloaded' | null;
   competition_id?: number;
   track_id?: number;
   description?: string | null;
-  /** whose it is, when an administrator opens it */
+  /** owner of the file, if an administrator opens it */
   user_id?: number;
 }
 
-/** Entity types have codes of two letters, such as "CE" for certificates and "MC" for materials. */
+/** Entity types are codes of two letters, such as "CE" for certificates and "MC" for materials. */
 const logAddress = (customerId: Id, entityTypeId: string, entityId: Id) =>
   `/${customerId}/entityDownloadLogs/entityTypes/${entityTypeId}/entities/${entityId}`;
 
@@ -27,7 +27,8 @@ export const postDownloadLogAsync = (
 ) => post(`${logAddress(customerId, entityTypeId, entityId)}/user`, log);
 
 /**
- * Logs that an administrator has opened another person's file. They have the file by then, so a failure stays silent.
+ * Logs that an administrator has opened another person's file. Failures show no notice, because the file is
+ * open already.
  */
 export const postAdminDownloadLogAsync = (
   customerId: Id,

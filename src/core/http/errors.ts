@@ -1,9 +1,9 @@
-/** Ends promise chains whose failures people need not see. */
+/** Logs a failure that people need not see. */
 export function getGeneralCatchError(error: unknown) {
   console.error('[getGeneralCatchError]', error);
 }
 
-/** A failure the team should hear of, with what was being asked for. */
+/** Logs a failure for the team, with the data that led to it. */
 export function reportError(message: string, context: Record<string, unknown>) {
   console.error(message, context);
 }

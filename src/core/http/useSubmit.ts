@@ -2,9 +2,8 @@ import { type FormEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 /**
- * Sends a form once at a time. A success leads away from the form, so it stays busy until it is gone; a failure
- * gives the form back with its message. The last message stays until then: without it the form would move, and the
- * second press of a double click would meet something else.
+ * Submits a form, once at a time. After a success the form stays busy until it closes. The old error stays
+ * meanwhile, so that nothing moves under a double click.
  */
 export function useSubmit(send: (event: FormEvent) => Promise<void> | void, firstError?: string) {
   const [isBusy, setIsBusy] = useState(false);
@@ -17,7 +16,7 @@ export function useSubmit(send: (event: FormEvent) => Promise<void> | void, firs
     try {
       await send(event);
     } catch (failure) {
-      // The same message is read out once more only when it is a new one on the page.
+      // Removes the old error first, because screen readers would not read an unchanged one again.
       flushSync(() => setError(undefined));
       setError((failure as Error).message);
       setIsBusy(false);

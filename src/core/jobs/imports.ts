@@ -9,7 +9,7 @@ import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
 
-/** The spreadsheet that an import of this kind expects, filled in for the given environment, track or module. */
+/** Loads the template spreadsheet for an import, filled in for an environment, track or module. */
 export const loadImportModel = (
   customerId: Id,
   model: string,
@@ -22,21 +22,21 @@ export const loadImportModel = (
     responseType: 'blob',
   });
 
-/** What is wrong with one row of a spreadsheet, by its number. */
+/** Errors in one row of a spreadsheet. */
 export interface ImportRowErrors {
   record_number: number | string;
   messages: string[];
 }
 
-/** What became of an uploaded spreadsheet; `results` tells of rows with problems. */
+/** Result of an upload. `results` lists the rows with errors. */
 export interface ImportAnswer {
   results?: { success?: boolean } | ImportRowErrors[];
 }
 
-/** The answer to an upload was lost: the spreadsheet's rows may have been imported. */
+/** Thrown if the response to an upload was lost. The rows may have been imported. */
 export class UnknownImport extends Error {}
 
-/** Why an upload is no import; the service says so before it takes the first row. */
+/** Whether the service has refused the whole file, without importing any row. */
 const isWrongFormat = (error: unknown) => {
   const { status = 0 } = failedResponseOf(error);
   return status >= 400 && status < 500 && status !== 401 && status !== 403;
@@ -52,7 +52,7 @@ export const uploadImportFile =
     const params = { customerToken };
     try {
       const answer = await apiRequest<ImportAnswer>(
-        // The rows come in before the service answers.
+        // The service imports all rows before it responds.
         { url, method: 'post', params, data, fileTimeout: FILE_PATIENCE_MS },
         getState,
       );

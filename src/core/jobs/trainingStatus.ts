@@ -1,7 +1,7 @@
 import { serverlessRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 
-/** A piece of work of the assistant that makes environments. */
+/** A job of the assistant that creates environments. */
 export interface TrainingJob {
   status: 'PENDING' | 'IN_PROGRESS' | 'COMPLETED' | 'FAILED';
 }

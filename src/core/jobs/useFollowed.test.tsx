@@ -29,7 +29,7 @@ test('waits for a slow answer, keeps the last one while it fails, and says that 
   await act(async () => answers[1]!.reject(new Error('offline')));
   expect(result.current).toMatchObject({ isLost: true, answer: 'waiting' });
 
-  // On its way again, and still lost.
+  // A new request is running, but the connection still counts as lost.
   await pass(1000);
   expect(result.current).toMatchObject({ isLost: true, status: 'loading' });
   await act(async () => answers[2]!.resolve('success'));

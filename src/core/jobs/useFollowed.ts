@@ -4,13 +4,13 @@ import type { AppThunk } from '../store/store';
 import { useInterval } from '../time/useInterval';
 
 interface Followed<Answer> extends Asked<Answer> {
-  /** the last try has failed: a state to show for as long as it lasts, in place of a notice for each try */
+  /** true if the last request has failed; show this as a state instead of a notice for each failure */
   isLost: boolean;
 }
 
 /**
- * Follows something that the platform does in its own time: asks anew every so many milliseconds, while there is a delay,
- * and never before the last answer is there. `subject` tells what is followed from the next thing.
+ * Repeats a question every `delay` milliseconds, but never while a request is running. `subject` identifies
+ * the question.
  */
 export function useFollowed<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,

@@ -8,7 +8,7 @@ import { useTrainingJobs } from './useTrainingJobs';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** Answers one after the other; returns how often the jobs were asked for, and what is known by then. */
+/** Gives these answers one by one. Returns the number of requests and the jobs that are known then. */
 async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
   const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
     const answer = answers.shift() ?? [];

@@ -10,8 +10,8 @@ const NONE: TrainingJob[] = [];
 export const isJobRunning = ({ status }: TrainingJob) => status === 'PENDING' || status === 'IN_PROGRESS';
 
 /**
- * What the assistant makes for an environment, asked again for as long as some of it is under way; where something is sure
- * to come, also before there is any. Hardly any environment has jobs, so otherwise no answer is the end.
+ * The assistant's jobs for an environment, updated while any is running. Set `isExpected` to keep asking
+ * before the first job appears.
  */
 export function useTrainingJobs(competitionId: string | number, isExpected = false): TrainingJob[] {
   const dispatch = useAppDispatch();

@@ -32,16 +32,16 @@ import { repeatLoad } from './defineLoad';
 import type { ReloadKey } from './reloadKeys';
 
 interface Reload {
-  /** how many arguments must have been recorded */
+  /** number of the load's arguments; fewer mean that it has not run yet */
   count: number;
-  /** what was loaded; without anything there is nothing to bring up to date. An empty list may get its first row. */
+  /** data in the store; if there is none, nothing is reloaded */
   shown: (state: StoreState) => object | string;
-  /** empties what would be out of date meanwhile */
+  /** removes data that is outdated until the load ends */
   clear?: () => ReturnType<typeof clearEntity>;
   load: (...params: unknown[]) => AppThunk<Promise<void>>;
 }
 
-/** One row, with its number of arguments held against the load's own. */
+/** Describes a reload. The type of `load` checks `count`. */
 function reload<Args extends unknown[]>(
   count: Args['length'],
   load: (...args: Args) => AppThunk<Promise<void>>,
@@ -74,7 +74,7 @@ const RELOADS: Record<ReloadKey, Reload> = {
   userRelated: reload(3, loadUserRelated, selectUserRelated),
 };
 
-/** What a save may have changed: what has a row here, and any other entity. */
+/** Data that a save can reload: the keys above, or any other entity. */
 export type Reloadable = ReloadKey | EntityName;
 
 const rowOf = (key: Reloadable): Reload =>
@@ -84,7 +84,7 @@ const rowOf = (key: Reloadable): Reload =>
     load: () => repeatLoad(key as EntityName),
   };
 
-/** Runs the last load of a kind again, with its arguments, after a save has changed the data. */
+/** Repeats the last load of some data after a save has changed it. */
 export const reloadData =
   (key: Reloadable): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -92,7 +92,7 @@ export const reloadData =
       const { count, shown, clear, load } = rowOf(key);
       const state = getState();
       const params = selectReloadParams(state, key);
-      // What is still on its way was asked for before the change.
+      // A running load also counts: it began before the change, so its result may be outdated.
       const isKnown = Object.keys(shown(state)).length > 0 || selectIsFetching(state, key as EntityName);
       if (params.length !== count || !isKnown) return;
       if (clear) dispatch(clear());
@@ -103,6 +103,6 @@ export const reloadData =
     }
   };
 
-/** Whether the module that would be loaded again is this attempt. */
+/** Whether reloading `competitionRound` would load this attempt. */
 export const isReloadRoundAttempt = (state: StoreState, attemptId: string | number): boolean =>
   sameId(selectReloadParams(state, 'competitionRound')[4], attemptId);

@@ -5,43 +5,42 @@ import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import { type AppThunk, useAppDispatch } from '../store/store';
 
-/** An action that can say what it asks a service for, by which one question is told from the next. */
+/** An action that reads from a service. Its `options` tell it from other questions. */
 export interface Question<Answer> extends AppThunk<Promise<Answer>> {
   options: () => object;
 }
 
-/** How something that a view has asked for went. */
+/** State of a question that a component has asked. */
 export interface Asked<Answer = unknown> {
   status: 'loading' | 'loaded' | 'failed';
-  /** the last answer to this very question, also while it is asked anew */
+  /** latest answer to this question, also while it is asked again */
   answer: Answer | undefined;
-  /** why there is no answer */
+  /** reason for the failure */
   error: Error | undefined;
   askAgain: () => void;
-  /** asked anew while its last answer may stay in sight */
+  /** true while the question is asked again and the last answer may stay visible */
   isRefreshing: boolean;
 }
 
 interface Outcome<Answer> {
-  /** the question, and which time it was asked */
+  /** identifies one request: the number of tries and the question */
   turn: string;
   subject: string;
   answer?: Answer;
   error?: Error;
 }
 
-/** Leaves a session that the service has ended. Visitors may be refused for other reasons. */
+/** Opens the sign-in form if the session has ended. Visitors may get a 401 for other reasons. */
 const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
   if (selectIsLoggedIn(getState())) dispatch(signInAgain());
 };
 
 /**
- * Asks as soon as the view is there, and anew whenever it is another question: the newest one wins, whatever order the
- * answers come in. What the network kept from being answered is asked again when that returns. Without a question nothing
- * is missing.
+ * Asks a question when the component appears or the question changes. Only the newest one counts. Failures
+ * without a network are repeated when it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
-/** For a question of several steps; `subject` tells it from the next one. */
+/** For a question with several steps, which `subject` identifies. */
 export function useAnswer<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,
   subject: string,
@@ -55,7 +54,7 @@ export function useAnswer<Answer>(
   const askAgain = useCallback(() => setTries((count) => count + 1), []);
   const [last, setLast] = useState<Outcome<Answer>>();
   const turn = question && `${tries} ${subject}`;
-  /** the question that was on its way when the network last returned */
+  /** The request that was running when the network returned. */
   const askedBefore = useRef<string>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question and try

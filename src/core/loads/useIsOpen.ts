@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Whether a view is still there, for what goes on when it has been left. */
+/** Whether the component is still shown, for work that continues after people have left. */
 export function useIsOpen() {
   const isOpen = useRef(false);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { type ModalAlert, showAlert } from '../store/ui';
 
 type Question = Pick<ModalAlert, 'message'> & Partial<ModalAlert>;
 
-/** Raises a question; resolves to its answer, or to nothing when it goes away without one. */
+/** Shows a question and returns its answer; undefined if the question closes without one. */
 export const ask =
   <Answer>(
     question: (answer: (given: Answer) => () => void) => Question,

@@ -8,12 +8,12 @@ let recentAttempts: { type: NoticeType; message: string; detail?: string; time: 
 let lastId = 0;
 
 /**
- * False for a notice equal to one tried within the last second. Dropped tries count too, so a steady
- * repetition stays quiet for as long as it lasts.
+ * False if an equal notice was requested within the last second, even if that one was not shown. Constant
+ * repetition therefore stays quiet.
  */
 export function isNewNotification(type: NoticeType, message: string, detail?: string): boolean {
   const time = Date.now();
-  // The device's clock may have been put back since.
+  // `Math.abs`, because the device's clock may have been put back.
   recentAttempts = recentAttempts.filter((attempt) => Math.abs(time - attempt.time) < REPEAT_WINDOW_MS);
   const isNew = !recentAttempts.some(
     (attempt) => attempt.type === type && attempt.message === message && attempt.detail === detail,
@@ -25,7 +25,7 @@ export function isNewNotification(type: NoticeType, message: string, detail?: st
 function raise(type: NoticeType, message: string, detail?: string, thumb?: string): AppThunk {
   return (dispatch) => {
     if (!isNewNotification(type, message, detail)) return;
-    // Two notices of one millisecond still need ids of their own.
+    // Two notices in the same millisecond need different ids.
     lastId = Math.max(Date.now(), lastId + 1);
     dispatch(notificationRaised({ id: lastId, type, message, detail, thumb }));
   };
@@ -37,7 +37,7 @@ export const addNotificationWarning = (message: string, detail?: string) => rais
 export const addNotificationWithThumb = (message: string, detail: string, thumb: string) =>
   raise('thumb', message, detail, thumb);
 
-/** Takes away the notices with these texts, which are true no longer. */
+/** Removes the notices with these texts, because they are no longer true. */
 export const takeNoticesBack =
   (keys: string[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

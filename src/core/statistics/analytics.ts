@@ -5,8 +5,8 @@ import { selectInfosToken } from '../user/customerToken';
 import { selectUser } from '../user/user';
 
 /**
- * Sends an event to the deployment's product analytics, if it has any. The users that every company has from the start
- * are the platform's own and don't count.
+ * Sends an event to the deployment's analytics service, if there is one. The users that the platform creates
+ * in every company do not count.
  */
 export const trackAnalyticsEvent =
   (event: string, description: string): AppThunk =>
@@ -26,7 +26,7 @@ export const trackAnalyticsEvent =
     navigator.sendBeacon(url, JSON.stringify({ event, token: projectToken, properties }));
   };
 
-/** An administrator went to an administration screen from its menu. */
+/** Reports that an administrator has opened a screen from the administration's menu. */
 export const adminAccessEvent = (description: string) => trackAnalyticsEvent('Acessos Admin', description);
-/** An administrator went to one from beside what it edits. */
+/** Reports that an administrator has opened a screen with a button on the page. */
 export const adminShortcutEvent = (description: string) => trackAnalyticsEvent('Atalhos Admin', description);

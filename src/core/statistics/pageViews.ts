@@ -1,6 +1,6 @@
 import { appConfig } from '../config';
 
-/** Tells the deployment's page-view service of a visited page; without such a service nothing is sent. */
+/** Reports a visited page to the deployment's page-view service, if there is one. */
 export function reportPageView(page: string) {
   const { url, propertyId } = appConfig().pageViews ?? {};
   if (!url) return;

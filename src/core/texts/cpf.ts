@@ -1,4 +1,4 @@
-/** The digit that a taxpayer's number must have after these. */
+/** The check digit that follows these digits in a taxpayer's number. */
 function checkDigit(digits: string): number {
   const sum = Array.from(digits).reduce(
     (total, digit, at) => total + Number(digit) * (digits.length + 1 - at),
@@ -8,7 +8,7 @@ function checkDigit(digits: string): number {
   return rest > 9 ? 0 : rest;
 }
 
-/** Whether a Brazilian taxpayer's number can exist, with or without its dots. */
+/** Whether a Brazilian taxpayer's number is valid, with or without punctuation. */
 export function isValidCpf(text: string): boolean {
   const digits = text.replace(/\D/g, '');
   if (digits.length !== 11 || /^(.)\1*$/.test(digits)) return false;

@@ -3,7 +3,7 @@ import { isOfWeb, readAddress } from '../addresses/addresses';
 
 const purifier = DOMPurify(window);
 
-/** A page of our own site could act for the reader. */
+/** Frames with pages of this site are forbidden, because those could act in the reader's name. */
 function framesForeignPage(frame: Element): boolean {
   const url = readAddress(frame.getAttribute('src'));
   return url !== undefined && isOfWeb(url) && url.origin !== window.location.origin;
@@ -21,12 +21,12 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
 const ALLOWED: Config = {
   ADD_TAGS: ['iframe'],
   ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
-  // A style sheet at the very start of a text would be lost otherwise.
+  // Keeps a style sheet at the beginning of the text, which would otherwise be lost.
   FORCE_BODY: true,
 };
 
 /**
- * Markup that administrators wrote or pasted, without what could act on its own: scripts, event attributes,
- * script addresses, fields for passwords, pages of our own in frames. Layout, pictures, media and other framed pages stay.
+ * Cleans HTML from administrators. Removes scripts, password fields and frames with pages of this site; keeps
+ * layout, media and other frames.
  */
 export const cleanMarkup = (markup: string): string => purifier.sanitize(markup, ALLOWED);

@@ -6,7 +6,7 @@ const ADDRESS = 'https://learn.example.com/cursos/1?a=é';
 
 test('wrapped texts are those of OpenSSL, each another one', () => {
   setAppConfig({ courseAddressPassphrase: 'abc' } as AppConfig);
-  // openssl enc -aes-256-cbc -md md5 -salt -pass pass:abc -a -A
+  // Created with: openssl enc -aes-256-cbc -md md5 -salt -pass pass:abc -a -A
   const ofOpenssl =
     'U2FsdGVkX1+NcEUikS4y+n1/lyP74fUa3uMUK60fd8YmHQwp4wiC6oIjxv9zdJrR/bdaBgfx2Ay+VEGqs3tO1Q==';
   expect(textCipher.decrypt(ofOpenssl)).toBe(ADDRESS);

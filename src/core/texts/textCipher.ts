@@ -3,13 +3,13 @@ import { concatBytes, randomBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
 import { appConfig } from '../config';
 
-/** Begins every wrapped text, before the salt. */
+/** First bytes of every encrypted text. The salt follows. */
 const MARK = new TextEncoder().encode('Salted__');
 const SALT_LENGTH = 8;
 const KEY_LENGTH = 32;
 const BLOCK_LENGTH = 16;
 
-/** The cipher of a passphrase and a salt, as OpenSSL derives it. */
+/** Derives the cipher from passphrase and salt, like OpenSSL. */
 function cipherOf(salt: Uint8Array) {
   const seed = concatBytes(new TextEncoder().encode(appConfig().courseAddressPassphrase), salt);
   let block = new Uint8Array();
@@ -21,7 +21,7 @@ function cipherOf(salt: Uint8Array) {
   return cbc(material.slice(0, KEY_LENGTH), material.slice(KEY_LENGTH));
 }
 
-/** Wraps addresses for the window in which courses run, which holds the same passphrase. */
+/** Encrypts addresses for the course window, which knows the passphrase. */
 export const textCipher = {
   encrypt(text = ''): string {
     const salt = randomBytes(SALT_LENGTH);
@@ -29,7 +29,7 @@ export const textCipher = {
     return btoa(String.fromCharCode(...MARK, ...salt, ...bytes));
   },
 
-  /** Throws where the text was wrapped with another passphrase, or gives another text. */
+  /** Throws, or returns a meaningless text, if the passphrase was different. */
   decrypt(wrapped = ''): string {
     const bytes = Uint8Array.from(atob(wrapped), (letter) => letter.charCodeAt(0));
     const start = MARK.length + SALT_LENGTH;

@@ -4,7 +4,7 @@ import { containsIgnoringAccents, plainText, toTitleCase } from './texts';
 test.each([
   ['São Paulo', 'sao', true],
   ['café', 'CAFE', true],
-  // the accent as a letter of its own, as some keyboards and files write it
+  // The accent as a separate character, as some keyboards and files write it.
   ['Jose\u0301', 'jose', true],
   ['Ana', '', true],
   ['Ana', 'anna', false],

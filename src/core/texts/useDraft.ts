@@ -3,7 +3,7 @@ import { tabStorage } from '../device/storage';
 import { selectIdentity } from '../store/auth';
 import { useAppSelector } from '../store/store';
 
-/** What no storage takes, such as files, lives as long as the page. */
+/** Choices that cannot be stored as text, such as files. They are lost when the page closes. */
 const beside = new Map<string, object>();
 const sending = new Set<string>();
 const listeners = new Set<() => void>();
@@ -30,9 +30,8 @@ function keep(key: string, text: string) {
 const NOTHING = {};
 
 /**
- * A text being written, kept in this window until it is sent or emptied: it survives a failure, a look elsewhere, a
- * reload and signing in again. While it is being sent, it still shows. `choices` go with it, and survive all but a
- * reload.
+ * A text that people are writing. The window keeps it until it is sent or emptied, also over reloads and
+ * signing in again. `choices` do not outlast a reload.
  */
 export function useDraft<Choices extends object>(name: string) {
   const { customerId, userId } = useAppSelector(selectIdentity);
@@ -50,7 +49,7 @@ export function useDraft<Choices extends object>(name: string) {
     keep(key, '');
   }
 
-  /** Empties it once `post` has told that it is sent. */
+  /** Empties the draft if `post` returns true. */
   async function send(post: () => Promise<boolean>) {
     sending.add(key);
     tell();

@@ -1,8 +1,8 @@
 import lowerCase from 'es-toolkit/compat/lowerCase';
 
 /**
- * Makes the test whether a text holds the typed words, whatever their accents, capitals and punctuation. "Mc Donald" and
- * "mcdonald" both find "McDonald".
+ * Creates a search that ignores accents, capitals and punctuation. "Mc Donald" and "mcdonald" both find
+ * "McDonald".
  */
 export function wordFinder(typed: string): (text: string) => boolean {
   const [words, plainWords] = [lowerCase(typed), lowerCase(typed.toLowerCase())];

@@ -1,15 +1,15 @@
 import { TZDate, tz } from '@date-fns/tz';
 import { endOfYear, format, isValid, parseISO } from 'date-fns';
 
-/** A moment as a value, in epoch milliseconds, or as one of the services' texts. */
+/** A date, a time in epoch milliseconds, or a text from one of the services. */
 type Moment = Date | number | string;
 
-/** The services' own time. What they write without a zone is meant in it, and people read every date in it. */
+/** The services' time zone. Their texts name no zone, and people see all dates in this one. */
 const SERVICE_ZONE = 'America/Sao_Paulo';
 
 /**
- * Reads the texts of both services, "dd/MM/yyyy HH:mm" and "yyyy-MM-ddTHH:mm:ss". Hours and days of the result are the
- * service's, wherever this device is; so a date alone is that day everywhere.
+ * Reads "dd/MM/yyyy HH:mm" and "yyyy-MM-ddTHH:mm:ss". The result has the services' time zone, so that a day
+ * stays the same day on every device.
  */
 export function readDate(moment: Moment): Date {
   if (typeof moment !== 'string') return new TZDate(Number(moment), SERVICE_ZONE);
@@ -17,11 +17,11 @@ export function readDate(moment: Moment): Date {
   return parseISO(text, { in: tz(SERVICE_ZONE) });
 }
 
-/** Whether this device's clock and calendar say the same of a moment as the service's. */
+/** Whether this device's time zone has the services' time at this moment. */
 export const isServiceTimeHere = (moment: Moment): boolean =>
   readDate(moment).getTimezoneOffset() === new Date(readDate(moment).getTime()).getTimezoneOffset();
 
-/** As the services write and take it: "05/03/2026 23:59". Nothing for a moment that is missing or cannot be read. */
+/** Writes a date for the services, such as "05/03/2026 23:59"; empty if it is missing or invalid. */
 export function serviceDateTime(moment: Moment | null | undefined): string {
   const date = readDate(moment ?? '');
   return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
@@ -34,7 +34,7 @@ const FORMS = {
   long: { ...DAY, month: 'long' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-/** Kept, because making one takes far longer than using it: charts of some years write thousands of days. */
+/** Formatters are kept, because creating one is slow and charts format thousands of days. */
 const writers = new Map<string, Intl.DateTimeFormat>();
 
 function write(date: Date, language: string, form: keyof typeof FORMS): string {
@@ -45,13 +45,10 @@ function write(date: Date, language: string, form: keyof typeof FORMS): string {
   return writer.format(date);
 }
 
-/** The day alone, or with its month in words. */
+/** The date without a time; "long" writes the month as a word. */
 export type DateForm = 'day' | 'long';
 
-/**
- * A moment as people read it in their language, with its time where it has one: "03/05/2026 11:59 PM". What is no date
- * stays as it is.
- */
+/** Formats a date for people in their language, such as "03/05/2026 11:59 PM". Other texts stay unchanged. */
 export function formatDate(moment: Moment | null | undefined, language: string, form?: DateForm): string {
   const date = readDate(moment ?? '');
   if (!isValid(date)) return String(moment ?? '');
@@ -64,7 +61,10 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
 export const endOfThisYear = (start: Moment = Date.now()): string =>
   serviceDateTime(endOfYear(readDate(Math.max(Date.now(), readDate(start).getTime()))));
 
-/** "dd/MM/yyyy HH:mm" as ISO text, still without a zone; without both parts, the present moment. */
+/**
+ * Converts "dd/MM/yyyy HH:mm" to ISO format without a zone. Without a date or a time, returns the current
+ * time.
+ */
 export function parseDayFirstDateTime(text: string): string | Date {
   const [date = '', time] = text.split(' ');
   const [day, month, year] = date.split('/');

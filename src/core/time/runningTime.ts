@@ -1,4 +1,4 @@
-/** Beyond this the time of day has not merely drifted. */
+/** A larger difference means that the device has slept or its clock was changed. */
 const JUMP_MS = 2000;
 
 const timeOfDayAhead = () => Date.now() - performance.now();
@@ -8,8 +8,8 @@ let ahead = start;
 let skipped = 0;
 
 /**
- * Milliseconds that have gone by without this page: the device slept, or its clock was corrected. The page can't tell
- * which, so they count as passed until the service's time is known.
+ * Milliseconds that passed while the device slept, or by which its clock was put forward. The page cannot
+ * tell these apart, so both count as passed time.
  */
 export function skippedTime(): number {
   const jump = timeOfDayAhead() - ahead;
@@ -19,7 +19,7 @@ export function skippedTime(): number {
 }
 
 /**
- * The time that runs, in epoch milliseconds. Unlike the time of day it never goes back, and it goes on while the device
+ * Milliseconds since 1970 that never go back, even if the device's clock does. Continues while the device
  * sleeps.
  */
 export const runningTime = (): number => start + performance.now() + skippedTime();

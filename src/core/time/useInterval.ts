@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls back every so many milliseconds while the screen is shown; null stops it. */
+/** Calls `callback` every `delay` milliseconds while the component is shown; null stops this. */
 export function useInterval(callback: () => void, delay: number | null) {
   const tick = useEffectEvent(callback);
   useEffect(() => {

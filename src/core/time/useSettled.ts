@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const PAUSE_MS = 700;
 
-/** A value once it has stayed the same for a while, such as a text after a pause in typing. */
+/** Returns a value after it has not changed for a while, such as a text after a pause in typing. */
 export function useSettled<Value>(value: Value): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls back once, so many milliseconds after the delay was set; null does nothing. */
+/** Calls `callback` once, `delay` milliseconds after that was set; null does nothing. */
 export function useTimeout(callback: () => void, delay: number | null) {
   const ring = useEffectEvent(callback);
   useEffect(() => {

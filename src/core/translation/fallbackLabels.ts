@@ -3,8 +3,8 @@ import type { LanguageId } from './languages';
 type LabelTable = Record<string, string>;
 
 /**
- * The built-in texts, fetched when one is first missing on the server. Those of the administration are many and lie
- * apart, so that learners do without them; so do the few that visitors need.
+ * Built-in texts, loaded when the server lacks one. Separate files keep the administration's many texts away
+ * from learners.
  */
 const loaders = {
   'pt-BR': () => import('~/data/labels/pt-BR.json'),
@@ -19,7 +19,7 @@ const loaders = {
 };
 type TableName = keyof typeof loaders;
 
-/** Some texts of learners' screens have a key of the administration. */
+/** Keys that begin like the administration's but belong to learners' screens. */
 const LEARNERS_KEYS = [
   'AcceptanceTerm',
   'AchievementListenerUpdateAvatar',
@@ -70,11 +70,11 @@ const LEARNERS_KEYS = [
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 
-/** Texts around signing in and registering, which the sign-in pages show beside their own. */
+/** Keys of texts for signing in and registering. */
 const VISITORS_KEY =
   /^vyx\.(ui\.(secondfactor|signin)\.|admin\.((Auth|AutoRegister|LoginForm\w*)\.|(all\.Loading|ManageRecertificationList\.Attention)$))/;
 
-/** In which table a built-in text lies. */
+/** The name of the file that holds a built-in text. */
 export function tableOf(key: string, language: LanguageId): TableName {
   if (VISITORS_KEY.test(key)) return `visitors/${language}`;
   return ADMIN_KEY.test(key) ? `admin/${language}` : language;
@@ -85,13 +85,13 @@ const loading = new Map<TableName, Promise<void>>();
 const listeners = new Set<() => void>();
 let version = 0;
 
-/** Has every text on the page be drawn anew. */
+/** Renders all texts on the page again. */
 export function renewTexts() {
   version += 1;
   for (const tell of listeners) tell();
 }
 
-/** Fetches the texts among which a key would be. */
+/** Loads the file with the built-in text for a key. */
 export function loadFallbackLabels(key: string, language: LanguageId): Promise<void> {
   const name = tableOf(key, language);
   const running = loading.get(name);
@@ -109,7 +109,7 @@ export function loadFallbackLabels(key: string, language: LanguageId): Promise<v
   return load;
 }
 
-/** Calls back whenever more texts have arrived. */
+/** Calls `listener` whenever built-in texts have loaded. */
 export function subscribeToFallbackLabels(listener: () => void) {
   listeners.add(listener);
   return () => {

@@ -13,7 +13,7 @@ const builtIn = import.meta.glob<Record<string, string>>('/src/data/labels/**/*.
   eager: true,
 });
 
-/** Every text of a language by its key: the built-in ones, and those that companies get from the service. */
+/** All texts of a language: built-in ones and those from the service. */
 function textsOf(language: string, column: number): Record<string, string | undefined> {
   const ofServer = Object.entries(serverTexts).map(([key, row]) => [key, row[column]]);
   const tables = Object.entries(builtIn).filter(([path]) => path.endsWith(`/${language}.json`));
@@ -25,7 +25,7 @@ const LANGUAGES = ['pt-BR', 'en-US', 'es-ES'].map((language, column) => ({
   texts: textsOf(language, column),
 }));
 
-/** A key in quotes, or the beginning of one that is put together. */
+/** Matches a complete key, or the beginning of one that is built from parts. */
 const KEY = /['"`]((?:vyx\.|general_)[\w.]+)(['"`]|\$\{)/g;
 
 function* missingTexts() {

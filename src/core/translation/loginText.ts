@@ -3,7 +3,7 @@ import { type LoginText, type LoginTextKey, loginTexts } from '~/data/loginTexts
 import { addressParam } from '../addresses/navigation';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 
-/** The order in which each row of the table holds its languages. */
+/** Order of the languages in each row of `loginTexts`. */
 const LANGUAGES: readonly LanguageId[] = [PT_BR, EN_US, ES_ES];
 
 const BROWSER_LANGUAGES: Record<string, LanguageId> = {
@@ -14,7 +14,7 @@ const BROWSER_LANGUAGES: Record<string, LanguageId> = {
   'es-es': ES_ES,
 };
 
-/** A visitor's language: the address may name one, else the browser's decides. */
+/** A visitor's language, from the page's address or otherwise from the browser. */
 export function loginLanguage(browserLanguage = navigator.language): LanguageId {
   const named = LANGUAGES.find((language) => language === addressParam('languageId'));
   return named ?? BROWSER_LANGUAGES[browserLanguage.toLowerCase()] ?? PT_BR;
@@ -23,6 +23,6 @@ export function loginLanguage(browserLanguage = navigator.language): LanguageId 
 export const inLoginLanguage = (text: LoginText, browserLanguage?: string): string =>
   text[LANGUAGES.indexOf(loginLanguage(browserLanguage))] ?? '';
 
-/** A text of the sign-in screens, in the company's own wording when it has one. */
+/** A text of the sign-in pages, in the company's version if there is one. */
 export const getLoginText = (customerId: string, key: LoginTextKey, browserLanguage?: string): string =>
   inLoginLanguage(companyRules[customerId]?.loginTexts?.[key] ?? loginTexts[key], browserLanguage);

@@ -4,8 +4,7 @@ import { EN_US, type LanguageId } from './languages';
 import { selectTextLanguage } from './translate';
 
 /**
- * A number, or the service's text of one, as the language writes it: "33,3", or with as many decimals as are asked for.
- * What is no number stays as it is.
+ * Formats a number for a language, such as "33,3". Accepts numbers as text and returns other texts unchanged.
  */
 export function formatNumber(
   value: number | string | undefined,
@@ -20,7 +19,7 @@ export function formatNumber(
   });
 }
 
-/** `formatNumber` in the language of the texts on the page. */
+/** `formatNumber` in the language of the page. */
 export function useFormatNumber(decimals?: number) {
   const language = useAppSelector(selectTextLanguage);
   return useCallback(
@@ -32,13 +31,13 @@ export function useFormatNumber(decimals?: number) {
 const ENGLISH_ORDINALS = new Intl.PluralRules(EN_US, { type: 'ordinal' });
 const ENGLISH_ENDINGS: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
 
-/** A place in a ranking: "3º", in English "3rd". */
+/** A rank, such as "3º", or "3rd" in English. */
 export function formatPlace(place: number | string, language: LanguageId): string {
   if (language !== EN_US) return `${place}º`;
   return `${place}${ENGLISH_ENDINGS[ENGLISH_ORDINALS.select(Number(place))] ?? 'th'}`;
 }
 
-/** `formatPlace` in the language of the texts on the page. */
+/** `formatPlace` in the language of the page. */
 export function useFormatPlace() {
   const language = useAppSelector(selectTextLanguage);
   return useCallback((place: number | string) => formatPlace(place, language), [language]);

@@ -1,6 +1,6 @@
 export type PlaceholderValues = Record<string, unknown>;
 
-/** Puts the values in place; a placeholder without a value stays as it was written. */
+/** Replaces placeholders by their values. Those without a value stay. */
 export function fillPlaceholders<Text extends string | undefined>(
   text: Text,
   values: PlaceholderValues,

@@ -3,7 +3,7 @@ import { setEntity } from '../store/entities';
 import { createAppStore } from '../store/store';
 import { translateAsync } from './translate';
 
-/** The text of a key for people whose company has these texts. */
+/** The translation of a key for a company with these labels. */
 function textOf(key: string, labels: Record<string, string>, values?: Record<string, unknown>) {
   const store = createAppStore();
   const LABEL = Object.entries(labels).map(([name, text]) => ({ key: name, text }));
@@ -25,7 +25,7 @@ test.each([
   ['save', {}, 'My profile'],
   ['guardar', { [PROFILE]: '' }, 'Mi perfil'],
   ['salvar', { [PROFILE]: PROFILE }, 'Meu perfil'],
-  // Reworded, and read by a visitor with an English browser.
+  // The company has changed its word for "save", so the browser's language, English, decides.
   ['Keep it', {}, 'My profile'],
 ])(
   'a missing text is the built-in one in the language whose word for it is "%s"',
@@ -45,7 +45,7 @@ test('a company that rewords its word for "save" leaves everybody their language
     { key: 'vyx.all.back', text: 'Voltar' },
   ];
   store.dispatch(setEntity('labels', { ROOT: { LABELS: { LABEL } } }));
-  // Before the person's language is known, other texts tell it.
+  // The person's language is not known yet, so the company's text for "back" decides.
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Meu perfil');
   store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');

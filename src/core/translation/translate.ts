@@ -30,8 +30,8 @@ const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_U
 const LANGUAGE_OF_BACK: Record<string, LanguageId> = { Voltar: PT_BR, Back: EN_US, Volver: ES_ES };
 
 /**
- * Guesses the language of texts before the person's is known, by two that differ in each language; a company may have
- * reworded them.
+ * Guesses the language from the labels for "save" and "back", which differ in each language. Companies may
+ * have changed them.
  */
 function guessLanguage(labels: LabelMap): LanguageId {
   const save = labels['vyx.all.save']?.text;
@@ -39,10 +39,7 @@ function guessLanguage(labels: LabelMap): LanguageId {
   return LANGUAGE_OF_SAVE[save] ?? LANGUAGE_OF_BACK[labels['vyx.all.back']?.text ?? ''] ?? loginLanguage();
 }
 
-/**
- * The language of the texts on the page: that of the signed-in person, whom the service sends theirs. Visitors read
- * their browser's, also before any text is there.
- */
+/** The language of the page: the signed-in person's, or for visitors the browser's. */
 export function selectTextLanguage(state: StoreState): LanguageId {
   const own = selectResult(state, 'user')?.languageId;
   const known = Object.values(LANGUAGE_IDS).find((language) => language === own);
@@ -51,7 +48,10 @@ export function selectTextLanguage(state: StoreState): LanguageId {
   return isEmptyObject(labels) && !selectIsLoggedIn(state) ? loginLanguage() : guessLanguage(labels);
 }
 
-/** Has the built-in texts speak a language until the instance's own arrive: the labels hold the text that tells it. */
+/**
+ * Sets the language of the built-in texts until labels arrive. `guessLanguage` recognises it by the label for
+ * "save".
+ */
 export function speakBuiltIn(language: LanguageId) {
   const text = Object.keys(LANGUAGE_OF_SAVE).find((word) => LANGUAGE_OF_SAVE[word] === language);
   return setEntity('labels', { ROOT: { LABELS: { LABEL: { key: 'vyx.all.save', text } } } });
@@ -61,15 +61,15 @@ type NoteText = (key: string, text: string) => void;
 
 let noteText: NoteText | undefined;
 
-/** Calls `note` with the key and the text of each translation on the page, which is drawn anew for it. */
+/** Calls `note` with the key and text of every translation on the page, which renders again for this. */
 export function noteTexts(note: NoteText | undefined) {
   noteText = note;
   renewTexts();
 }
 
 /**
- * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else an empty
- * text, never the key.
+ * The company's text for a key, otherwise the built-in one, otherwise an empty text. Placeholders in built-in
+ * texts are not replaced.
  */
 export function translate(
   labels: LabelMap,
@@ -86,11 +86,11 @@ export function translate(
 
 export type Translate = (key: string, values?: PlaceholderValues) => string;
 
-/** The first texts are on their way. Built-in ones would flash by, in a language that may not be the person's. */
+/** True until the first labels arrive. Built-in texts would show briefly, perhaps in the wrong language. */
 const selectAreTextsComing = (state: StoreState) =>
   selectIsFetching(state, 'labels') && isEmptyObject(selectLabels(state));
 
-/** `translate` over the texts in the store; draws again when texts arrive. */
+/** `translate` with the labels in the store. The component renders again when texts arrive. */
 export function useTranslate(): Translate {
   const labels = useAppSelector(selectLabels);
   const language = useAppSelector(selectTextLanguage);
@@ -103,19 +103,19 @@ export function useTranslate(): Translate {
   );
 }
 
-/** Administrators edit the texts on the page, and have not opened one of them yet. */
+/** Whether administrators can choose a text on the page to edit it. */
 export const selectAreTextsEditable = (state: StoreState): boolean =>
   state.ui.labelEditMode && state.ui.activeEditorCmd !== 'label/edit' && !selectIsFetching(state, 'labels');
 
 /**
- * Options of every selector that reads texts. The built-in ones arrive beside the store, so an answer kept for the
- * same state may be out of date; this asks the inputs each time.
+ * Options for selectors that read texts. Built-in texts are outside the store, so an unchanged state does not
+ * mean that they are unchanged.
  */
 export const READS_TEXTS = {
   argsMemoize: <Selector extends (...args: never[]) => unknown>(selector: Selector) => selector,
 };
 
-/** `translate` for selectors: another function whenever other texts have arrived. */
+/** `translate` for selectors. The function changes whenever texts arrive. */
 export const selectTranslate = createSelector(
   [selectLabels, selectTextLanguage, () => fallbackLabelsVersion()],
   (labels, language): Translate =>
@@ -124,7 +124,7 @@ export const selectTranslate = createSelector(
   READS_TEXTS,
 );
 
-/** A text for an action outside the screens, once it is there to be had. */
+/** Returns a text for actions outside components, after the labels have loaded. */
 export const translateAsync =
   (key: string, values?: PlaceholderValues): AppThunk<Promise<string>> =>
   async (_, getState, { subscribe }) => {

@@ -7,14 +7,13 @@ import { loginLanguage } from './loginText';
 import { speakBuiltIn } from './translate';
 
 /**
- * Lets `useTranslate` serve a page for visitors: in their browser's language, in the company's words as soon as those
- * arrive. The texts go with the page, because the next person may read another language. Signed-in people read the page
- * in the texts of their session, and keep them when they leave it.
+ * Provides texts for visitors in their browser's language, until they leave the page. Signed-in people keep
+ * the texts of their session.
  */
 export function useVisitorLabels(customerId: string) {
   const dispatch = useAppDispatch();
   const isVisitor = !useAppSelector(selectIsLoggedIn);
-  // Before the page is painted, so that no other language flashes by.
+  // A layout effect runs before the page is painted, so that no other language shows briefly.
   useLayoutEffect(() => {
     if (!isVisitor) return;
     dispatch(speakBuiltIn(loginLanguage()));

@@ -13,7 +13,7 @@ export const ONE_CHOICE = 6;
 export const SEVERAL_CHOICES = 7;
 const TICKED = 'OK';
 
-/** By type, where the value stands a second time. */
+/** For some field types, a second property that also holds the value. */
 const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
   2: 'integer',
   3: 'decimal',
@@ -21,19 +21,19 @@ const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
   5: 'time',
 };
 
-/** The field whose choices depend on the person's group, in every company. */
+/** Guid of the field whose options depend on the person's group. The same in every company. */
 const FIELD_OF_GROUPS = '7be9aee0-7d71-4b77-a129-705f908e7e3e';
 
-/** A field as it is now, with what has been entered. */
+/** A field with the value that was entered. */
 export interface EnteredField {
   item: AdditionalFieldItem;
-  /** those that go with the other fields */
+  /** options that are available with the current values of other fields */
   options: AttributeOption[];
-  /** empty for none */
+  /** empty if nothing was entered */
   value: string;
-  /** ids of the ticked options */
+  /** ids of the selected options */
   ticked: number[];
-  /** nothing is entered where something must be, or no number where one belongs */
+  /** true if a required value is missing or a number is invalid */
   isMissing: boolean;
 }
 
@@ -42,12 +42,12 @@ const sameGuid = (one: string | null, other: string | null) =>
 
 export const isNumberField = (type: number) => type === WHOLE_NUMBER || type === NUMBER;
 
-/** Number fields say "NaN" for a text that is no number, and take "2e5". */
+/** Number inputs give "NaN" for invalid text, and accept exponents such as "2e5". */
 const isNoNumber = (type: number, value: string) =>
   (isNumberField(type) && /^NaN$|\de/i.test(value)) ||
   (type === WHOLE_NUMBER && Math.abs(Number(value) % 1) > 0);
 
-/** The fields that there are to fill in, whose choices may depend on each other and on the person's group. */
+/** The fields to fill in. Options may depend on other fields and on the person's group. */
 export function enteredFields(
   groups: AdditionalFieldGroup[],
   values: UserAttributeValue[],
@@ -58,7 +58,7 @@ export function enteredFields(
     const { attributeId, attributeType } = item.attribute;
     const record = values.find((value) => value.attribute_id === attributeId);
     if (!record) return String(item.attributeValueDefaultId ?? '');
-    // Imported data has the value in its typed place alone.
+    // Imported values are only in the second property.
     const typed = record[TYPED_PLACES[attributeType.attributeTypeId] ?? 'value'];
     return String((record.attribute_value_id || (typed ?? record.value)) ?? '');
   };
@@ -74,7 +74,7 @@ export function enteredFields(
     const isHeld = (id: number) => values.some((value) => Number(value.attribute_value_id) === id);
     const options = all.filter(
       ({ attributeValueId, status, groupFilter }) =>
-        // A chosen option that is out of use stays chosen.
+        // An option that is no longer in use stays available if it was chosen.
         (status !== false || isHeld(attributeValueId)) && (!groupFilter || String(groupFilter) === filter),
     );
     const type = attributeType.attributeTypeId;
@@ -95,7 +95,7 @@ export function enteredFields(
   });
 }
 
-/** The values after a change to a field, or to one of its options. */
+/** Returns the values with a changed field, or with a changed option of a field. */
 export function withEntered(
   values: UserAttributeValue[],
   { attributeId, attributeType }: AdditionalField,
@@ -107,7 +107,7 @@ export function withEntered(
   const type = attributeType.attributeTypeId;
   const place = TYPED_PLACES[type];
   const record: UserAttributeValue = {
-    // The service may know it by more than its field.
+    // Keep further ids that the service may have added to the value.
     ...values.find(isSame),
     attribute_id: attributeId,
     value: option ? (option.isTicked ? TICKED : '') : value,
@@ -118,7 +118,7 @@ export function withEntered(
   return [...values.filter((one) => !isSame(one)), record];
 }
 
-/** The newest values, with the fields that were changed by hand since `before` as entered. */
+/** Combines the newest values with the fields that people have changed since `before`. */
 export function withChanges(
   newest: UserAttributeValue[],
   before: UserAttributeValue[],
@@ -134,8 +134,8 @@ export function withChanges(
 export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';
 
 /**
- * The values to send: those on the screen, and those of fields that it does not show. Untouched empty fields are left
- * out, because the service may hold a value that it has not sent.
+ * The values to save, including those of hidden fields. Leaves out untouched empty fields, because the
+ * service may hold a value that it did not send.
  */
 export function valuesToSend(values: UserAttributeValue[], fields: EnteredField[]): UserAttributeValue[] {
   return fields.reduce((sent, { item: { attribute }, value }) => {

@@ -17,11 +17,11 @@ interface NamedRecord extends Named {
 
 export interface AttributeOption extends Named {
   attributeValueId: number;
-  /** its code, by which people's own pages show it */
+  /** code of the option, which people's own pages show */
   value: string;
-  /** false for one that is out of use */
+  /** false if the option is no longer in use */
   status?: boolean;
-  /** the value of another field that it belongs to */
+  /** value of another field for which the option is available */
   groupFilter: string | number | null;
 }
 
@@ -31,13 +31,13 @@ export interface AdditionalField extends NamedRecord {
   /** 1 text, 2 whole number, 3 number, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
   attributeType: { attributeTypeId: number; name: string };
   values: AttributeOption[];
-  /** guid of the field on whose value the choices depend */
+  /** guid of the field whose value decides on the options */
   parentAttributeFilter: string | null;
 }
 
 export interface AdditionalFieldItem {
   attributeGroupItemId: number;
-  /** its place in the category; the service lists them in any order */
+  /** position in the category; the service does not sort the fields */
   order: number;
   status: boolean;
   required: boolean;
@@ -52,7 +52,7 @@ export interface AdditionalFieldGroup extends NamedRecord {
   items: AdditionalFieldItem[];
 }
 
-/** A person's value in a field; a field with several choices has one for each. */
+/** A person's value in a field. Fields with several choices have one for each. */
 export interface UserAttributeValue {
   attribute_id: number;
   attribute_value_id?: number | string | null;
@@ -63,13 +63,13 @@ export interface UserAttributeValue {
   time?: string | null;
 }
 
-/** What it is called in a language, or else in Portuguese. */
+/** The name in a language, or in Portuguese if that is missing. */
 export const nameIn = ({ languages }: Named, language: string) =>
   [language, 'pt-BR'].map((id) => languages?.find(({ languageId }) => languageId === id)?.text).find(Boolean);
 
 const isInUse = ({ status }: { status?: boolean }) => status !== false;
 
-/** What people fill in, of all that a company has defined. */
+/** Removes categories and fields that are no longer in use. */
 export const fieldsInUse = (groups: AdditionalFieldGroup[]): AdditionalFieldGroup[] =>
   groups
     .filter(isInUse)

@@ -6,14 +6,14 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** What the service tells about a company itself. Administrators alone get the token with it. */
+/** Data about a company. Only administrators get the token. */
 export interface InfosToken {
-  /** with it imports and integrations act for the company */
+  /** lets imports and integrations act for the company */
   token?: string;
   customer_category_id: string;
   registration_date: string;
   ranking_view_type_id: 'cache' | 'real_time';
-  /** how often a cached ranking is renewed */
+  /** minutes between two updates of a cached ranking */
   update_ranking_internal_in_minutes: number;
   without_group_and_track?: boolean;
 }
@@ -27,7 +27,7 @@ declare module '../store/entityBodies' {
 
 const tokenAddress = (customerId: Id) => `/${customerId}/infos/token`;
 
-/** Asked beside the store, for a single request that needs the token. */
+/** Loads the token for a single request, without storing it. */
 export const loadCustomerToken = (customerId: Id) =>
   query<{ result: InfosToken }>({ url: tokenAddress(customerId) });
 

@@ -16,7 +16,7 @@ export const setEditorMode =
     dispatch(editorModeChanged(mode));
   };
 
-/** Brings back the editor mode of the last visit. */
+/** Restores the editor mode of the last visit. */
 export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
   try {
     const stored = deviceStorage.getItem(STORAGE_KEY);
@@ -31,19 +31,22 @@ const OFF: Partial<EditorModeState> = {};
 export const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
 export const selectEditorModePosition = (state: StoreState) => selectEditorMode(state).position;
 
-/** On only for the person who turned it on, and for as long as they are an administrator. */
+/**
+ * Whether the editor mode is on. Only counts for the person who turned it on, while they are an
+ * administrator.
+ */
 export function selectIsEditorModeEnabled(state: StoreState): boolean {
   const { enabled, userId } = selectEditorMode(state);
   return enabled === true && userId === selectSession(state).userId && selectIsAdmin(state);
 }
 
-/** Whether to offer the administration at all. */
+/** Whether to offer the administration. */
 export const selectCanSeeEditorMode = (state: StoreState) =>
   selectIsAdmin(state) &&
   (selectIsUserFromOrvaneTeam(state) ||
     selectInstanceSettingEnabled(state, 'enable_new_version_of_administrative_area') === true);
 
-/** Turns the administration on or off; the bar stays where it was. */
+/** Turns the editor mode on or off. The bar keeps its position. */
 export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const { userId = '' } = selectSession(state);
@@ -56,7 +59,7 @@ export const turnEditorModeOn = (): AppThunk => (dispatch, getState) => {
   if (!selectIsEditorModeEnabled(getState())) dispatch(toggleEditorMode());
 };
 
-/** Lays the bar across the top of the page, or back at its side. */
+/** Moves the bar from the side of the page to the top, or back. */
 export const moveEditorBar = (): AppThunk => (dispatch, getState) => {
   const { enabled = false, userId = '', position } = selectEditorMode(getState());
   dispatch(setEditorMode(enabled, userId, position === 'side' ? 'top' : 'side'));

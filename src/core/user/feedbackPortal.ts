@@ -31,7 +31,7 @@ const tokenRequest = ({ customerId, userId, name, email }: Administrator): Reque
 const addressWith = (token: string) =>
   `${appConfig().feedbackPortalAddress}?sso=${encodeURIComponent(token)}`;
 
-/** Opens the portal where people propose improvements, signed in. */
+/** Opens the portal for suggestions and signs the administrator in there. */
 export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getState) => {
   const { name, email } = selectUser(getState());
   const request = tokenRequest({ ...selectIdentity(getState()), name, email });
@@ -44,8 +44,8 @@ export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getSt
 };
 
 /**
- * Where a sign-in key leads into the portal; nothing for who is no administrator. No session begins on this device: the
- * key's own token asks, so that the service can tell who it is and what they may.
+ * Exchanges a sign-in key for an address of the portal; undefined if the person is no administrator. Does not
+ * begin a session on this device.
  */
 export const findFeedbackPortalAddress =
   (key: string): AppThunk<Promise<string | undefined>> =>

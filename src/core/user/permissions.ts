@@ -19,6 +19,6 @@ export const selectUserPermissionIds = createSelector(
 export const hasPermission = (state: StoreState, id: PermissionId): boolean =>
   selectUserPermissionIds(state).includes(id);
 
-/** Whether a permission of the signed-in administrator's names a screen. */
+/** Whether the signed-in administrator has a permission for this screen. */
 export const checkUserPermission = (state: StoreState, editorCommand: EditorCommand): boolean =>
   isNamedByOne(selectUserPermissionIds(state), editorCommand);

@@ -3,7 +3,7 @@ import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { loadUser, selectUser } from './user';
 
-/** Brings the person's record up to date, and every text when their language is another one now. */
+/** Reloads the signed-in person's data, and all labels if their language has changed. */
 export const renewUser =
   (load?: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -2,20 +2,20 @@ import { apiRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 import { containsIgnoringAccents } from '../texts/texts';
 
-/** Something that a learner may open. */
+/** An item that a learner may open. */
 export interface SearchItem {
   name: string;
   description: string | null;
   /** "CP" environment, "TR" track, "RD" module, "AT" activity */
   entity_type_id: 'CP' | 'TR' | 'RD' | 'AT';
-  /** its route */
+  /** route of the item */
   route_navigation: string | null;
 }
 
-/** The service gives this many at most. */
+/** Highest number of items that the service returns. */
 export const SEARCH_LIMIT = 999;
 
-/** All that is open to a learner, or what goes with a text. */
+/** Finds everything that a learner may open, or only the items that match `search`. */
 export const searchUsers =
   (customerId: string, userId: string | number, search = ''): AppThunk<Promise<SearchItem[]>> =>
   async (_, getState) => {
@@ -26,7 +26,7 @@ export const searchUsers =
     );
   };
 
-/** What goes with a text. A track goes by its name alone. */
+/** The items that match a text. For tracks, only the name counts. */
 export function matchingItems(items: SearchItem[], text: string): SearchItem[] {
   const sought = text.trim();
   if (!sought) return [];

@@ -5,7 +5,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** A person's record as screens read it. */
+/** A person's data in the form that screens use. */
 export interface User {
   userId: number;
   name: string;
@@ -29,7 +29,7 @@ export interface User {
   groups: { groupId: number; description: string }[];
 }
 
-/** The same record as the service keeps it, for forms. The editors add the fields that they edit. */
+/** A person's data in the REST API, for forms. Editors add the fields that they need. */
 export interface UserRecord {
   user_id: number;
   name: string;
@@ -38,7 +38,7 @@ export interface UserRecord {
   language_id: string;
   profile_adm_id: number;
   last_update_date?: string;
-  /** id of the author of that change */
+  /** id of the person who made the last change */
   updated_by?: string;
 }
 
@@ -70,7 +70,7 @@ export function selectUser(state: StoreState, inEditor = false): Partial<User> |
 
 export const selectIsAdmin = (state: StoreState) => selectUser(state).profileAdmId === 1;
 
-/** One of our own people, who see what is meant for support. */
+/** Whether the person belongs to our own team, who see functions for support. */
 export function selectIsUserFromOrvaneTeam(state: StoreState): boolean {
   const { email, login } = selectUser(state);
   const { productMailDomain } = appConfig();
@@ -79,7 +79,7 @@ export function selectIsUserFromOrvaneTeam(state: StoreState): boolean {
   return hasOurAddress || login === 'admin';
 }
 
-/** The changed record takes the old one's place, so the page turns to the new language by itself. */
+/** Stores the changed person in `user`, so that the page changes its language. */
 export const patchUserLanguage = defineLoad({
   entity: 'user',
   request: (customerId: Id, userId: Id, language_id: string) => ({

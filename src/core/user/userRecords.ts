@@ -8,11 +8,11 @@ import { type UserRecord, userAddress } from './user';
 
 type Id = string | number;
 
-/** A person's record beside the store, for callers that report failures themselves. */
+/** Loads a person's record without storing it. The caller reports failures. */
 export const queryUser = (customerId: Id, userId: Id) =>
   query<{ result?: UserRecord }>({ url: userAddress(customerId, userId) }, { silent: true });
 
-/** The person's own record as it is now: services take it whole, and what a screen shows of it may be older. */
+/** Loads the signed-in person's current record, because saves must send it complete. */
 export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const { result } = await dispatch(queryUser(customerId, userId));
@@ -21,8 +21,8 @@ export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispat
 };
 
 /**
- * Finds out whether a change to a person's record arrived whose answer was lost, where the service takes it only once.
- * Records show no passwords, but each tells who changed it last, and when.
+ * Finds out whether a change was stored although its response was lost. Passwords cannot be compared, but
+ * each record names its last change and author.
  */
 export const traceUserChange = (
   customerId: Id,
@@ -36,7 +36,7 @@ export const traceUserChange = (
   },
 });
 
-/** What people change in their own profile. */
+/** Saves the changes that people make in their own profile. */
 export const putUser = (record: { customerId: Id; userId?: Id; user_id?: Id; [field: string]: unknown }) =>
   save({
     url: `/${record.customerId}/users/one/${record.userId ?? record.user_id}`,

@@ -14,7 +14,7 @@ const pageAt = () =>
 function speak(source: Window, message: unknown, origin = GAMES) {
   const data = typeof message === 'string' ? message : JSON.stringify(message);
   const event = new MessageEvent('message', { data, origin });
-  // The page of a test is no real window, which the event would insist on.
+  // `MessageEvent` only accepts a real window as `source`.
   Object.defineProperty(event, 'source', { value: source });
   window.dispatchEvent(event);
 }

@@ -3,8 +3,8 @@ import { type BridgePeer, Messenger } from './messenger';
 let messenger = new Messenger([]);
 
 /**
- * Listens to the pages of these origins and, where one is named, to one window alone. Handlers of whichever screen
- * listened before are gone.
+ * Listens to pages of these origins, or only to `fromWindow`. Replaces the listener and handlers of the
+ * previous screen.
  */
 export function startMessageListener(origins: string[], fromWindow?: () => Window | null | undefined) {
   messenger.remove();
@@ -19,6 +19,6 @@ export const registerMessageHandler = <Param>(
   handler: (param: Param, sender: BridgePeer) => void,
 ) => messenger.addOnReceiveMessage(message, handler);
 
-/** Sends to the given page, or answers the one that spoke first. */
+/** Sends a message to a page; by default, to the first one that sent a message here. */
 export const sendBridgeMessage = (message: string, param: unknown, to?: BridgePeer) =>
   messenger.sendMessage(message, param, to);

@@ -1,23 +1,23 @@
 import { sendBridgeMessage } from './bridge';
 
-/** The page that opened or frames the application. */
+/** The window that opened or frames the application. */
 export const hostWindow = (): Window | undefined =>
   window.opener ?? (window.parent === window ? undefined : window.parent);
 
-/** Whether a page of this very site frames the application, however many frames lie between them. */
+/** Whether a page of this site frames the application, directly or through other frames. */
 export function isFramedByOwnSite(): boolean {
   for (let frame: Window = window; frame !== frame.parent; ) {
     frame = frame.parent;
     try {
       if (frame.location.origin === window.location.origin) return true;
     } catch {
-      // Another site's page does not tell where it is.
+      // Browsers throw when a page reads the address of another site's frame.
     }
   }
   return false;
 }
 
-/** It may be any, such as a company's learning system: only what everybody may hear is told. */
+/** Sends a message to the surrounding page. That can belong to anybody, so send only public data. */
 export function tellHostWindow(message: string, param: unknown) {
   const host = hostWindow();
   if (host) sendBridgeMessage(message, param, { window: host, origin: '*' });

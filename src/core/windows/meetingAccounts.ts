@@ -1,9 +1,9 @@
-/** Services that hold a company's live classes, in accounts that it has there. */
+/** Services that host a company's live classes in its own account. */
 export type MeetingProvider = 'zoom' | 'teams';
 
 const CHANNEL = 'meetingAccounts';
 
-/** Tells the application's other windows that an account was authorised. */
+/** Tells other windows of the application that the company has connected an account. */
 export function tellAuthorized(provider: MeetingProvider) {
   const channel = new BroadcastChannel(CHANNEL);
   channel.postMessage(provider);

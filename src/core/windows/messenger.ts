@@ -1,16 +1,16 @@
-/** A page that this one frames, opened or was opened by, with the origin it is known to have. */
+/** Another window or frame, with the origin that messages to it may reach. */
 export interface BridgePeer {
   window: Window;
   origin: string;
 }
 
-/** What travels, in both directions, as JSON text. */
+/** Content of a message, which is sent as JSON text. */
 interface BridgeMessage {
   message?: string;
   param?: unknown;
 }
 
-/** The param comes from outside: check what matters. */
+/** `param` comes from another page: check it before use. */
 type MessageHandler<Param> = (param: Param, sender: BridgePeer) => void;
 
 interface Receiver {
@@ -18,7 +18,7 @@ interface Receiver {
   execFunction: MessageHandler<never>;
 }
 
-/** Finds the frame or window at each message, because it opens after its listener. */
+/** Finds the other window again for each message, because it may open after the listener starts. */
 type WindowFinder = () => Window | null | undefined;
 
 function parseMessage(data: unknown): BridgeMessage | undefined {
@@ -26,14 +26,14 @@ function parseMessage(data: unknown): BridgeMessage | undefined {
   try {
     return (JSON.parse(data) as BridgeMessage | null) ?? {};
   } catch {
-    // Extensions and embedded tools talk over the same channel.
+    // Browser extensions and embedded tools also send messages here.
     return undefined;
   }
 }
 
 /**
- * Talks to pages of these origins and, where one is named, to one window alone. The application and its pages beside
- * it use the same one, so either side can speak to the other.
+ * Exchanges messages with pages of these origins, or only with `fromWindow`. The application and its
+ * companion pages both use this class.
  */
 export class Messenger {
   private readonly receivers: Receiver[] = [];
@@ -52,7 +52,7 @@ export class Messenger {
     window.removeEventListener('message', this.onReceiveMessage);
   }
 
-  /** The first handler of a message is the one that is called. */
+  /** If a message has several handlers, only the first one is called. */
   addOnReceiveMessage<Param>(message: string, execFunction: MessageHandler<Param>) {
     this.receivers.push({ message, execFunction });
   }
@@ -72,7 +72,7 @@ export class Messenger {
     receiver?.execFunction((parsed.param ?? {}) as never, sender);
   };
 
-  /** Sends to the given page, or answers the one that spoke first. */
+  /** Sends a message to a page; by default, to the first one that sent a message here. */
   sendMessage(message: string, param: unknown, to = this.firstSender) {
     if (!to) {
       console.warn('[sendMessage] cannot postMessage: window does not exists in this context');

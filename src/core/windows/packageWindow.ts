@@ -1,5 +1,5 @@
 /**
- * How the names of the windows and frames begin in which a package in another learning system opens the application, and
- * that of a frame of another site that had none.
+ * Beginning of the window names that course packages in other learning systems use. Also names a frame that
+ * has no name.
  */
 export const PACKAGE_WINDOW = 'orvaneWindow';

@@ -4,10 +4,10 @@ import { Messenger } from './messenger';
 
 type Reply = [message: string, param: unknown];
 
-/** What is done with each message of a page, and what is answered to it. */
+/** For each message, a function that handles it and may return a reply. */
 export type FrameMessages = Record<string, (param: never) => Reply | undefined>;
 
-/** Talks with the page in a frame, and with no other. Gives a function that tells it something unasked. */
+/** Exchanges messages with the page in one frame. Returns a function that sends further messages. */
 export function useFrameMessages(
   frame: RefObject<HTMLIFrameElement | null>,
   address: string,
