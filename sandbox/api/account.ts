@@ -28,7 +28,10 @@ interface EmailChange {
   confirm_email?: string;
 }
 
-/** Open to visitors: a password that has expired is changed before signing in, with the old one as the proof. */
+/**
+ * Open to visitors, because people must replace an expired password before they can sign in. The old password
+ * proves who they are.
+ */
 function changePassword({ instance, param, body }: VisitorCall) {
   const { login = '', old_password, new_password = '', confirm_password } = body<PasswordChange>();
   const person = findByLogin(instance, login);
@@ -43,8 +46,8 @@ function changePassword({ instance, param, body }: VisitorCall) {
 }
 
 /**
- * People change their own address while signed in. Who waits for the second factor may name a first one, to
- * which the code goes, but never replace the one that is there.
+ * People change their own address while signed in. During a sign-in, people without an address may add one to
+ * receive the second factor's code.
  */
 function changeEmail({ world, clock, instance, person: asking, param, body }: VisitorCall) {
   const { login = '', email = '', confirm_email } = body<EmailChange>();
@@ -70,7 +73,7 @@ function forgetPassword({ world, clock, instance, query }: VisitorCall) {
   return { result: { sent: true } };
 }
 
-/** Visitors may look up only the account whose password they have just given and whose second factor is due. */
+/** Visitors may only look up their own account, between entering the password and the second factor. */
 function findUserByLogin({ world, clock, instance, person: asking, param }: VisitorCall) {
   const person = findByLogin(instance, param('login'));
   const isWaiting = person && blockedSessions(world, instance, person.user_id, clock.now()).length > 0;
@@ -80,7 +83,6 @@ function findUserByLogin({ world, clock, instance, person: asking, param }: Visi
   return { result: { user_id, name, email, login, profile_adm_id } };
 }
 
-/** What people do about their password and address, mostly before they are signed in. */
 export const accountRequests: Family = {
   visitors: {
     'GET /app/login/SpyAccess/SignOut.ashx': ({ world, instance, query }) => {
@@ -104,7 +106,8 @@ export const accountRequests: Family = {
         if (!mayAdminister(instance, asking, person)) {
           throw refuse(403, 'Você não tem permissão para acessar como um administrador.');
         }
-        // Entering as another person gives that person's permissions, so it takes all of them.
+        // Entering as another person gives that person's permissions, so administrators must have all of
+        // them.
         if (permissionsOf(instance, person).some((permission) => !own.includes(permission))) {
           throw refuse(403, 'Você não pode acessar como alguém que tem mais permissões.');
         }

@@ -19,7 +19,7 @@ const rowOf = ({ achievement_id, name, description, status }: Achievement) => ({
   status,
 });
 
-/** New groups get an id; those that were emptied go. */
+/** Gives new conditions an id and drops empty ones. */
 const conditionsFrom = (world: World, conditions: Condition[]): Condition[] =>
   conditions
     .filter((condition) => condition.achievement_pre_requisite_condition_details.length > 0)
@@ -30,7 +30,7 @@ const conditionsFrom = (world: World, conditions: Condition[]): Condition[] =>
       ),
     }));
 
-/** What is kept of a saved achievement. Who has reached it is not the administrator's to say. */
+/** Fields of a saved achievement. Administrators can't change who has reached it. */
 function kept({ world, body }: Call): Partial<Achievement> {
   const form = body<Achievement>();
   const { settings, achievement_competition = [], achievement_item_store } = form;
@@ -61,7 +61,6 @@ function kept({ world, body }: Call): Partial<Achievement> {
   };
 }
 
-/** What a company's learners can reach, as administrators define it. */
 export const achievements: Family = {
   editors: {
     AchievementManagement: {

@@ -24,9 +24,9 @@ const AUTHORS = [
   'updated_by_name',
   'last_update',
 ];
-/** What is saved row by row, though it comes with the activity, too. */
+/** Fields that separate requests save. Clients send them with the activity, too. */
 const STORED_BESIDE = ['form_questions', 'questions', 'minigame_questions', 'minigame_answers'];
-/** As many as the administration's list shows before it is asked for all. */
+/** Length of the administration's list before "show all". */
 const NEWEST = 100;
 
 function typeIn({ param }: Call): ActivityTypeId {
@@ -35,7 +35,7 @@ function typeIn({ param }: Call): ActivityTypeId {
   return type;
 }
 
-/** What is sent of an activity, new choices with their ids; the session says who sends it. */
+/** Checks an activity and turns it into a record. New choices get an id. */
 function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial<Activity> {
   const { needsRightAnswer, read = (own: SentActivity) => own } = TYPE_RULES[type] ?? {};
   const { activity_id, activity_type, customerId, reopen_attempts, ...rest } = read(sent);
@@ -64,7 +64,7 @@ function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial
   };
 }
 
-/** Several at once, where a list is sent. */
+/** Creates one activity, or several if the request holds a list. */
 function create(call: Call) {
   const type = typeIn(call);
   const sent = call.body<SentActivity | SentActivity[]>();
@@ -106,7 +106,7 @@ const read =
     return { result: { ...activity, skills_activities: skill_id ? [{ skills: { skill_id } }] : [] } };
   };
 
-/** The modules that hold an activity, with where they stand. */
+/** Modules that contain an activity, with their tracks and environments. */
 const placesOf = ({ environments }: Instance, activityId: number) =>
   environments.flatMap(({ record: { competition_id, name }, tracks }) =>
     tracks.flatMap(({ record: { track_id, description }, rounds }) =>
@@ -159,9 +159,8 @@ function remove(call: Call) {
   instance.activities = instance.activities.filter(({ activity_id }) => !ids.includes(activity_id));
 }
 
-/** Activities as their editors save them, whatever modules they stand in. */
 export const activities: Family = {
-  // Their players show what the editor has stored.
+  // Learners need the stored record to play these activities.
   people: {
     [`GET /api/:customerId/activities/${activityTypeTable.certificado.path}/:activityId`]: read(
       () => 'certificado',
@@ -169,7 +168,7 @@ export const activities: Family = {
     [`GET /api/:customerId/activities/${activityTypeTable.teams.path}/:activityId`]: read(() => 'teams'),
   },
   editors: {
-    // Modules are filled from the same list.
+    // The module editor lists activities to choose from.
     'round/all': { 'GET /api/:customerId/activities': list },
     'activity/edit': {
       'GET /api/:customerId/activities': list,

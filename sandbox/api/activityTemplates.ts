@@ -8,7 +8,7 @@ const template = (template_id: string, picture: string, description: string) => 
   description,
 });
 
-/** Ready-made activities that every company is offered. What they hold is built into the application. */
+/** Ready-made activities for all companies. Their content is part of the application. */
 const TEMPLATES: Partial<Record<ActivityTypeId, ReturnType<typeof template>[]>> = {
   formulario: [
     template('form_reaction_assessment_1', 'reaction1.png', 'Avaliação de reação – curta'),

@@ -36,7 +36,7 @@ const categoryNamed = ({ instance }: Call, id: string | number) => {
 
 const itemsOf = ({ instance }: Call) => instance.attribute_groups.flatMap(({ items }) => items);
 
-/** A known guid is changed, another one made. */
+/** Changes the category with this guid, or creates it. */
 function saveCategory(call: Call) {
   const { guid, attribute_group_code: name, order, status, languages } = call.body<CategoryForm>();
   const groups = call.instance.attribute_groups;
@@ -95,7 +95,10 @@ function saveField(call: Call) {
   return new Created({ attribute_id: item.attribute.attribute_id });
 }
 
-/** What is deleted is only out of use: people keep what they have in it, and find it when it is back. */
+/**
+ * Deactivates fields or whole categories. People keep their values, which show again if the field is
+ * reactivated.
+ */
 function switchOff(call: Call) {
   for (const { attribute_id: id, attribute_type: kind } of call.body<Deletion[]>()) {
     const category = kind === 'attributeGroup' ? categoryNamed(call, id) : undefined;
@@ -110,7 +113,6 @@ function switchOff(call: Call) {
   }
 }
 
-/** The fields that a company adds to its people's data, in their categories. */
 export const additionalFields: Family = {
   administrators: {
     'GET /api/:customerId/attributes': (call) => listOf(itemsOf(call).map(({ attribute }) => attribute)),

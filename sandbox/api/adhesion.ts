@@ -7,7 +7,7 @@ import { type Group, groupsBelow } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
 
-/** What people have done in the environment that the address names, and in its module where it names one. */
+/** People's progress in an environment, or in only one of its modules. */
 function doingsAt({ instance, person, query, clock, param }: Call, roundId?: string): Doing[] {
   const doings = doingsIn(
     instance,
@@ -36,11 +36,11 @@ const roundOf = (doing: Doing) => ({
   round_name: doing.round.name,
 });
 
-/** A row for each part of what was done. */
+/** Groups progress by an id and returns a row for each group. */
 const rowsBy = (doings: Doing[], idOf: (doing: Doing) => number, read: (doing: Doing) => object) =>
   Object.values(groupBy(doings, idOf)).map((part) => ({ ...read(part[0]!), ...adhesionOf(part) }));
 
-/** A group's own people have a row beside the groups below it. */
+/** Rows for the groups below the chosen ones. Each chosen group also has a row for its own people. */
 function groupRows(call: Call) {
   const { groups } = call.instance;
   const doings = doingsAt(call, call.param('roundId'));
@@ -91,7 +91,7 @@ function userRows(call: Call) {
 
 const PLACE = 'GET /api/:customerId/reports/adhesionScore/competitions/:competitionId';
 
-/** How people do in one environment, down to a single group at a single module. */
+/** Progress figures of an environment, of its modules, and of a module's groups. */
 export const adhesion: Family = {
   editors: {
     'chart/home': {

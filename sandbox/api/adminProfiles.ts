@@ -14,7 +14,7 @@ function named({ instance, param }: Call): AdminProfile {
   return profile;
 }
 
-/** What every company has from the start keeps at least one administrator in. */
+/** The default profile can't be changed, so that a company always has an administrator. */
 function changeable(call: Call): AdminProfile {
   const profile = named(call);
   if (!profile.can_be_edited) throw refuse(403, 'Este perfil não pode ser alterado.');
@@ -42,7 +42,7 @@ function sentFields({ body }: Call): Partial<AdminProfile> {
   return { ...form, permissions };
 }
 
-/** People without another profile become ordinary learners again. */
+/** Deletes a profile. Administrators without another profile become learners. */
 function remove(call: Call) {
   const { instance, person: asking } = call;
   const { profile_id } = changeable(call);
@@ -57,7 +57,6 @@ function remove(call: Call) {
   }
 }
 
-/** What administrators may do, and where. */
 export const adminProfiles: Family = {
   administrators: {
     'GET /api/:customerId/adminProfiles': ({ instance }) => listOf(instance.admin_profiles),

@@ -19,7 +19,7 @@ function named({ instance, query }: Call): Account[] {
   return instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
 }
 
-/** The people named by a request who are still in the bin: another administrator may have restored some. */
+/** Deleted people named by a request. Another administrator may have restored some of them already. */
 function namedInBin(call: Call) {
   const accounts = named(call).filter(({ in_bin }) => in_bin);
   if (!accounts.length) throw refuse(400, 'Não está mais na lixeira.');
@@ -34,7 +34,7 @@ function putInBin(call: Call) {
     throw refuse(403, 'Você não tem permissão para alterar administradores.');
   }
   const deletion = { deleted_by: asking.name, deleted_date: clock.now().toISOString() };
-  // The asking administrator and the company's first one can't be deleted.
+  // Administrators can't delete themselves or the company's default account.
   const thrownAway = accounts.filter(
     ({ user_id }) => user_id !== asking.user_id && !findPerson(instance, user_id).is_default,
   );
@@ -48,7 +48,7 @@ function putInBin(call: Call) {
 
 function restore(call: Call) {
   const accounts = namedInBin(call);
-  // Their names may have been given to others meanwhile.
+  // Other people may have taken these logins in the meantime.
   const logins = accounts.map(({ user_id }) => findPerson(call.instance, user_id).login.toLowerCase());
   const taken = logins.find(
     (login, place) => findByLogin(call.instance, login) || logins.indexOf(login) < place,
@@ -57,7 +57,7 @@ function restore(call: Call) {
   for (const account of accounts) delete account.in_bin;
 }
 
-/** With a profile those administrators who hold it. */
+/** Lists people; with `profileId`, only administrators who have this profile. */
 const listPeople = {
   'GET /api/:customerId/users': ({ instance, person: asking, query }: Call) => {
     const profile = Number(query.get('profileId'));
@@ -81,7 +81,6 @@ const listPeople = {
   },
 };
 
-/** People and groups, as the administration lists and removes them. */
 export const administeredPeople: Family = {
   administrators: {
     'POST /api/:customerId/groups/tracks': ({ instance, body }) => {
@@ -99,11 +98,11 @@ export const administeredPeople: Family = {
   },
 
   editors: {
-    // Replacing a document offers to delete its readers' copies.
+    // Administrators who replace a document can delete its readers' copies.
     'activity/edit': listPeople,
-    // Deleting a profile shows who holds it.
+    // Administrators see who has a profile before they delete it.
     'adminProfile/all': listPeople,
-    // Printing certificates lists the people who have earned them.
+    // Administrators choose whose certificates to print.
     'certificate/print': listPeople,
     // The company's settings name the people who approve authenticator apps.
     'instance/edit': listPeople,

@@ -2,7 +2,7 @@ import type { AllowListEntry } from '../../src/admin/allowList/allowList';
 import type { Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 
-/** The addresses from which a company's platform may be used. */
+/** Network addresses from which people may use a company's platform. */
 export const allowList: Family = {
   editors: {
     'allowList/all': {

@@ -23,7 +23,7 @@ function detailOf(results: ReportRow[]) {
   return { Detail: { results } };
 }
 
-/** The figures of the whole company as charts have them, and the rows behind them. */
+/** Data for the dashboard's charts, and the rows behind them. */
 export const analytics: Family = {
   editors: {
     'analytics/home': {

@@ -11,7 +11,7 @@ import { inReach } from '../world/reach';
 import { findRound } from '../world/rounds';
 import { findTrack } from '../world/tracks';
 
-/** The attempt that the address names, for its own player. */
+/** Finds the attempt in the address, if it belongs to the signed-in person. */
 export function findAttempt({ instance, person, param }: Call): Attempt {
   const attempt = instance.attempts.find(({ attempt_id }) => String(attempt_id) === param('attemptId'));
   if (!attempt) throw nothingFound();
@@ -19,7 +19,7 @@ export function findAttempt({ instance, person, param }: Call): Attempt {
   return attempt;
 }
 
-/** Adds seconds spent on an activity, which also shows that the attempt is being played. */
+/** Adds seconds spent on an activity, and starts the attempt if necessary. */
 function keepTime(call: Call) {
   const attempt = findAttempt(call);
   const { activity_id, time_in_seconds } = call.body<{ activity_id: string; time_in_seconds: number }>();
@@ -36,14 +36,14 @@ const answersTo = (attempts: Attempt[], activityId: string | number) =>
       .map((answer) => ({ attempt, answer })),
   );
 
-/** Whether an administrator may see a try, and correct it or take it back: their own, and those of people in their reach. */
+/** Returns whether an administrator may see, correct and delete an attempt. */
 function reachesTries({ instance, person }: Call): (attempt: Attempt) => boolean {
   const people = inReach(instance, person, instance.people, 'AttemptManagement');
   const ids = new Set(people.map(({ user_id }) => user_id));
   return ({ user_id }) => ids.has(user_id);
 }
 
-/** Everybody's last answer to one activity of a module, for its correctors. */
+/** Each learner's last answer to an activity of a module. */
 function listAnswers(call: Call) {
   const { instance, query } = call;
   const reaches = reachesTries(call);
@@ -69,11 +69,11 @@ function listAnswers(call: Call) {
   );
 }
 
-/** The row as its list has it, keys in camel case, with what the corrector changed. */
+/** A row of the list of answers, as a corrector sends it back. */
 interface Correction {
   userId: number;
   activityId: number;
-  /** the same activity may have been done in several modules */
+  /** Tells apart answers to an activity that several modules share. */
   attemptId?: number;
   score: number | string | null;
   feedback: string | null;
@@ -97,14 +97,14 @@ function correct(call: Call) {
   const play: Play = { ...place, world, instance, person, now: clock.now() };
   found.answer.feedback = feedback ?? '';
   const hasScore = score !== null && score !== '';
-  // A reply can come before the score, and a scored answer can go back to waiting.
+  // Correctors can comment on an answer before they score it, and can remove a score again.
   if (hasScore || answerStatus === 'corrigida') {
     correctAnswer(play, found.attempt, found.answer, hasScore ? Number(score) : null);
   }
   return { results: [{ success: true, messages: [] }] };
 }
 
-/** A try with the rules of its module. */
+/** An attempt with the rules of its module. */
 export function recordOf(
   { instance }: Call,
   { attempt_id, user_id, round_id, renewal_id, points, score, status_id }: Attempt,
@@ -112,7 +112,7 @@ export function recordOf(
   const { name, login } = findPerson(instance, user_id);
   const { acknowledgement_criteria, feedback_criteria } = findRound(instance, round_id).round;
   return {
-    // The service spells it so.
+    // Clients expect this misspelling.
     attemp_id: attempt_id,
     attemp_recertification_id: renewal_id,
     ...{ points, score, status_id },
@@ -121,7 +121,7 @@ export function recordOf(
   };
 }
 
-/** The newest tries at the modules that are named, perhaps of one person. */
+/** Attempts at the chosen modules, newest first. */
 function listAttempts(call: Call) {
   const { instance, query } = call;
   const rounds = idsIn(query, 'roundIds');
@@ -139,14 +139,14 @@ function listAttempts(call: Call) {
   return listOf(rows.slice(skip, skip + Number(query.get('take') ?? 50)));
 }
 
-/** Takes tries away for good: people can begin again. */
+/** Removes attempts, so that people can start the module again. */
 function forget(instance: Instance, isMeant: (attempt: Attempt) => boolean) {
   const [deleted, kept] = partition(instance.attempts, isMeant);
   instance.attempts = kept;
   instance.deleted_attempts.push(...deleted);
 }
 
-/** Takes single tries at a module back. */
+/** Deletes single attempts at a module. */
 function remove(call: Call) {
   const { instance, query, body } = call;
   const reaches = reachesTries(call);
@@ -160,14 +160,13 @@ function remove(call: Call) {
   );
 }
 
-/** Takes all tries at some modules back. */
+/** Deletes all attempts at several modules. */
 function removeAll(call: Call, roundIds: (string | number)[]) {
   const ids = new Set(roundIds.map(String));
   const reaches = reachesTries(call);
   forget(call.instance, (attempt) => ids.has(String(attempt.round_id)) && reaches(attempt));
 }
 
-/** What becomes of tries at modules beside their answers. */
 export const attempts: Family = {
   people: { 'POST /api/:customerId/attempts/:attemptId/activityAccess': keepTime },
   editors: {
@@ -185,7 +184,7 @@ export const attempts: Family = {
         );
       },
     },
-    // Who changes an activity may take back their own try at it.
+    // The editor of an activity deletes the attempts that were made to test it.
     'activity/edit': { 'DELETE /api/:customerId/attempts': remove },
   },
 };

@@ -13,7 +13,7 @@ import { findWaiting } from './secondFactor';
 const isWaiting = ({ world, instance, clock }: VisitorCall, userId: string | number) =>
   blockedSessions(world, instance, userId, clock.now()).length > 0;
 
-/** The instance stands in the body here. */
+/** This request names the company in its body, not in the address. */
 function createQrCode({ world, clock, param, body }: VisitorCall) {
   const { customer_id } = body<{ customer_id?: string }>();
   const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));
@@ -51,14 +51,17 @@ interface Decision {
   approved: boolean;
 }
 
-/** The requests of the people whom an administrator looks after. */
+/** Returns whether an administrator may decide about a request. */
 function reachesRequests({ instance }: VisitorCall, person: Person) {
   const people = inReach(instance, person, instance.people, 'authorizationTotp/all');
   const ids = new Set(people.map(({ user_id }) => user_id));
   return ({ user_id }: { user_id: number }) => ids.has(user_id);
 }
 
-/** Who lost the app may enrol another one once an administrator has agreed. */
+/**
+ * Approves or refuses requests of people who lost their authenticator app. After an approval, they can
+ * register a new one.
+ */
 function decide(call: Call) {
   const { instance, body } = call;
   const reaches = reachesRequests(call, call.person);
@@ -73,7 +76,7 @@ function decide(call: Call) {
   }
 }
 
-/** The second factor by an app that shows codes. */
+/** Second factor with an authenticator app. */
 export const authenticatorApp: Family = {
   visitors: {
     'GET /api/login/mfa/totp/userHasGeneratedQRCode/:customerId/:userId': ({ instance, param }) =>

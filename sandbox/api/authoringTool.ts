@@ -8,7 +8,10 @@ const TITLE = 'Mãos limpas, café bom';
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** Tells the page around it what a tool for courses tells, and wears the colours that it is sent. */
+/**
+ * Sends the messages of a course authoring tool to the page around it, and applies the colours that this page
+ * sends.
+ */
 const SCRIPT = `
 const title = document.querySelector('input');
 const tell = (message) => parent.postMessage(message, '*');
@@ -44,7 +47,7 @@ const page = (course: string, name: string) => `<!doctype html>
 <form><label>Título do curso<input required value="${TITLE}"></label><button>Publicar</button></form>
 <script>${SCRIPT}</script></body></html>`;
 
-/** The person to whom the token was given, if the address names them. */
+/** Finds the person of the token, and refuses tokens of another person or company. */
 function visitorOf({ world, instance, clock, param }: VisitorCall) {
   const session = findSession(world, param('token'), clock.now());
   const isTheirs =
@@ -53,7 +56,7 @@ function visitorOf({ world, instance, clock, param }: VisitorCall) {
   return instance.people.find(({ user_id }) => user_id === session.user_id);
 }
 
-/** The tool in which administrators make courses: each one is the demo course, with a title of its own. */
+/** A stand-in for an authoring tool. Every course that it makes is the demo course with another title. */
 export const authoringTool: Family = {
   visitors: {
     'GET /sso/:customerId/user/:userId/provider/orvane/token/:token/environment/prod/course/:course': (

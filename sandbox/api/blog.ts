@@ -7,7 +7,7 @@ import type { Instance } from '../world/instance';
 import { findPerson, ownRecord } from '../world/people';
 import { nextId } from '../world/world';
 
-/** By its id, or by the name of the channel that shows it. */
+/** `asked` is a category's id or the name of its channel. */
 const isOfCategory = ({ blog }: Instance, { category_id }: BlogPost, asked: string) =>
   blog.categories.some(
     ({ id, channel }) => id === category_id && [String(id), channel?.toLowerCase()].includes(asked),
@@ -38,7 +38,7 @@ function listPosts(call: Call) {
   };
 }
 
-/** With the answers to it, and the answers to those. */
+/** A comment with all replies. */
 function presentComment(instance: Instance, comment: BlogComment): object {
   const { user_id, name, groups } = findPerson(instance, comment.user_id);
   return {
@@ -85,7 +85,7 @@ function postComment(call: Call) {
   return new Created({ result: { id: posted.id } });
 }
 
-/** People take back what they wrote; administrators moderate. */
+/** Authors can delete their comments, and administrators all of them. */
 function deleteComment(call: Call) {
   const { instance, person, param } = call;
   const { post_id } = postOf(call);
@@ -98,7 +98,6 @@ function deleteComment(call: Call) {
   comment.status = false;
 }
 
-/** What the environments of a company tell their people, and what these say about it. */
 export const blog: Family = {
   people: {
     'GET /api/:customerId/blog/categories/categoriesByUser/:userId': ({ instance }) =>
@@ -116,7 +115,7 @@ export const blog: Family = {
   },
 
   administrators: {
-    /** a bare flag */
+    /** Sends `true` or `false` without an object around it. */
     'GET /api/:customerId/blog/posts/bestPractices/exists': ({ instance }) =>
       instance.blog.posts.some((post) => isOfCategory(instance, post, 'boaspraticas')),
   },

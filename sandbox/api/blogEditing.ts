@@ -16,7 +16,7 @@ function sentPost({ instance, body }: Call) {
   return { ...post, image: post.image ?? '' };
 }
 
-/** The author is the signed-in person, whatever the post says. */
+/** The signed-in person is always the author, whatever the request says. */
 function addPost(call: Call) {
   const { world, instance, person, clock, body } = call;
   const { competition_id } = findEnvironment(instance, body<BlogPost>().competition_id).record;
@@ -61,7 +61,6 @@ function namedCategory({ instance, param }: Call): BlogCategory {
 
 const sentLanguages = ({ body }: Call) => body<{ label: Pick<BlogCategory, 'languages'> }>().label.languages;
 
-/** What administrators write on the blogs of their environments. */
 export const blogEditing: Family = {
   administrators: {
     'GET /api/:customerId/blog/categories': ({ instance }) =>

@@ -13,7 +13,7 @@ const MAX_LENGTH = 1500;
 
 const isAdministrator = ({ person }: Call) => person.profile_adm_id === 1;
 
-/** Only the asker, the answerer and administrators see private questions. */
+/** Private questions are visible to their author, to the person who answered, and to administrators. */
 function maySee(call: Call, { status_id, user_question_id, user_answer_id }: BoardQuestion): boolean {
   const { user_id } = call.person;
   return (
@@ -39,7 +39,7 @@ function isWanted({ person, query }: Call, question: BoardQuestion): boolean {
   );
 }
 
-/** The newest first. `skip` is the number of the page here, and 0 the first one, too. */
+/** Newest first. `skip` is a page number here; 0 and 1 both mean the first page. */
 function listQuestions(call: Call) {
   const { instance, query } = call;
   const found = instance.board.questions
@@ -64,7 +64,7 @@ function findComment({ wiki_comments }: BoardQuestion, id: unknown): BoardCommen
   return comment;
 }
 
-/** The same rules as on the screen. */
+/** Applies the same permissions as the application's own screen. */
 function check(call: Call, action: BoardAction, { answer }: BoardQuestion, authorId?: number) {
   const isAuthor = authorId === call.person.user_id;
   if (!mayOnBoard(action, { isAdmin: isAdministrator(call), isAuthor, isAnswered: answer !== null }))
@@ -78,7 +78,7 @@ function checkText(text: string | undefined): string {
 
 const now = ({ clock }: Call) => clock.now().toISOString();
 
-/** Tells each person responsible for this type or subject of a new question, once. */
+/** Sends an e-mail to everybody responsible for the question's type or subject. */
 function tellOfQuestion(
   { world, instance, person, clock }: Call,
   { type_id, subject_id, question }: BoardQuestion,
@@ -121,7 +121,7 @@ function ask(call: Call) {
 const isPartOf = (files = '', all = '') =>
   files.split('|').every((file) => !file || all.split('|').includes(file));
 
-/** Answers a question, changes its answer, or takes a file from it. */
+/** Answers a question, changes the answer, or removes a file from it. */
 function putAnswer(call: Call) {
   const question = findQuestion(call, call.param('wikiId'));
   const { answer, status_id, file_answer } = call.body<BoardQuestion>();
@@ -186,7 +186,7 @@ function deleteComment(call: Call) {
   findComment(question, call.query.get('commentsIds')).status = false;
 }
 
-/** Names in the language that is asked for. */
+/** Topics with their names in the requested language. */
 const topicsIn = <Topic extends { name: string; languages: { language_id: string; text: string }[] }>(
   topics: Topic[],
   { query }: Call,
@@ -200,7 +200,6 @@ const topicsIn = <Topic extends { name: string; languages: { language_id: string
     })),
   );
 
-/** Where people ask, answer and discuss. */
 export const board: Family = {
   people: {
     'GET /api/:customerId/wikiTypes': (call) => topicsIn(call.instance.board.types, call),

@@ -4,7 +4,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import type { Board } from '../world/board';
 import { nextId } from '../world/world';
 
-/** The two lists by which people sort their questions. */
+/** Lists of topics, each with the name of its id field. */
 const LISTS = { types: 'wiki_type_id', subjects: 'wiki_subject_id' } as const;
 type List = keyof typeof LISTS;
 type Topic = Board[List][number];
@@ -36,13 +36,12 @@ const change = (list: List) => (call: Call) => {
   Object.assign(named(call, list), sent(call));
 };
 
-/** Questions that were asked under it stay. */
+/** Keeps the questions about a deleted topic. */
 const remove = (list: List) => (call: Call) => {
   const topics = topicsOf(call, list);
   topics.splice(topics.indexOf(named(call, list)), 1);
 };
 
-/** What people may ask on the board, and who hears of it. */
 export const boardTopics: Family = {
   editors: {
     'wiki/edit': {

@@ -8,7 +8,7 @@ const PALETTES = Object.entries(instanceColorPalettes);
 const hostOf = (address: string) => {
   const whole = /^https?:\/\//i.test(address) ? address : `https://${address}`;
   const host = URL.canParse(whole) ? new URL(whole).hostname : '';
-  // Nothing of the service's own network, either.
+  // Only public host names, so that nobody can reach the service's own network.
   if (!/\.[a-z][a-z\d-]*$/.test(host)) throw refuse(400, 'Este site não foi encontrado.');
   return host.replace(/^www\./, '');
 };
@@ -18,7 +18,7 @@ const drawLogo = (letter: string, color: string) =>
   `<text x="32" y="45" font-family="sans-serif" font-size="38" font-weight="700" text-anchor="middle" fill="#fff">${letter}</text></svg>`;
 
 /**
- * Finds out the colours and the logo of a company's web site. Both are made up from its address, and nothing is fetched;
+ * Suggests colours and a logo for a web site. Both are derived from the address without fetching anything.
  * "semlogo.example" has no logo.
  */
 export const branding: Family = {

@@ -12,7 +12,7 @@ import { findRound } from '../world/rounds';
 import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
 import { nextId } from '../world/world';
 
-/** A certificate with its texts filled in, as the pages send it to be drawn. */
+/** Texts of a certificate that a page wants as a file. */
 interface PrintData {
   certificateGuid?: string;
   certificateText?: string;
@@ -28,7 +28,7 @@ const linesOf = ({ title = '', user_name = '', description = '', certificateText
   certificateText.replace(/<[^>]*>/g, ' ').trim(),
 ];
 
-/** Both kinds of file show the words alone. */
+/** A simple picture with the texts only. */
 function picture(data: PrintData): Uint8Array {
   const lines = linesOf(data).map(
     (line, index) =>
@@ -62,16 +62,16 @@ const newCertificate: Omit<Certificate, 'certificate_id'> = {
 const ownerOf = (call: Call) => personInReach(call, call.param('userId'), 'user/edit', 'certificate/print');
 
 interface HistoryQuery {
-  /** ids of tracks */
+  /** Track ids. */
   course_external_codes: (string | number)[];
-  /** everybody where it is empty */
+  /** User ids; empty for everybody. */
   users: number[];
 }
 
-/** The page size when the request names none. */
+/** Default page size. */
 const PAGE = 50;
 
-/** Who has completed some tracks. */
+/** People who have completed some tracks. */
 function listCompletions({ instance, person, query, body }: Call) {
   const { course_external_codes, users } = body<HistoryQuery>();
   const people = inReach(instance, person, presentPeople(instance), 'certificate/print');
@@ -87,7 +87,9 @@ function listCompletions({ instance, person, query, body }: Call) {
   return { count: rows.length, results: rows.slice(skip, skip + Number(query.get('take') ?? PAGE)) };
 }
 
-/** People ask for their own alone, and of what they send only the activity counts. */
+/**
+ * People can only request certificates for themselves. Everything but the module and the activity is ignored.
+ */
 function issue({ instance, person, param, body, clock }: Call) {
   if (param('userId') !== String(person.user_id))
     throw refuse(403, 'Cada pessoa pede só o próprio certificado.');
@@ -96,7 +98,6 @@ function issue({ instance, person, param, body, clock }: Call) {
   return new Created();
 }
 
-/** Certificates that people have earned, and what they are drawn from. */
 export const certificates: Family = {
   visitors: {
     'GET /api/certificates/guid/:guid': ({ world, param, clock }) => ({

@@ -14,7 +14,7 @@ const playOf = ({ world, instance, person, clock }: Call, roundId: number): Play
   ...{ world, instance, person, now: clock.now() },
 });
 
-/** A person's sent and received messages of a module, newest first. */
+/** Messages of a person in a module, newest first. */
 function listMessages(call: Call) {
   const { instance, person, query } = call;
   const { round, ...play } = playOf(call, findAttempt(call).round_id);
@@ -84,7 +84,7 @@ const STATUS_NAMES: Record<ColleagueMessage['status_id'], string> = {
   disapproved: 'Reprovado',
 };
 
-/** Administrators may look after some groups alone: they moderate what these people write. */
+/** Messages whose senders belong to groups that the administrator manages. */
 function messagesInReach({ instance, person }: Call): ColleagueMessage[] {
   const reaches = reachOf(instance, person, 'AcknowledgementEmbbeded');
   return instance.colleague_messages.filter(({ sender_id }) =>
@@ -118,7 +118,6 @@ function moderate(call: Call) {
   }
 }
 
-/** Colleagues who thank each other or give each other feedback within a module. */
 export const colleagueMessages: Family = {
   people: {
     'GET /api/:customerId/attempts/:attemptId': (call) => ({ result: recordOf(call, findAttempt(call)) }),

@@ -11,7 +11,7 @@ import { nextId } from '../world/world';
 
 const MAX_LENGTH = 512;
 
-/** Whether a person sees another one's comments on an activity; moderators see all. */
+/** Whether a person sees somebody's comments on an activity. Administrators see all. */
 function seesCommentsOf({ instance, person }: Call, activityId: number, authorId: number): boolean {
   if (person.user_id === authorId || person.profile_adm_id === 1) return true;
   const { comment_target_audience_id: audience } = findActivity(instance, activityId);
@@ -60,7 +60,7 @@ function postComment({ world, instance, person, clock, body }: Call) {
   return new Created({ result: posted });
 }
 
-/** People take back what they wrote, with the answers to it; administrators moderate. */
+/** Authors can delete their comments together with the replies, and administrators all of them. */
 function deleteComment({ instance, person, param }: Call) {
   const all = instance.activity_comments;
   const find = (id: unknown) =>
@@ -72,7 +72,7 @@ function deleteComment({ instance, person, param }: Call) {
   instance.activity_comments = all.filter((one) => one !== comment);
 }
 
-/** Everybody in the environment of a module, as those who can be mentioned there. */
+/** People in a module's environment, who can be mentioned in comments. */
 function listAudience({ instance, query }: Call) {
   const { environment } = findRound(instance, query.get('roundId') ?? '');
   return listOf(
@@ -90,7 +90,6 @@ const ownLikeOf = ({ person, param }: Call) => ({
 
 const LIKES = '/api/:customerId/likes/entityTypes/:entityType/entities/:entityId';
 
-/** What learners say to each other about an activity. */
 export const comments: Family = {
   people: {
     'GET /api/:customerId/commentActivity': listComments,

@@ -31,7 +31,7 @@ interface Typed {
 
 const WRONG = 'Usuário e/ou senha inválidos';
 
-/** The company's network judges the password. */
+/** Checks the password against the company's own network. */
 function signInToTolvar(call: VisitorCall) {
   const { world, clock } = call;
   const now = clock.now();
@@ -46,7 +46,10 @@ function signInToTolvar(call: VisitorCall) {
   return admitByBrowser(call, instance, person);
 }
 
-/** The company's directory knows its employees, and its user service the partners, with their profile and projects. */
+/**
+ * Checks employees against the company's directory, and partners against its user service, which also knows
+ * their groups.
+ */
 function signInToDravik(call: VisitorCall) {
   const { world, clock } = call;
   const now = clock.now();
@@ -64,7 +67,7 @@ function signInToDravik(call: VisitorCall) {
   }
 
   const partner = DRAVIK_PARTNERS.find(isIt);
-  // Those with whom the company tries things out are known there alone.
+  // Test accounts can only sign in on the test page.
   if (!partner || Boolean(partner.isForTrials) !== Boolean(homologacao)) throw refuseAccount(WRONG);
   if (partner.Perfil === 'Administração') {
     const later = 'Em breve esta plataforma estará liberada para colaboradores DRAVIK, aguarde novidades.';
@@ -83,7 +86,10 @@ function signInToDravik(call: VisitorCall) {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-/** A company's own sign-in page: it believes everybody, and leads those back whom the platform lets in. */
+/**
+ * A company's own sign-in page, where visitors choose a person without a password. Returns to the platform
+ * with a key.
+ */
 function ownSignInPage(call: VisitorCall) {
   const { query, request } = call;
   const instance = instanceOf(call, call.param('id'));
@@ -106,7 +112,7 @@ function ownSignInPage(call: VisitorCall) {
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 
-/** What single companies have for signing in, beside the platform's own ways. */
+/** Sign-ins made for single companies. */
 export const companySignIns: Family = {
   visitors: {
     'POST /sls/webhook/tolvar/tolvarIntegration/authenticate': signInToTolvar,

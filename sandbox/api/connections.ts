@@ -18,7 +18,7 @@ const SIGN_IN = 'autenticacao';
 const DIRECTORY = 'active_directory';
 const COURSES = 'alura';
 
-/** What the list of platforms tells everybody about a way to sign in. */
+/** Fields that everybody can see in the list of platforms. */
 const TOLD = ['client_id', 'tenant', 'url'] as const;
 
 const signInSettings =
@@ -42,7 +42,7 @@ const changeSignIn =
     changePlatform(instance, platform, status === true);
   };
 
-/** A company that has had a directory from the start has told its domain. */
+/** Companies that start with a directory have already saved its domain. */
 const directoryOf = (instance: Instance): DirectoryCredentials => {
   const status = findPlatform(instance, DIRECTORY) !== undefined;
   const stored = connectionsOf(instance).directory;
@@ -63,7 +63,7 @@ function tenantOf(instance: Instance): DirectoryTenant | undefined {
   return { id, name: id, ldapDetails };
 }
 
-/** The service takes the company from the body or the address, and believes neither. */
+/** Refuses requests whose body or address names another company. */
 function ownTenant({ instance, session, param, body }: Call): DirectoryTenant {
   const tenant = body<DirectoryTenant>();
   const id = param('customerId') || tenant.id;
@@ -74,7 +74,7 @@ function ownTenant({ instance, session, param, body }: Call): DirectoryTenant {
 
 const clientsOf = (instance: Instance) => connectionsOf(instance).apiClients ?? [];
 
-/** The application in the browser is a client of every company's. */
+/** The browser application itself, which every company lists as a client. */
 const ourselves = ({ browser_client }: World): ApiClient => ({
   name: 'Orvane',
   client_application_id: browser_client.client_id,
@@ -82,7 +82,7 @@ const ourselves = ({ browser_client }: World): ApiClient => ({
   active: true,
 });
 
-/** A package's token is known to the package alone. */
+/** Hides the token of a course package. */
 const told = ({ gives, secret, ...client }: StoredClient): ApiClient => ({
   ...client,
   ...(!gives && { secret }),
@@ -98,7 +98,7 @@ function saveClient({ instance, body }: Call) {
     : [...clientsOf(instance), client];
 }
 
-/** Companies that had the provider from the start have its tokens, one of which is invalid. */
+/** Companies that start with the course provider have already saved tokens, one of them expired. */
 function courseSettingsOf(instance: Instance): CourseProviderSettings {
   const status = findPlatform(instance, COURSES) !== undefined;
   const first = Object.fromEntries(TOKENS.map(({ wire }) => [wire, `${instance.customer_id}_${wire}`]));
@@ -116,7 +116,7 @@ function changeCourseSettings({ instance, body }: Call) {
   changePlatform(instance, { integration_type_id: 'cursos', platform_id: COURSES }, status === true);
 }
 
-/** The provider takes every token but those that have run out. */
+/** Accepts all tokens except those that start with "vencido". */
 const testTokens = ({ body }: Call) => {
   const given = body<CourseProviderSettings>();
   return {
@@ -124,7 +124,6 @@ const testTokens = ({ body }: Call) => {
   };
 };
 
-/** The other systems that a company is connected to, as its administrators set them up. */
 export const connections: Family = {
   editors: {
     'integrate/microsoft/all': {
@@ -170,7 +169,7 @@ export const connections: Family = {
       }),
       'PUT /api/:customerId/activeDirectoryCredentials': ({ instance, body }) => {
         const { status, ...credentials } = body<DirectoryCredentials>();
-        // What was never told before is not to be lost.
+        // Saving the credentials would otherwise lose the details that come with a directory from the start.
         connectionsOf(instance).tenant ??= tenantOf(instance);
         connectionsOf(instance).directory = pick(credentials, [
           'domain',

@@ -5,7 +5,7 @@ import { findByProvider, tokenFor } from './providers';
 
 const PROVIDER = 'alura';
 
-/** By school and formation, each with the number of its picture: what the provider offers, from this id on. */
+/** Courses on offer. Their ids start at the number of the formation's picture. */
 const CATALOGUE: [school: string, formation: string, picture: number, courses: string[]][] = [
   [
     'Negócios',
@@ -36,7 +36,7 @@ const LEVELS = ['Iniciante', 'Intermediário', 'Avançado'];
 
 const COURSES: ProviderCourse[] = CATALOGUE.flatMap(([category, subcategory, picture, names]) =>
   names.map((name, place) => {
-    // The first of a formation has its picture's number.
+    // The first course of a formation has the same number as the picture.
     const id = String(picture + place * 10);
     return {
       id,
@@ -51,14 +51,14 @@ const COURSES: ProviderCourse[] = CATALOGUE.flatMap(([category, subcategory, pic
   }),
 );
 
-/** People ask for their own progress alone. */
+/** People can only ask for their own progress. */
 function progressOf({ instance, person, query }: Call) {
   const email = query.get('userEmail');
   if (email !== person.email) throw refuse(403, 'Cada pessoa vê só o próprio progresso.');
   return instance.course_progress.filter((entry) => entry.email === email);
 }
 
-/** The provider's page of a course, which can be left on the way or finished. */
+/** The provider's course page, where learners can leave or finish the course. */
 function coursePage(call: VisitorCall) {
   const { world, query, param } = call;
   const found = COURSES.find(({ id }) => id === param('courseId'));
@@ -87,7 +87,6 @@ function coursePage(call: VisitorCall) {
   );
 }
 
-/** Courses of an outside provider. */
 export const courseProvider: Family = {
   visitors: { 'GET /app/outside/courses/:courseId': coursePage },
 

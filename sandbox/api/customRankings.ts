@@ -21,7 +21,7 @@ function named({ instance, param }: Call): CustomRankingRecord {
   return ranking;
 }
 
-/** With the name of its environment, as lists and editors get it. */
+/** A ranking with the name of its environment. */
 const rowOf = ({ instance }: Pick<Call, 'instance'>, ranking: CustomRankingRecord) => ({
   ...ranking,
   competition: { name: findEnvironment(instance, ranking.competition_id).record.name },
@@ -40,7 +40,7 @@ function create(call: Call) {
   return new Created({ custom_group_ranking_id });
 }
 
-/** Rankings that a company puts together. Deleted ones are kept and never told of again. */
+/** Deleted rankings stay stored with `status: false`, but are never sent. */
 export const customRankings: Family = {
   people: {
     'GET /api/:customerId/customGroupRankings': (call) => {

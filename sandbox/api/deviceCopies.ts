@@ -11,11 +11,11 @@ import { findAttempt } from './attempts';
 const FILES: ActivityTypeId[] = ['leitura_texto', 'video', 'podcast'];
 const COURSE_PAGE = /[^/]*\.html$/;
 
-/** The file that a device would copy: of a course, its package. */
+/** Address of the file that a device stores for use offline; for a course, its package. */
 const fileOf = ({ activity_type, file }: Activity) =>
   (activity_type.activity_type_id === 'scorm' ? file?.replace(COURSE_PAGE, 'scormpackage.zip') : file) ?? '';
 
-/** Changes with the file, or with one of those in the package. */
+/** Changes whenever the file, or a file of the package, is uploaded again. */
 function versionOf({ uploads }: World, address: string): string {
   const path = address.replace('{origin}/files/', '');
   const folder = path.replace(/\.zip$/, '/');
@@ -69,7 +69,6 @@ function keepReport(call: Call) {
   }
 }
 
-/** Which files each installation of the mobile application may copy to its device, and which it has. */
 export const deviceCopies: Family = {
   people: {
     'GET /api/:customerId/installations/:installationId/attempts/:attemptId': listDownloads,

@@ -8,7 +8,7 @@ import { mayManageAdmins } from '../world/rights';
 import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
 
-/** What an administrator sets for a person beside their record. */
+/** Data that administrators set for a person beside the user record. */
 export const editedPeople: Family = {
   editors: {
     'user/edit': {

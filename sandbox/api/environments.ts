@@ -21,7 +21,7 @@ type Asked = { instance: Instance; param(name: string): string };
 
 const named = ({ instance, param }: Asked): Environment => findEnvironment(instance, param('competitionId'));
 
-/** The administrator who creates an environment, as its member. */
+/** The administrator who creates an environment becomes a manager in it. */
 const makerOf = ({ person }: Call): Member => ({ ...newMember(person), competition_profile: 'gestor' });
 
 function duplicate(call: Call) {
@@ -43,10 +43,7 @@ function duplicate(call: Call) {
   return new Created({ competition_id });
 }
 
-/**
- * Copies a ready-made environment, with activities of its own. The administrator becomes a learner in it, to try it at
- * once.
- */
+/** Copies a ready-made environment. The administrator becomes a learner there, to try it at once. */
 function copyTemplate(call: Call) {
   const { world, instance, person, clock, query } = call;
   const competition_id = nextId(world);
@@ -65,7 +62,7 @@ function copyTemplate(call: Call) {
   return new Created({ competition_id });
 }
 
-/** What menus can hold: the platform's own places, and three that lead wherever the company wants. */
+/** Entries that menus can contain: the platform's pages, and three links for the company's own addresses. */
 const MENU_CATALOGUE = Object.entries({
   mission: 'Missões',
   track: 'Trilhas',
@@ -98,7 +95,8 @@ const INVITATIONS: MenuItem = {
 };
 
 /**
- * Adds the creating administrator to the new environment. A company's first environment includes and invites everybody.
+ * Creates an environment and adds its author. The company's initial environment is open to the default groups
+ * and shows the entry for invitations.
  */
 function create(call: Call) {
   const { world, instance, person, clock } = call;
@@ -116,7 +114,10 @@ function create(call: Call) {
   return new Created({ competition_id });
 }
 
-/** The entry for invitations stays until an editor says something of it: those who give the first menus don't know it. */
+/**
+ * Keeps the entry for invitations unless the editor sends it, because the assistant for new environments
+ * doesn't know this entry.
+ */
 function changeMenus(call: Call) {
   const environment = named(call);
   const sent = call.body<MenuItem[]>();
@@ -125,7 +126,7 @@ function changeMenus(call: Call) {
   environment.menu_items = isSent ? sent : [...sent, ...own];
 }
 
-/** The record as it travels; `status` is how lists tell the active ones. */
+/** An environment's record in the format of the service. */
 const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
 
 function changeOwnSetting(call: Call) {
@@ -136,7 +137,7 @@ function changeOwnSetting(call: Call) {
   changeSetting(settings, id, change);
 }
 
-/** Only what an editor may change: never the id, and no setting, since each of these is saved by itself. */
+/** Changes a record, but neither its id nor any setting. Settings have requests of their own. */
 function changeRecord(call: Call, { status, ...change }: Record<string, unknown>) {
   const { record } = named(call);
   return Object.assign(record, change, {
@@ -145,7 +146,7 @@ function changeRecord(call: Call, { status, ...change }: Record<string, unknown>
   });
 }
 
-/** What a copy of an environment will hold, be it one of the company's or a ready-made one. */
+/** Content that a copy of an environment will have. */
 function duplicateDetails(call: Call) {
   const { instance, param, clock } = call;
   const source = templateEnvironment(param('competitionId'), clock.now()) ?? {
@@ -172,10 +173,9 @@ function duplicateDetails(call: Call) {
   };
 }
 
-/** Environments as records: what they are called, how they are set up and which menus they show. */
 export const environments: Family = {
   people: {
-    /** those that the person may edit, which they may if it is their own work */
+    /** Environments that the person manages or has created. */
     'GET /api/:customerId/competitions': ({ instance, person, query }) => {
       const managed = instance.environments.filter(
         (environment) =>
@@ -212,7 +212,7 @@ export const environments: Family = {
 
       'PUT /api/:customerId/competitions/:competitionId': (call) =>
         changeRecord(call, splitSettings(call.body()).record),
-      /** leaves the list of active ones, with everything in it */
+      /** Deactivates the environment and keeps all of its data. */
       'DELETE /api/:customerId/competitions/:competitionId': (call) => {
         changeRecord(call, { available: false });
       },
@@ -220,7 +220,7 @@ export const environments: Family = {
       'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
         const sent = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
         const reaches = reachOf(call.instance, call.person);
-        // Groups that the administrator doesn't manage were not on their list, so they stay.
+        // Keep groups that the administrator doesn't manage, because the form doesn't show them.
         const unseen = named(call).group_ids.filter((group_id) => !reaches([{ group_id }]));
         const ids = uniq([...unseen, ...sent]);
         linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });

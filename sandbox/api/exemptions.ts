@@ -14,7 +14,7 @@ import { nextId } from '../world/world';
 interface SentExemption {
   start_date: string | null;
   end_date: string | null;
-  /** there is to be none */
+  /** Deletes the exemption. */
   delete: boolean;
   user_id: number;
   round_id: number;
@@ -23,11 +23,11 @@ interface SentExemption {
 const reaches = ({ instance, person }: Call, { groups }: Person) =>
   reachOf(instance, person, 'exemptionList/all')(groups);
 
-/** "31/12/2026 23:59" as "2026-12-31T23:59:00", and nothing as nothing. */
+/** Turns "31/12/2026 23:59" into "2026-12-31T23:59:00", and an empty text into null. */
 const isoText = (text: string | undefined) =>
   text ? text.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (.*)$/, '$3-$2-$1T$4:00') : null;
 
-/** "2026-12-31 23:59:00.000" as the world has it. */
+/** Turns "2026-12-31 23:59:00.000" into "31/12/2026 23:59". */
 const ownText = (text: string | null) =>
   text ? text.replace(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d).*$/, '$3/$2/$1 $4') : '';
 
@@ -86,7 +86,6 @@ function save(call: Call) {
   }
 }
 
-/** Who is spared which modules, or has a time of their own for them. */
 export const exemptions: Family = {
   editors: {
     'exemptionList/all': {

@@ -10,7 +10,7 @@ import { hasRight } from '../world/rights';
 
 const OWN_STORE = '{origin}/files/';
 
-/** Path of a file in the sandbox's own store. Other addresses are refused. */
+/** Path of a file in the company's file store. Refuses addresses of other sites. */
 function pathOf(address: string | null): string {
   if (!address?.startsWith(OWN_STORE)) throw refuse(403, 'Só arquivos desta plataforma podem ser lidos.');
   return decodeURIComponent(address.slice(OWN_STORE.length).split(/[?#]/)[0] ?? '');
@@ -22,7 +22,7 @@ interface ZipEntry {
   originName: string;
 }
 
-/** A folder of the company's, however it is written; nothing leads out of it. */
+/** Path of a folder below the company's own. Refuses paths that lead out of it. */
 function folderOf({ customer_id }: Instance, path: string | null): string {
   const parts = (path ?? '').split(/[\\/]+/).filter((part) => part && part !== '.');
   if (parts.includes('..')) throw refuse(400, 'Esta pasta não existe.');
@@ -30,7 +30,7 @@ function folderOf({ customer_id }: Instance, path: string | null): string {
   return [customer_id, ...parts].join('/');
 }
 
-/** A file's own name, without a way to another folder. */
+/** Refuses file names that lead to another folder. */
 function plainName(name: string): string {
   if (!name || /[\\/]/.test(name) || name === '..')
     throw refuse(400, 'Este nome de arquivo não é permitido.');
@@ -44,7 +44,7 @@ interface Upload {
   unzip?: string;
 }
 
-/** The rights with which stored files can be changed; others can only add new ones. */
+/** Rights that allow people to overwrite files. All other people can only add new ones. */
 const KEEPERS = [
   'GameManagement',
   'ActivityManagement',
@@ -56,7 +56,7 @@ const KEEPERS = [
   'ConfigurationManagement',
 ] as const;
 
-/** Everybody's pages wear the one and run the other, so only the screens that edit them write them. */
+/** Everybody's pages load these files, so only people with access to their editors may change them. */
 const EDITED_ON: Record<string, Right[]> = {
   'custom/custom-vyx.css': ['instance/edit'],
   'custom/customjs-vyx.txt': ['instance/edit', 'integrateEmbbeded'],
@@ -87,7 +87,7 @@ const stored = {
   },
 };
 
-/** Stored files handed on by the API, for pages that may not read the file store themselves. */
+/** Sends files of the file store to pages that can't read the store directly. */
 export const fileRequests: Family = {
   visitors: {
     'GET /api/filemanagerurl/geturl': ({ files, query }) => {

@@ -19,7 +19,6 @@ function choiceOf(call: Call) {
 }
 const answersOf = (call: Call) => formAnswersOf(findAttempt(call), formOf(call));
 
-/** Questionnaires: their questions, and what people answer to each of them. */
 export const forms: Family = {
   people: {
     'GET /api/:customerId/activities/form/:activityId/question': (call) =>
@@ -63,7 +62,7 @@ export const forms: Family = {
       },
       'GET /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) =>
         listOf(questionOf(call).form_choices),
-      // The answer holds no id: clients load the questions again for it.
+      // Sends no id; clients load the questions again after adding a choice.
       'POST /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) => {
         const { form_question_id, form_choices } = questionOf(call);
         const own = { form_question_id, form_choice_id: nextId(call.world) };

@@ -3,7 +3,7 @@ import type { Instance } from '../world/instance';
 import { type Account, accountOf, findByLogin, identifierOf, type Person } from '../world/people';
 import { findByAccount, findByProvider } from './providers';
 
-/** What a sign-in sends; each grant type uses its own fields. */
+/** Fields of a sign-in. Each grant type uses some of them. */
 export interface TokenRequest {
   grant_type: string;
   client_id: string;
@@ -21,7 +21,7 @@ export interface TokenRequest {
 
 const WRONG_CREDENTIALS = 'Usuário ou senha inválidos.';
 
-/** The person's id stands in the text, where the sign-in form takes it from. */
+/** The sign-in form reads the person's id from the error text. */
 const mustChange = ({ user_id }: Account, reason: string, error: string) =>
   refuseAccount(`${reason} [code: ${user_id}]`, error);
 
@@ -47,28 +47,28 @@ function checkDirectoryPassword(instance: Instance, account: Account, password: 
   }
 }
 
-/** The instance's own applications vouch for a person with its token and the person's identifier. */
+/** The company's own applications sign people in with the company's token and the person's identifier. */
 function findVouchedFor({ customer_token, user_identifier }: TokenRequest, instance: Instance): Person {
   const person = instance.people.find((candidate) => identifierOf(instance, candidate) === user_identifier);
   if (!person || customer_token !== instance.token_information.token) throw refuseAccount(WRONG_CREDENTIALS);
   return person;
 }
 
-/** By grant type, the field with what a provider has said. */
+/** Field with the provider's token or code, by grant type. */
 export const PROVIDER_FIELDS: Partial<Record<string, keyof TokenRequest>> = {
   google: 'google_token',
   azure_ad: 'azure_ad_token',
   adfs: 'adfs_token',
 };
 
-/** Who signs in, once their proof is checked. */
+/** Checks a sign-in and returns its person. */
 export function identify(request: TokenRequest, instance: Instance): Person {
   const { grant_type, username = '', password } = request;
   if (grant_type === 'custom_sso') return findVouchedFor(request, instance);
   const field = PROVIDER_FIELDS[grant_type];
   if (field) {
     const person = findByProvider(grant_type, request[field], instance);
-    // A token for one account does not sign in as another.
+    // `username` must belong to the account that the provider has confirmed.
     if (findByAccount(instance, username) !== person) throw refuseAccount(WRONG_CREDENTIALS);
     checkAge(accountOf(instance, person));
     return person;

@@ -8,7 +8,7 @@ import { reachOf } from '../world/reach';
 import { removeGroups } from '../world/removeGroups';
 import { nextId } from '../world/world';
 
-/** What an administrator decides about a group. */
+/** Fields that administrators can change. */
 const FIELDS = [
   'parent_group_id',
   'name',
@@ -20,7 +20,7 @@ const FIELDS = [
   'allow_access_only_for_managers',
 ] as const;
 
-/** Stands for no group above; no group has it. */
+/** Used as the parent of top-level groups. No group has this id. */
 const TOP = 0;
 
 function checkReach({ instance, person }: Call, groups: Pick<Group, 'group_id'>[]) {
@@ -47,7 +47,7 @@ function sentFields(call: Call, group?: Group) {
   const { name, parent_group_id: parent } = form;
   if (!name?.trim()) throw refuse(400, 'Informe o nome do grupo.');
   if (parent && !instance.groups.some(({ group_id }) => group_id === parent)) throw nothingFound();
-  // At the top there is only room for those who administer all groups.
+  // Only administrators of all groups may create or move a group at the top level.
   if (!group || parent !== group.parent_group_id) checkReach(call, [{ group_id: parent || TOP }]);
   const isBelowItself =
     group &&
@@ -56,13 +56,12 @@ function sentFields(call: Call, group?: Group) {
   return form;
 }
 
-/** The branches of the company, as administrators arrange them. */
 export const groups: Family = {
   editors: {
     'group/edit': {
       'GET /api/:customerId/groups/:groupId': (call) => ({ result: named(call) }),
 
-      /** Without a wish only the active ones. */
+      /** Sends only active people, unless `userStatus` is "all". */
       'GET /api/:customerId/groups/:groupId/users': (call) => {
         const { group_id } = named(call);
         const wantsAll = call.query.get('userStatus') === 'all';
@@ -90,7 +89,7 @@ export const groups: Family = {
           ...change,
         };
         call.instance.groups.push(group);
-        // Administrators of the group above manage this one, too.
+        // Administrators of the parent group can also manage the new group.
         for (const { groups } of call.instance.admin_profiles) {
           if (groups.some(({ group_id }) => group_id === group.parent_group_id))
             groups.push({ group_id: group.group_id });

@@ -5,7 +5,7 @@ import { isOpen, memberOf } from '../world/environments';
 import { ownRecord } from '../world/people';
 import { generalRanking, skillsOf } from '../world/ranking';
 
-/** What people see of themselves and their colleagues beyond single environments. */
+/** Data about people across all environments. */
 export const home: Family = {
   people: {
     'GET /api/:customerId/ranking/general': ({ instance, person, query }) => {

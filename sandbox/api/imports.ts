@@ -11,7 +11,7 @@ import type { Instance } from '../world/instance';
 import { addJob, type Job, jobsOf, statusOfJob } from '../world/jobs';
 import { findPerson } from '../world/people';
 
-/** Other names that templates and uploads have for a type. */
+/** Other names of a type in requests for templates and uploads. */
 const NAMES: Record<string, string[]> = {
   alternatives: ['alternative'],
   activities: ['activity'],
@@ -55,7 +55,7 @@ async function template(call: Call) {
 
 const UPLOAD_MINUTES = 15;
 
-/** Signs the right to upload one file, for the person to whom the address was given. */
+/** Signs an upload address, so that people can only upload what was agreed. */
 const sign = ({ client_application }: Instance, order: URLSearchParams) =>
   createHmac('sha256', client_application.secret).update(String(order)).digest('hex');
 
@@ -71,7 +71,7 @@ function uploadAddress({ instance, person, query, clock }: Call) {
   return { url: `{origin}/sls/import/upload?${order}&signature=${signature}` };
 }
 
-/** The file that arrives makes the job. */
+/** Stores an uploaded file and queues its import. */
 async function takeUpload({ world, instance, files, clock, query, request }: VisitorCall) {
   const order = new URLSearchParams(query);
   order.delete('signature');
@@ -110,7 +110,7 @@ function outcomeOf({ result, error }: Job<'import'>) {
   return { rowsProcessed: rows, rowsFailed: failed, message, details };
 }
 
-/** As the import service tells of a job. */
+/** A job in the format of the import service. */
 function told({ clock }: Call, job: Job<'import'>) {
   const payload = outcomeOf(job);
   const hasFailed = payload.message === 'Data import failed';
@@ -124,7 +124,7 @@ function told({ clock }: Call, job: Job<'import'>) {
   };
 }
 
-/** Lists the asking person's imports, whatever person the query names. */
+/** Lists the signed-in person's imports, even if the query names somebody else. */
 function listQueue(call: Call) {
   const { query } = call;
   const [type, status] = [query.get('importType'), query.get('jobStatus')];
@@ -143,7 +143,7 @@ function abort(call: Call) {
   call.files.remove(job.order.file);
 }
 
-/** Imports at once, within the request that brings the file. Rows are told by their numbers in the spreadsheet. */
+/** Imports a file right away. Row numbers count from the top of the spreadsheet, including its heading. */
 const importNow = (type: string) => async (call: Call) => {
   const token = call.query.get('customerToken');
   if (token && token !== call.instance.token_information.token)
@@ -160,7 +160,6 @@ const templates = {
   'POST /api/:customerId/imports/:model/:part': template,
 };
 
-/** Spreadsheets that administrators bring in. */
 export const imports: Family = {
   visitors: { 'PUT /sls/import/upload': takeUpload },
   editors: {

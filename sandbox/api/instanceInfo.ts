@@ -11,21 +11,24 @@ import { placeOfSetting } from '../world/settingPlaces';
 import { changeSetting, findSetting, type Setting, type SettingChange, sameId } from '../world/settings';
 import { meetingPlatforms } from './meetingAccounts';
 
-/** Address of a picture in the company's own folder. */
+/** Address of a file in the company's `custom` folder. */
 const customFile = ({ customer_id }: Instance, name: string) =>
   name && `{origin}/files/${customer_id}/custom/${name}`;
 
-/** What a file of the company's own says; nothing without one. */
+/** Content of a text file in the company's `custom` folder; empty if there is no such file. */
 const customText = ({ instance, files }: VisitorCall, name: string) =>
   new TextDecoder().decode(files.read(`${instance.customer_id}/custom/${name}`)?.bytes);
 
-/** The instance's customer token allows signing in as any of its people, so only administrators get it. */
+/** Only administrators get the customer token, because people can sign in as anybody with it. */
 function tokenInformation({ instance, person }: VisitorCall) {
   const { token, ...rest } = instance.token_information;
   return { result: person?.profile_adm_id === 1 ? { token, ...rest } : rest };
 }
 
-/** Who administers gets every setting that there is, with its place in the editors. */
+/**
+ * Administrators get all known settings, each with its position in the editors. Other people get only the
+ * public ones that are set.
+ */
 function settingsFor({ instance, person }: VisitorCall): Setting[] {
   const isTold = ({ setting_id }: Setting) =>
     !(CONFIDENTIAL_SETTINGS as string[]).includes(setting_id) ||
@@ -33,7 +36,7 @@ function settingsFor({ instance, person }: VisitorCall): Setting[] {
       (setting_id !== 'default_password' || hasRight(instance, person, 'instance/edit')));
   if (person?.profile_adm_id !== 1) return instance.settings.filter(isTold);
   const unset = Object.keys(instanceSettingsDescriptors).filter(
-    // Each environment has a store of its own until the company says anything of stores.
+    // A missing `enable_orvane_store` means that stores are on, so don't add it as switched off.
     (id) => id !== 'enable_orvane_store' && !findSetting(instance.settings, id),
   );
   return [...instance.settings, ...unset.map((setting_id) => ({ setting_id, enabled: false, value: '' }))]
@@ -41,7 +44,10 @@ function settingsFor({ instance, person }: VisitorCall): Setting[] {
     .map((setting) => ({ ...setting, ...placeOfSetting(setting.setting_id) }));
 }
 
-/** Which features a company has is for our own people to say, unless its settings show them. */
+/**
+ * Screens that can change a setting. Only the platform's staff may change those that the company's settings
+ * form doesn't show.
+ */
 function screensOf(settingId: string): Right[] {
   const isOurs = STAFF_SETTINGS.some((one) => sameId(one, settingId));
   const isTheirs = !isOurs || Object.hasOwn(instanceSettingsDescriptors, settingId);
@@ -59,14 +65,14 @@ function changeInstanceSetting({ instance, person, param, body }: Call) {
   changeSetting(instance.settings, id, body<SettingChange>());
 }
 
-/** Pictures lie in the company's own folder, and are sent by their names. */
+/** Clients send the names of uploaded pictures, not their addresses. */
 function changeLogo({ instance, param, body }: Call) {
   if (String(instance.logo.logo_id) !== param('logoId')) throw nothingFound();
   const { name, profile_logo, background_login, favicon_instance } = body<Instance['logo']>();
   Object.assign(instance.logo, { name, profile_logo, background_login, favicon_instance });
 }
 
-/** What an instance looks like and allows. */
+/** A company's public data, appearance and settings. */
 export const instanceInfo: Family = {
   visitors: {
     'GET /api/hosts': ({ world, query }) => {
@@ -92,7 +98,7 @@ export const instanceInfo: Family = {
 
     'GET /api/:customerId/infos/settings': (call) => listOf(settingsFor(call)),
     'GET /api/:customerId/infos/settings/system': ({ instance: { settings, system_settings } }) =>
-      // Some are the company's own to decide about.
+      // Companies can change some of the system settings.
       listOf([...system_settings, ...settings.filter(({ setting_id }) => setting_id.startsWith('system_'))]),
     'GET /api/:customerId/infos/settings/:settingId': (call) => {
       const setting = findSetting(settingsFor(call), call.param('settingId'));

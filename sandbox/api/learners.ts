@@ -17,7 +17,7 @@ const LANGUAGES = [
   { language_id: 'es-ES', description: 'Español' },
 ];
 
-/** Who deletes themselves is gone at once, with everything they did. */
+/** Deletes the signed-in person at once, without a way back. */
 function deleteMyself(call: Call) {
   const { world, instance } = call;
   if (!isEnabled(instance.settings, 'allow_user_delete_their_account')) {
@@ -29,7 +29,7 @@ function deleteMyself(call: Call) {
   removePeople(world, instance, [call.person.user_id]);
 }
 
-/** Where the file of an activity or of a material is stored. */
+/** Path of the file of an activity or a material. */
 function hiddenFileOf(instance: Instance, query: URLSearchParams): string {
   const id = query.get('entityId') ?? '';
   if (query.get('entityTypeId') !== 'MC') {
@@ -39,10 +39,9 @@ function hiddenFileOf(instance: Instance, query: URLSearchParams): string {
   return materialPath(instance, id);
 }
 
-/** What the learner's pages ask beside tracks and modules. */
 export const learners: Family = {
   visitors: {
-    /** Opened as a page of its own, which brings no token. */
+    /** Open to visitors, because the browser opens this address in a new tab without a token. */
     'GET /api/:customerId/filemanager/file': ({ instance, files, query }) => {
       const stored = files.read(hiddenFileOf(instance, query).replace('{origin}/files/', ''));
       if (!stored) throw nothingFound();

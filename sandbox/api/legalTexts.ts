@@ -3,7 +3,7 @@ import { type Call, Created, type Family, type VisitorCall } from '../kit/family
 import { nothingFound, refuse } from '../kit/refusal';
 import { nextId } from '../world/world';
 
-/** What a company has only one of, and what its editor says of it. */
+/** Texts of which a company has only one, with the fields that editors can change. */
 const TEXTS = {
   acceptance_term: ['acceptance_term_text', 'status'],
   privacy_policy: ['banner_text', 'policy_text', 'time_to_show_banner', 'status'],
@@ -27,7 +27,7 @@ const create = (name: Name) => (call: Call) => {
   const id = nextId(world);
   const record = { ...written(call, name), [idOf(name)]: id, customer_id: instance.customer_id };
   Object.assign(instance, { [name]: { ...record, registration_date: now, last_update_date: now } });
-  // A new text has not been accepted yet.
+  // Everybody must accept a new text.
   if (name === 'acceptance_term') for (const person of instance.people) person.acceptance_term = false;
   return new Created({ [idOf(name)]: id });
 };
@@ -39,7 +39,7 @@ const change = (name: Name) => (call: Call) => {
   Object.assign(text, written(call, name), { last_update_date: call.clock.now().toISOString() });
 };
 
-/** What people agree to before they learn, and what visitors are told of their data. */
+/** Terms of use and privacy policy. */
 export const legalTexts: Family = {
   visitors: { 'GET /api/:customerId/privacyPolicy': stored('privacy_policy') },
   people: { 'GET /api/:customerId/AcceptanceTerms': stored('acceptance_term') },

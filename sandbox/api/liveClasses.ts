@@ -19,7 +19,7 @@ const zoomAccounts = ({ instance, query }: Call) =>
 const teamsAccounts = ({ instance, query }: Call) =>
   pageOf(instance.meeting_accounts.teams, query, ['user_teams']);
 
-/** Classes that are held in the meeting services of others. */
+/** Classes held through an outside meeting service. */
 export const liveClasses: Family = {
   people: {
     'POST /api/:customerId/integrations/zoom/participants': join('zoom'),

@@ -8,7 +8,7 @@ import { copyMaterial, findMaterial, offeredMaterial } from '../world/materials'
 import { findEnvironment } from '../world/standings';
 import { nextId } from '../world/world';
 
-/** What an editor says of a material. No category is a 0 there. */
+/** Fields that editors can change. Clients send 0 for "no category". */
 function sentMaterial({ body }: Call) {
   const sent = pick(body<Material>(), ['name', 'file', 'category_id', 'fl_permitir_download']);
   if (!sent.name?.trim() || !sent.file) throw refuse(400, 'Informe o nome e o arquivo.');
@@ -37,7 +37,7 @@ const named = ({ instance, param }: Call) => findMaterial(instance, param('mater
 function changeMaterial(call: Call) {
   const { material } = named(call);
   const sent = sentMaterial(call);
-  // The marked copy is one of the former file.
+  // The copy with a watermark belongs to the old file.
   if (sent.file !== material.file) material.file_name_with_water_mark = null;
   Object.assign(material, sent);
 }
@@ -66,7 +66,7 @@ function namedCategory(call: Call): Category {
 
 const sentCategory = ({ body }: Call) => pick(body<Category>(), ['name', 'description', 'order', 'status']);
 
-/** What stood in the category stands in none. */
+/** Materials of a deleted category have none afterwards. */
 function removeCategory(call: Call) {
   const category = namedCategory(call);
   const { instance } = call;
@@ -76,7 +76,6 @@ function removeCategory(call: Call) {
   }
 }
 
-/** Files that environments offer beside their tracks, and what they are sorted by. */
 export const materials: Family = {
   people: {
     'GET /api/:customerId/complementarymaterials/competitions/:competitionId': ({ instance, param }) => {

@@ -9,13 +9,16 @@ import { nextId } from '../world/world';
 
 const PROVIDERS: MeetingProvider[] = ['zoom', 'teams'];
 
-/** Where each provider leads back to. */
+/** Addresses to which the providers return. */
 const WAYS_BACK = {
   zoom: '{origin}/#/externalOAuths/zoomMiddleware',
   teams: '{origin}/externalOAuths/teamsMiddleware/',
 };
 
-/** Gives administrators the address at which they authorise an account, with a state that can't be guessed. */
+/**
+ * Sends administrators the address where they authorise an account. The random `state` ties the answer to the
+ * company.
+ */
 export function meetingPlatforms({ instance, person, query }: VisitorCall): Platform[] {
   const provider = PROVIDERS.find((one) => one === query.get('platformId'));
   if (!provider || !person || !hasRight(instance, person, `integrate/${provider}/all`)) return [];
@@ -34,7 +37,7 @@ export function meetingPlatforms({ instance, person, query }: VisitorCall): Plat
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-/** The provider's page: it knows two accounts. */
+/** Stand-in for a provider's page, with two accounts to choose from. */
 function consentPage({ query, param, request }: VisitorCall) {
   const { origin } = new URL(request.url);
   const back = (query.get('redirect_uri') ?? '').replace('{origin}', origin);
@@ -58,7 +61,7 @@ function store(instance: Instance, provider: MeetingProvider, email: string, id:
   }
 }
 
-/** Takes the account that a state was given for, once. */
+/** Saves the account that the provider has confirmed. A `state` works only once. */
 const session =
   (provider: MeetingProvider) =>
   ({ world, query }: VisitorCall) => {
@@ -72,7 +75,7 @@ const session =
     store(instance, provider, code, nextId(world));
   };
 
-/** How a company's accounts at meeting services become known to the platform. */
+/** Connects a company with its accounts at meeting services. */
 export const meetingAccounts: Family = {
   visitors: {
     'GET /app/outside/meetings/:provider': (call) => {

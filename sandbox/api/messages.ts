@@ -26,7 +26,7 @@ function sentBody(call: Call): Pick<Message, 'kind' | 'content'> {
   return { kind: notification ? 'notification' : 'email', content };
 }
 
-/** Learners write to colleagues of their own environment, one by one, about a module. */
+/** A notification from a learner about a module, sent to colleagues in the same environment. */
 function isMention({ instance, person }: Call, { kind, content }: ReturnType<typeof sentBody>): boolean {
   const { event_id, round_id, sender_user_id, target_audience } = content;
   if (kind !== 'notification' || event_id !== MENTION || sender_user_id !== person.user_id) return false;
@@ -43,13 +43,13 @@ function isMention({ instance, person }: Call, { kind, content }: ReturnType<typ
 
 type Audience = NotificationContent['target_audience'];
 
-/** Administrators who manage some groups write only to these. */
+/** Administrators can only write to the groups that they manage. */
 const peopleToWriteTo = ({ instance, person }: Call, audience: Audience) =>
   inReach(instance, person, peopleIn(instance, audience), 'notification/edit');
 
 function recipientsOf(call: Call, message: ReturnType<typeof sentBody>): Person[] {
   const { target_audience } = message.content;
-  // A test message goes to its author alone.
+  // Test messages go to their author only.
   if (call.query.get('test') === 'true') return [call.person];
   return isMention(call, message)
     ? peopleIn(call.instance, target_audience)
@@ -60,14 +60,14 @@ function keep(call: Call, existing?: Message) {
   const { world, instance, clock, person } = call;
   const { kind, content } = sentBody(call);
   if (existing && existing.kind !== kind) throw refuse(400, 'A mensagem é de outro tipo.');
-  // The signed-in person is the sender, whatever the message says.
+  // The signed-in person is always the sender, whatever the request says.
   const own = kind === 'notification' ? { ...content, sender_user_id: person.user_id } : content;
   const people = recipientsOf(call, { kind, content: own });
   const moment = { world, instance, now: clock.now(), people };
   return sentMessage(saveMessage(moment, { kind, content: own }, existing));
 }
 
-/** With its id, which has another name for each kind. */
+/** A message in the format of the service, which names the id differently for each kind. */
 const sentMessage = ({ message_id, kind, content }: Message) => ({
   ...content,
   [kind === 'email' ? 'email_id' : 'custom_notification_filter_id']: message_id,
@@ -97,7 +97,7 @@ function listMessages({ instance, query, clock }: Call) {
       const { kind, content } = message;
       const isActive = content.status !== false ? 'active' : 'inactive';
       return (
-        // Administrators can't change messages between learners.
+        // Administrators don't see messages between learners.
         content.event_id !== MENTION &&
         wants('typeMessage', kind) &&
         wants('type', content.email_type_id) &&
@@ -133,7 +133,7 @@ function logOf(call: Call) {
 }
 
 type IdList = (string | number)[] | null;
-/** What the ids of each list name. */
+/** Type of the entities that each list of ids contains. */
 const LISTS: Record<string, AudienceEntity> = {
   competitionIds: 'competition',
   groupIds: 'group',
@@ -143,7 +143,6 @@ const LISTS: Record<string, AudienceEntity> = {
   attemptStatusIds: 'attemptStatus',
 };
 
-/** E-mails and notifications that administrators write, and what learners tell each other of. */
 export const messages: Family = {
   administrators: {
     'GET /api/emailTypeVariables/:emailTypeId': ({ param }) =>

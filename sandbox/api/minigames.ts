@@ -6,7 +6,6 @@ import { findActivity } from '../world/activities';
 import { MINIGAMES } from '../world/minigames';
 import { nextId } from '../world/world';
 
-/** A learner's answer to a question or a choice of a game. */
 export interface MinigameAnswer {
   user_id: number;
   attempt_id: string;
@@ -53,7 +52,6 @@ function keepAnswer(call: Call) {
 
 const QUESTIONS = '/api/:customerId/activities/minigame/:activityId/question';
 
-/** The questions of games, and how they were answered. */
 export const minigames: Family = {
   people: {
     [`GET ${QUESTIONS}`]: (call) => listOf(gameOf(call).minigame_questions),

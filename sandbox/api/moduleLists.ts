@@ -31,7 +31,7 @@ const rowOf = ({ record }: Track, round: Round) => ({
   last_update_date: round.last_update,
 });
 
-/** The modules of an environment or a track, by what the query names. */
+/** Modules, filtered by environment and track if the query names them. */
 function rowsFor({ instance, query }: Call) {
   const isAsked = (name: string, id: number) => !query.get(name) || query.get(name) === String(id);
   return instance.environments
@@ -46,7 +46,7 @@ const listOfKind = (kind: RoundKind) => (call: Call) => {
   return pageOf(rows, call.query, ['round_id', 'name']);
 };
 
-/** Modules, as the administration lists them. */
+/** Modules for the lists of the administration. */
 export const moduleLists: Family = {
   administrators: {
     'GET /api/:customerId/allRounds': (call) => pageOf(rowsFor(call), call.query, ['round_id', 'name']),

@@ -7,7 +7,7 @@ const page = ({ query }: VisitorCall) => {
   return new Response(body, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 };
 
-/** The professional network, which shows what it is told. */
+/** Stand-in for a professional network. The pages show the data that they receive. */
 export const network: Family = {
   visitors: { 'GET /network/sharing/share-offsite': page, 'GET /network/profile/add': page },
 };

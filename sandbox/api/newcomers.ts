@@ -7,7 +7,7 @@ import type { World } from '../world/world';
 import { PROVIDER_FIELDS, type TokenRequest } from './grants';
 import { accountIn, findByAccount } from './providers';
 
-/** A person in every company's directory, without an account here. */
+/** A person who is in every company's directory, but has no account on the platform. */
 const IN_DIRECTORY = { login: 'novo', password: 'Diretorio#1' };
 
 function registerFromDirectory(world: World, instance: Instance, request: TokenRequest, now: Date) {
@@ -24,7 +24,7 @@ function registerFromDirectory(world: World, instance: Instance, request: TokenR
   accountOf(instance, person).directory_password = password;
 }
 
-/** Creates an account for a person's first sign-in from outside, if the company allows it. */
+/** Creates an account when a person first signs in through a provider, if the company allows it. */
 export function registerNewcomer(world: World, instance: Instance, request: TokenRequest, now: Date) {
   const provider = request.grant_type;
   const { signIns, directory } = instance.connections ?? {};

@@ -2,7 +2,7 @@ import type { Family } from '../kit/family';
 import { type Account, accountOf } from '../world/people';
 import { nextId } from '../world/world';
 
-/** Whether an administrator has seen all of these stages. */
+/** Whether an administrator has completed all of these stages. */
 function haveSeen({ onboarding }: Account, ...stages: number[]): boolean {
   const seen = onboarding.filter(
     ({ current_step, total_step }) => total_step > 0 && current_step >= total_step,
@@ -10,7 +10,7 @@ function haveSeen({ onboarding }: Account, ...stages: number[]): boolean {
   return stages.every((stage) => seen.some(({ description }) => description === stage));
 }
 
-/** How far an administrator came in the guided tour through the platform. */
+/** Progress of administrators in the guided tour. */
 export const onboarding: Family = {
   people: {
     'GET /api/:customerId/onboarding/getonboardingbyuser': ({ instance, person }) => ({

@@ -19,19 +19,21 @@ const page = (title: string) =>
 
 const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A page of the older back office prints the address that it was called by. */
+/**
+ * Stand-in for a page of the older back office. Shows the address and parameters with which it was opened.
+ */
 const framed = ({ request }: VisitorCall) => {
   const { pathname, searchParams } = new URL(request.url);
   const given = [...searchParams].map((param) => param.join(' = '));
   return page([pathname, ...given].map(escapeMarkup).join('<br>'));
 };
 
-/** A survey that asks nothing, but tells by a mark on the page that it was started. */
+/** Stand-in for a survey. Sets an attribute on the page when it starts. */
 const SURVEY = `window.npsSurvey = (command) => {
   document.documentElement.dataset.npsSurvey = command + ' ' + window.npsSurveySettings.email;
 };`;
 
-/** A chat that shows who would be asking, where the page wants it. */
+/** Stand-in for a support chat. Shows the user's name and the position that the page asks for. */
 const CHAT = `window.supportChatWidget = {
   start({ token, cssClass, user }) {
     this.destroy();
@@ -51,10 +53,10 @@ const CHAT = `window.supportChatWidget = {
   destroy() { document.getElementById('support-chat')?.remove(); },
 };`;
 
-/** Tells by a mark on the page that it was started. */
+/** Stand-in for a sign language widget. Sets an attribute on the page when it starts. */
 const SIGNS = `window.signLanguageWidget = (address) => { document.documentElement.dataset.signLanguage = address; };`;
 
-/** The public video site's player, as far as we use it: it tells when the film in its frame is over. */
+/** Stand-in for a public video site's player. Tells the page when the video has ended. */
 const VIDEOS = `window.YT = { Player: function (frame, { events }) {
   const hear = ({ source, data }) => source === frame.contentWindow && events.onStateChange({ data: data.state });
   addEventListener('message', hear);
@@ -69,15 +71,15 @@ const SCRIPTS: Record<string, string> = {
   'videos.js': VIDEOS,
 };
 
-/** Other sites' films are all the same one. */
+/** Shown for every video of another site. */
 const FILM = `<!doctype html><html lang="pt-BR"><title>Vídeo</title><body style="margin:0;background:#000">
 <video src="/files/aurora/atividades/arquivos/um-espresso.webm" controls style="width:100vw;height:100vh"
   onended="parent.postMessage({ state: 0 }, '*')"></video></body></html>`;
 
-/** Sites and services of others to which the administration leads. */
+/** Stand-ins for other sites and services. */
 export const outside: Family = {
   visitors: {
-    // A company's older back office.
+    // Pages of a company's older back office.
     'GET /app/adm/competition/storeItems/StoreItems.aspx': () => page('Loja de itens'),
 
     'GET /app/adm/:area/:page': framed,

@@ -25,13 +25,13 @@ const visitorOf = (call: Call, competitionId: unknown) => ({
   environment: findEnvironment(call.instance, String(competitionId ?? '')),
 });
 
-/** Registers the asking person; the catalogue's address is theirs alone. */
+/** Registers the signed-in person and returns the private address of the catalogue. */
 function register(partner: PartnerName, call: Call): string {
   const { visit } = registerAt(partner, visitorOf(call, call.query.get('competitionId')));
   return `{origin}/app/outside/catalogue/${visit}`;
 }
 
-/** The partners that turn what people earned into real things, and a catalogue that stands for theirs. */
+/** Partners where people exchange coins for real products, with a stand-in for the partners' catalogue. */
 export const partners: Family = {
   visitors: {
     'GET /app/outside/catalogue/:visit': ({ world, param }) => {

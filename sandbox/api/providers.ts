@@ -5,7 +5,7 @@ import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import { openSession } from '../world/sessions';
 
-/** Signs the providers' tokens, so that none can be forged. */
+/** Signs tokens, so that nobody can forge one. */
 const sign = (text: string) => createHmac('sha256', 'stand-in providers').update(text).digest('base64url');
 
 export function tokenFor(provider: string, { email, login }: Person): string {
@@ -13,7 +13,7 @@ export function tokenFor(provider: string, { email, login }: Person): string {
   return `${about}.${sign(about)}`;
 }
 
-/** Who a provider's token or code is for, by their address or login there. */
+/** Checks a provider's token or code, and returns the e-mail address or login that it confirms. */
 export function accountIn(provider: string, token: string | undefined): string {
   const [about = '', signature] = token?.split('.') ?? [];
   if (!about || signature !== sign(about)) throw refuseAccount('O provedor não confirmou esta conta.');
@@ -22,20 +22,20 @@ export function accountIn(provider: string, token: string | undefined): string {
   return name;
 }
 
-/** By their e-mail address, or a login that is one: providers write it now in one letter case, now in another. */
+/** Finds a person by e-mail address or login. Providers may write either in another letter case. */
 export function findByAccount({ people }: Instance, name: string) {
   const isIt = (text: string | null) => text?.toLowerCase() === name.toLowerCase();
   return people.find(({ email }) => isIt(email)) ?? people.find(({ login }) => isIt(login));
 }
 
-/** The person whom a provider's token or code names; what else a sign-in says of them does not count. */
+/** Finds the person whom a provider's token or code confirms. */
 export function findByProvider(provider: string, token: string | undefined, instance: Instance): Person {
   const person = findByAccount(instance, accountIn(provider, token));
   if (!person) throw refuseAccount('Nenhum usuário desta empresa tem esta conta.');
   return person;
 }
 
-/** A person with an account at a provider, but none here. */
+/** A person with an account at the provider, but none on the platform. */
 const newcomerOf = ({ customer_id }: Instance) =>
   ({ name: `Alguém novo (${customer_id})`, email: `novo@${customer_id}.example`, login: '' }) as Person;
 
@@ -55,7 +55,7 @@ const companyOf = ({ world }: VisitorCall, id: string | null): Instance => {
   return instance;
 };
 
-/** Those who let people sign in with this provider's accounts, by the application that asks for it. */
+/** Companies whose people can sign in through this provider and client. */
 function companiesOf({ world, query }: VisitorCall, provider: string): Instance[] {
   const clientId = query.get('client_id');
   const found = world.instances.filter(({ platforms }) =>
@@ -67,7 +67,7 @@ function companiesOf({ world, query }: VisitorCall, provider: string): Instance[
   return found;
 }
 
-/** Plays a provider: hands out what was asked for, in the name of the chosen person. */
+/** Stand-in for a provider's sign-in page. Returns a token or a code for the chosen person. */
 const authorize =
   (provider: string) =>
   (call: VisitorCall): Response => {
@@ -94,12 +94,12 @@ const authorize =
         })),
       { text: 'Cancelar', address: answer({ error: 'access_denied' }) },
     ]);
-    // As providers do: the window that opened this one takes it for closed.
+    // Real providers send this header, too. The page that opened the window then sees the window as closed.
     choices.headers.set('cross-origin-opener-policy', 'same-origin');
     return choices;
   };
 
-/** Signs people in at their company, and tells the window that asked. */
+/** Signs a person in and sends the session's key to the page that opened this window. */
 function samlPage(call: VisitorCall): Response {
   const { query, world, clock } = call;
   const instance = companyOf(call, query.get('customerId'));
@@ -125,7 +125,7 @@ function samlPage(call: VisitorCall): Response {
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 
-/** The identity providers of others, as far as a sign-in needs them. */
+/** Stand-ins for identity providers. */
 export const providers: Family = {
   visitors: {
     'GET /app/outside/google': authorize('google'),

@@ -6,7 +6,7 @@ import { nextId } from '../world/world';
 
 type Sent = Omit<QuestionGroup, 'question_group_id'>;
 
-/** In the language that is asked for, or in the company's first. */
+/** A category with its name in the requested language, or in the first one. */
 function named({ label, ...group }: QuestionGroup, language: string | null) {
   const texts = label.languages;
   const { text } = texts.find(({ language_id }) => language_id === language) ?? texts[0]!;
@@ -21,7 +21,7 @@ function change({ instance, param, body }: Call) {
   Object.assign(group, body<Sent>(), { question_group_id: group.question_group_id });
 }
 
-/** Categories by which modules draw their activities. Without its status one is gone. */
+/** Categories from which modules draw activities. `status` is false for deleted ones. */
 export const questionGroups: Family = {
   administrators: {
     'GET /api/:customerId/questionGroups': ({ instance, query }) =>

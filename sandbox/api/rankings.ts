@@ -18,7 +18,10 @@ import { findEnvironment } from '../world/standings';
 
 const idsOf = (text: string | null) => (text ?? '').split(',').filter(Boolean);
 
-/** What a request asks for; the names of its fields differ from page to page. */
+/**
+ * Reads a request for a ranking. `modules` is the parameter with the module ids, which has another name on
+ * each page.
+ */
 export function rankingQuestion(
   { instance, person, clock, query }: Call,
   competitionId: string,
@@ -36,7 +39,7 @@ export function rankingQuestion(
   return { instance, environment, person, now: clock.now(), ids: idsOf(query.get(modules)), custom };
 }
 
-/** The part of a ranking of people that a request names, by name or login and by page. */
+/** Filters a ranking by name or login, and returns the requested page. */
 export function peopleAsked(
   question: RankingQuestion,
   { search, page, take }: Record<'search' | 'page' | 'take', string | null>,
@@ -105,7 +108,6 @@ function customGroupRanking(call: Call) {
   );
 }
 
-/** An environment's people by their points, and its groups as a company has put them together. */
 export const rankings: Family = {
   people: {
     'GET /api/:customerId/ranking/competition/:competitionId': individualRanking,

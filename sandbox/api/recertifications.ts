@@ -22,7 +22,7 @@ const KEPT = [
   'recertification_notification_next_expiration' as const,
 ];
 
-/** Those who have completed the track at least once, as far as the asking administrator reaches them. */
+/** People who have completed the track at least once and whom the administrator manages. */
 function usersOf({ instance, person: asking }: Call, recertification: Recertification) {
   const place = trackOf(instance, Number(recertification.track_id));
   if (!place) return [];
@@ -73,7 +73,7 @@ function create(call: Call) {
   return new Created({ recertification_id });
 }
 
-/** Which tracks people take again, and how often. */
+/** Rules for tracks that people must repeat regularly. */
 export const recertifications: Family = {
   editors: {
     'manageRecertification/all': {

@@ -6,7 +6,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { reachOf } from '../world/reach';
 import { groupIdsOf, keyRecord, type StoredKey } from '../world/registerKeys';
 
-/** The keys for groups that an administrator manages, and for no others. */
+/** Keys that only give groups which the administrator manages. */
 function keysInReach({ instance, person }: Call): StoredKey[] {
   const reaches = reachOf(instance, person, 'RegisterKey/all');
   return instance.register_keys.filter((key) => groupIdsOf(key).every((group_id) => reaches([{ group_id }])));

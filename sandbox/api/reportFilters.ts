@@ -10,7 +10,10 @@ const filtersIn = ({ instance }: Call) => {
   return instance.report_filters;
 };
 
-/** Filters take the right to run their report; those of a deleted report can be removed by anybody who runs reports. */
+/**
+ * Refuses people who may not run the report. Everybody with access to reports can delete filters of a deleted
+ * report.
+ */
 function checkReport({ instance, person }: Call, id: string | number) {
   if (instance.reports.some((report) => String(report.id) === String(id))) reportFor(instance, person, id);
 }
@@ -29,7 +32,7 @@ function sent({ instance, person, body }: Call) {
   return { name, export_data_id: Number(export_data_id), details, columns };
 }
 
-/** Filters of reports that administrators have saved. */
+/** Saved filters of reports. */
 export const reportFilters: Family = {
   editors: {
     'reportFilter/all': {

@@ -22,7 +22,7 @@ function listReports(call: Call) {
   return listOf([{ ...first, ...(recents.length && { recents }) }, ...rest]);
 }
 
-/** The report that the address names, run for the asking person, whatever person the address names. */
+/** Always checks the signed-in person, even if the address names somebody else. */
 const reportOf = ({ instance, person, param }: Call) => reportFor(instance, person, param('reportId'));
 
 const latestOf = (call: Call) => {
@@ -30,7 +30,7 @@ const latestOf = (call: Call) => {
   return ownExports(call).find(({ order }) => order.report_id === id);
 };
 
-/** As the export service tells of a job. */
+/** A job in the format of the export service. */
 function told({ clock }: Call, job: Job<'export'>) {
   const { order, result, error } = job;
   const params = order.params;
@@ -62,13 +62,13 @@ interface ExportRequest {
   userName: string;
   userEmail: string;
   reportName: string;
-  /** addresses that the service could call; it calls its own API alone */
+  /** Only `params` is used. The service never calls an address from a request. */
   endpoint: { params: Record<string, string | null> };
 }
 
 const SECONDS = 3;
 
-/** Asks for a report anew. Its last result is forgotten, and so are the files that hold it. */
+/** Orders a report again, and deletes the files of its last result. */
 function requestExport(call: Call) {
   const { world, instance, person, files, clock, body } = call;
   const { id } = reportOf(call);
@@ -97,7 +97,7 @@ const scoreFile = async ({ instance, person, clock, query }: Call) => {
   return new Response((await sheetOf(rows)) as BodyInit, { headers: { 'content-type': typeOf('a.xlsx') } });
 };
 
-/** Makes a PDF of the rows of one of the person's reports; gives its address. */
+/** Creates a PDF of a finished report and returns its address. */
 function makePdf(call: Call) {
   const { instance, person, files, query, body } = call;
   const report = reportFor(instance, person, query.get('reportId') ?? '');
@@ -113,7 +113,6 @@ function makePdf(call: Call) {
 
 const EXPORT = '/sls/misc/:customerId/export/:userId/:reportId';
 
-/** Reports: which there are, and what becomes of those that were asked for. */
 export const reports: Family = {
   editors: {
     'adminProfile/edit': { 'GET /api/:customerId/reports/legacy': listReports },

@@ -11,7 +11,7 @@ const roundToFill = ({ instance, param }: Call) => findRound(instance, param('ro
 const groundOf = ({ world, instance, clock }: Call) => ({ world, instance, now: clock.now() });
 const asksToReprocess = ({ query }: Call) => query.get('reprocessAttempts') === 'true';
 
-/** At the end, unless the company types the places of its activities. */
+/** Position of a new activity: the last one, unless the company enters positions by hand. */
 function placeFor({ instance }: Call, placed: PlacedActivity[], typed: unknown): number {
   if (isEnabled(instance.settings, 'inform_order_activity_on_management_screen') && Number(typed)) {
     return Number(typed);
@@ -19,7 +19,7 @@ function placeFor({ instance }: Call, placed: PlacedActivity[], typed: unknown):
   return Math.max(-1, ...placed.map(({ order }) => order)) + 1;
 }
 
-/** An activity that stands there already stays as it is; its right answers may have changed. */
+/** Adds an activity to a module, or grades its answers again if the module has it already. */
 function place(call: Call) {
   const round = roundToFill(call);
   const { round_id, activities } = round;
@@ -30,12 +30,12 @@ function place(call: Call) {
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
-  // Messages to colleagues count before all of them are sent, which is the answer.
+  // Messages to colleagues earn points before the activity has an answer, so grade all attempts there.
   const isMeant = messageRulesOf(round) ? () => true : hasAnswered(activity_id);
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
 
-/** Individual goals stand in modules of their own kind. */
+/** Only modules of this kind can contain individual goals. */
 function placeGoal(call: Call) {
   if (kindOf(roundToFill(call)) !== 'recurrents') throw nothingFound();
   place(call);
@@ -59,7 +59,7 @@ function remove(call: Call) {
   if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
 }
 
-/** Both the editors of modules and those of activities say what stands in a module. */
+/** Open to editors of modules and of activities, because both forms can place activities. */
 const filling = {
   'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
   'POST /api/:customerId/rounds/recurrents/:roundId/activities': placeGoal,
@@ -67,7 +67,6 @@ const filling = {
   'DELETE /api/:customerId/rounds/notRecurrents/:roundId/activities': remove,
 };
 
-/** What stands in a module, in which order and with which weight. */
 export const roundActivities: Family = {
   administrators: {
     'GET /api/:customerId/rounds/notRecurrents/:roundId/activities': ({ instance, param }) =>

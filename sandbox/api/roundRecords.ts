@@ -11,11 +11,11 @@ import { nextId } from '../world/world';
 
 interface SentRound extends Partial<Round> {
   is_visible?: boolean;
-  /** how `record` tells of a switch that is sent under another name */
+  /** Name of `enable_reprocessing_late_attempts` in the record that editors get and send back. */
   reprocessing_late_attempts?: boolean;
 }
 
-/** Some screens know whether a module is shown by another name. */
+/** Some forms send `is_visible` in place of `visible`. */
 function recordIn({ body }: Call): Partial<Round> {
   const { is_visible, reprocessing_late_attempts, ...record } = body<SentRound>();
   return is_visible === undefined ? record : { visible: is_visible, ...record };
@@ -38,7 +38,7 @@ function create(call: Call) {
 
 const named = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
 
-/** Modules of another kind have no record here, which is no error. */
+/** Returns an empty answer for modules of another kind, which isn't an error. */
 const record = (kind: RoundKind) => (call: Call) => {
   const round = named(call);
   const { activities, link, goal, enable_reprocessing_late_attempts, ...rest } = round as Round & {
@@ -48,7 +48,7 @@ const record = (kind: RoundKind) => (call: Call) => {
   return { result: { ...rest, reprocessing_late_attempts: enable_reprocessing_late_attempts ?? true } };
 };
 
-/** Saved under another kind's address, a module turns into that kind. What is placed in it is saved by itself. */
+/** Changes a module. The address decides about its new kind. Activities are saved by separate requests. */
 const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();
@@ -92,14 +92,16 @@ function duplicate({ world, instance, query }: Call) {
   return new Created({});
 }
 
-/** Tries that came late may have been in time, now that the module ends later. */
+/** Grades late attempts again after the module's end has moved. */
 function gradeLateOnes(call: Call) {
   const { round_id } = named(call);
   const ground = { world: call.world, instance: call.instance, now: call.clock.now() };
   regradeLateTries(ground, round_id);
 }
 
-/** An activity that stands alone turns its module into one of its kind, too. */
+/**
+ * The activity editor uses these addresses, too, because a single activity can change the kind of its module.
+ */
 const changes = {
   'PUT /api/:customerId/rounds/notRecurrents/:roundId': change('notRecurrents'),
   'PUT /api/:customerId/rounds/recurrents/:roundId': change('recurrents'),
@@ -107,7 +109,6 @@ const changes = {
   'PUT /api/:customerId/rounds/acknowledgements/:roundId': change('acknowledgements'),
 };
 
-/** Modules as their editors save them. */
 export const roundRecords: Family = {
   people: {
     'GET /api/:customerId/rounds/notRecurrents/:roundId': record('notRecurrents'),

@@ -10,8 +10,8 @@ import { giveByPackage, type PackageGifts } from '../world/scormPackages';
 import { openSession } from '../world/sessions';
 
 /**
- * Creates a package. A repeated request, after a lost answer, names the same client: it replaces the token that never
- * arrived.
+ * Creates a package. If the answer was lost, clients repeat the request with the same id, which replaces the
+ * token.
  */
 function makePackage({ instance, person, param, body }: Call) {
   const { name, group_ids, tracks } = body<PackageGifts & { name: string }>();
@@ -33,7 +33,10 @@ function makePackage({ instance, person, param, body }: Call) {
   return { result: { token: secret } };
 }
 
-/** Another system vouches for its learners. It can't vouch for administrators, nor for a second factor. */
+/**
+ * Signs in a learner of another system. Administrators and people with a second factor must use their
+ * password.
+ */
 function signInLearner({ world, instance, clock, body }: VisitorCall) {
   const { token, student_id = '', student_name = '' } = body<Record<string, string | undefined>>();
   const client = instance.connections?.apiClients?.find(
@@ -57,7 +60,7 @@ function signInLearner({ world, instance, clock, body }: VisitorCall) {
   return { key };
 }
 
-/** The courses by which other learning systems offer the platform. */
+/** Course packages that open the platform from other learning systems. */
 export const scormPackages: Family = {
   visitors: { 'POST /api/:customerId/integrations/scorm/signIn': signInLearner },
   editors: {

@@ -3,7 +3,7 @@ import type { Family } from '../kit/family';
 import { isOpen, memberOf } from '../world/environments';
 import { ownRecord } from '../world/people';
 
-/** What a learner finds by typing: all that is open to them, with the address of its page. */
+/** Finds environments, tracks and modules that are open to a learner. */
 export const search: Family = {
   people: {
     'POST /api/:customerId/search/user/:userId': (call) => {

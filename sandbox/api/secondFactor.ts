@@ -10,7 +10,7 @@ import { sendMail, type World } from '../world/world';
 const CODE_LIFETIME_MS = 10 * 60 * 1000;
 
 interface CodeRequest {
-  /** of the sign-in that waits */
+  /** Key of the session that waits for the second factor. */
   key: string;
   user_id: number;
   customer_id: string;
@@ -19,7 +19,7 @@ interface CodeRequest {
   token?: string;
 }
 
-/** Creates a new code where the instance works with e-mailed codes, and sends it to people with an address. */
+/** Sends a new code by e-mail, unless the company uses an authenticator app. */
 export function sendSecondFactorCode(world: World, instance: Instance, person: Person, now: Date) {
   if (enabledValue(instance.settings, 'enable_two_factor_authentication')?.includes('TOTP')) return;
   if (!person.email) return;
@@ -29,7 +29,10 @@ export function sendSecondFactorCode(world: World, instance: Instance, person: P
   sendMail(world, { to: person.email, subject: 'Seu código de acesso', text: code }, now);
 }
 
-/** The sign-in whose second factor is due. All others are refused, since no session protects these requests. */
+/**
+ * Finds the session that waits for the second factor. Refuses everything else, because these requests come
+ * without a session.
+ */
 export function findWaiting({ world, clock, body }: VisitorCall) {
   const { key, customer_id, user_id, client_id, device_id } = body<CodeRequest>();
   const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));

@@ -22,13 +22,13 @@ function saveAttributes(call: VisitorCall) {
   return new Created();
 }
 
-/** What the page needs on which people register themselves, or confirm what the company knows of them. */
+/** Data for the page where people register, or confirm the data that their company has entered. */
 export const selfRegistration: Family = {
   visitors: {
     'GET /api/:customerId/infos/domainEmails': ({ instance }) =>
       listOf(instance.email_domains.map((domain_email) => ({ domain_email }))),
 
-    /** Administrators choose among those that they administer. */
+    /** Administrators only get the groups that they manage. */
     'GET /api/:customerId/groups': ({ instance, person, query }) => {
       const hasChildren = (id: number) =>
         instance.groups.some(({ parent_group_id }) => parent_group_id === id);
@@ -66,7 +66,7 @@ export const selfRegistration: Family = {
       return { result: { is_token_valid: !is_used, user: is_used ? null : user } };
     },
 
-    /** A confirmed token allows sending the data for a while, still without a session. */
+    /** Confirms a token. For a short time afterwards, the person can save data without a session. */
     'PUT /api/:customerId/users/activationToken/:token': (call) => {
       const activation = findToken(call);
       if (activation.is_used) throw refuse(400, 'Esta chave já foi usada.');

@@ -15,7 +15,7 @@ function findInstance({ instances }: World, request: TokenRequest): Instance {
   return instance;
 }
 
-/** The browser application, or one that the company has registered and not switched off. */
+/** Finds the client: the browser application, or an active one that the company has registered. */
 function knownClient({ browser_client, instances }: World, { customer_id, ...asked }: TokenRequest): string {
   const own = instances.find((one) => sameInstance(one.customer_id, customer_id))?.connections?.apiClients;
   const clients = [
@@ -36,7 +36,10 @@ type Admitted = Pick<
   'instance' | 'person' | 'client_id' | 'device' | 'is_vouched'
 >;
 
-/** The answer to a proven identity: a key, which opens nothing while the second factor is due. */
+/**
+ * Opens a session for a person whose identity is proven. With a second factor, the session stays blocked
+ * until this follows.
+ */
 export function admit({ world, clock }: Pick<VisitorCall, 'world' | 'clock'>, admitted: Admitted) {
   const { instance, person, client_id, device, is_vouched } = admitted;
   const is_blocked = !is_vouched && accountOf(instance, person).needs_second_factor;
@@ -59,7 +62,6 @@ function signIn({ world, clock, body }: VisitorCall) {
   return admit({ world, clock }, { instance, person, client_id, device, is_vouched });
 }
 
-/** From a password to a key, from the key to a session, and out again. */
 export const signInRequests: Family = {
   visitors: {
     'POST /api/auth': signIn,

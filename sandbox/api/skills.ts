@@ -10,13 +10,13 @@ function named({ instance, param }: Call): Skill {
   return skill;
 }
 
-/** What the service keeps of a saved skill; its texts travel a second time without a language. */
+/** Removes fields that clients send twice: `name` and `description` also come with a language. */
 const kept = ({ body }: Call) => {
   const { name, description, customerId, ...skill } = body<Record<string, unknown>>();
   return skill as Partial<Skill>;
 };
 
-/** The competences in which a company's learners collect points. */
+/** Skills in which a company's learners collect points. */
 export const skills: Family = {
   administrators: {
     'GET /api/:customerId/skills': ({ instance, query }) => {

@@ -10,7 +10,7 @@ import { mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '
 import { findStoreItem, PRODUCTS, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 import { nextId } from '../world/world';
 
-/** What is put on without being chosen, or can't be done without. */
+/** Categories that people don't choose, or that every avatar needs. */
 const FIXED = ['rosto', 'corpo', 'fundo_cabelo'];
 
 const environmentOf = ({ instance, param }: Call) => findEnvironment(instance, param('competitionId'));
@@ -21,11 +21,11 @@ function tabOf({ param }: Call, { store }: Environment): StoreTab {
   return tab;
 }
 
-/** Nothing goes with a tab. */
+/** Only empty tabs can be deleted. */
 const mayGo = ({ items }: Store, { avatar_store_tab_id, can_be_deleted }: StoreTab) =>
   can_be_deleted && !items.some((place) => place.avatar_store_tab_id === avatar_store_tab_id);
 
-/** An item as one environment sells it, with what it is everywhere. */
+/** An item with its price and stock in an environment. */
 function rowOf({ instance, person }: Call, environment: Environment, place: StorePlace) {
   const { label, ...item } = findStoreItem(instance, place.item_id);
   return {
@@ -57,7 +57,7 @@ const tabFrom = ({ order, label }: TabForm) => ({
 
 type PlaceForm = Omit<StorePlace, 'item_id' | 'avatar_store_tab_id'>;
 
-/** Places an item in a tab, also one that has stood in another. */
+/** Puts an item into a tab, or moves it there from another one. */
 function putPlace(call: Call) {
   const environment = environmentOf(call);
   const { avatar_store_tab_id } = tabOf(call, environment);
@@ -68,7 +68,7 @@ function putPlace(call: Call) {
     throw refuse(400, 'O estoque não pode ser menor que a quantidade já vendida.');
   }
   const price = Number(form.price ?? 0);
-  // A negative price would pay the buyer.
+  // Buyers would receive coins for a negative price.
   if (!(price >= 0)) throw refuse(400, 'O preço não pode ser negativo.');
   const place: StorePlace = {
     item_id,
@@ -97,7 +97,7 @@ const itemFrom = (form: ItemForm) => ({
   send_email_to_the_admin_after_purchase: form.send_email_to_the_admin_after_purchase,
 });
 
-/** Gives back what was paid, once, and takes the item away. */
+/** Refunds a purchase and takes the item from its buyer. */
 function refund({ instance, person, param, query }: Call) {
   const buyer = findPerson(instance, param('userId'));
   if (!mayRefund(instance, person, buyer)) throw refuse(403, 'Você não administra este usuário.');
@@ -111,15 +111,14 @@ function refund({ instance, person, param, query }: Call) {
   if (!purchase?.item_id) throw nothingFound();
   account.coins += purchase.price ?? 0;
   const owned = account.owned_items.indexOf(purchase.item_id);
-  // Products that were not bought come from an achievement.
+  // Products are not in `owned_items`, unless an achievement has given them.
   if (owned < 0 || findStoreItem(instance, purchase.item_id).category_id === PRODUCTS) return;
   account.owned_items.splice(owned, 1);
-  // An achievement may have brought the same.
+  // The person may have the same item from an achievement.
   if (account.owned_items.includes(purchase.item_id)) return;
   takeOff(account, wardrobeItem(instance, purchase.item_id));
 }
 
-/** The stores of a company's environments, as administrators fill them. */
 export const storeRecords: Family = {
   editors: {
     ItemStoreManagement: {
@@ -154,7 +153,7 @@ export const storeRecords: Family = {
       'GET /api/:customerId/competitions/:competitionId/store/tabs/:tabId/items': (call) => {
         const environment = environmentOf(call);
         const { avatar_store_tab_id } = tabOf(call, environment);
-        // Hidden items are listed, too, so that they can be shown again.
+        // Include hidden items, so that administrators can show them again.
         const places = environment.store.items.filter(
           (place) => place.avatar_store_tab_id === avatar_store_tab_id,
         );
@@ -200,7 +199,7 @@ export const storeRecords: Family = {
       },
       'PUT /api/:customerId/items/store/:itemId': ({ instance, param, body }) => {
         const item = findStoreItem(instance, param('itemId'));
-        // The platform's own stay as they are.
+        // The platform's own items can't be changed.
         if (!item.is_standard_system_item) Object.assign(item, itemFrom(body<ItemForm>()));
       },
 

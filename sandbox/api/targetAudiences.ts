@@ -9,13 +9,16 @@ import { inReach } from '../world/reach';
 import { applyAudience, peopleOf } from '../world/targetAudiences';
 import { nextId } from '../world/world';
 
-/** What lists show of people. */
+/** Fields of a person that lists show. */
 const LISTED = [
   ...(['user_id', 'name', 'email', 'login', 'status', 'is_default', 'profile_adm_id'] as const),
   ...(['created_by', 'registration_date', 'updated_by', 'last_update_date'] as const),
 ];
 
-/** Who meets criteria, for a list of people or, where it also says whom it leaves out, for an audience. */
+/**
+ * People who match criteria. Requests with `exception` ask for an audience, which has no people without
+ * criteria.
+ */
 function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;
   const people = exception
@@ -32,7 +35,6 @@ function findPeople({ instance, person, query, body }: Call) {
   return { count, results: results.map((person) => pick(person, LISTED)) };
 }
 
-/** An audience as its editor sends it. */
 interface SentAudience {
   name: string;
   status: boolean;
@@ -68,10 +70,9 @@ function save({ instance, clock, body }: Call, audience: TargetAudience) {
 
 const FIND_PEOPLE = 'POST /api/:customerId/targetAudience/users';
 
-/** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
   administrators: {
-    // The editor of a person shows the tracks that an audience has given them.
+    // The form for people shows the tracks that each audience has given them.
     'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
       pageOf(instance.target_audiences, query, ['name']),
     'GET /api/:customerId/targetAudience/entity/:trackId/entityType/TR': ({ instance, param }) =>
@@ -87,7 +88,7 @@ export const targetAudiences: Family = {
     'targetAudience/all': {
       'DELETE /api/:customerId/targetAudience': ({ instance, query }) => {
         const ids = idsIn(query, 'targetAudienceIds');
-        // Its people keep their tracks, which can be changed by hand from then on.
+        // People keep the tracks of a deleted audience; from then on, administrators can change them by hand.
         instance.target_audiences = instance.target_audiences.filter(
           ({ target_audience_id }) => !ids.includes(String(target_audience_id)),
         );

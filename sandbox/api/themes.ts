@@ -11,7 +11,7 @@ const theme = (theme_id: string, name: string, category: string | null): Theme =
   exclusive: false,
 });
 
-/** The looks that environments can wear; their files lie in the file store. */
+/** Themes for environments. Their files are in the file store. */
 const THEMES = [
   theme('vazio', 'Vazio', null),
   theme('temaorvanepadrao', 'Orvane', 'cores'),
@@ -46,7 +46,7 @@ interface SentTheme {
   name: string;
   category: string;
   file?: File | string;
-  /** the stored record travels with an edited theme */
+  /** Record of the stored theme; sent only when a theme is changed. */
   exclusive?: string;
 }
 
@@ -56,7 +56,7 @@ async function saveTheme(call: Call) {
   const { name, category, file, exclusive } = body<SentTheme>();
   if (!/^[\w$*+~.()'"!:@-]+$/.test(theme_id) || /^\.+$/.test(theme_id))
     throw refuse(400, 'Um tema precisa de um nome com letras ou números.');
-  // All companies' themes lie side by side.
+  // All companies' themes share a folder.
   if (!exclusive && files.list(folderOf(theme_id)).files.length > 0)
     throw refuse(400, 'Já existe um tema com este nome.');
   if (exclusive) ownTheme(call);

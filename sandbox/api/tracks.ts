@@ -66,7 +66,7 @@ function create({ world, instance, body }: Call) {
   return new Created(record);
 }
 
-/** A track whose picture is not sent keeps the one that it has. */
+/** Keeps the track's picture if the request has none. */
 function change({ instance, param, body }: Call) {
   const { record } = findTrack(instance, param('trackId'));
   const { track_id, competition_id, file } = record;
@@ -80,7 +80,7 @@ const WORDS = new Map<unknown, boolean | null>([
   ['null', null],
 ]);
 
-/** A text of a form as the value that it stands for. */
+/** Turns a text from a form into a boolean, null or a number. */
 function fromForm(name: string, value: unknown) {
   if (WORDS.has(value)) return WORDS.get(value);
   return /^order$|_id$/.test(name) && /^\d+$/.test(String(value)) ? Number(value) : value;
@@ -93,7 +93,10 @@ function shareDone(instance: Instance, rounds: Round[], userId: number): number 
   return rounds.length ? Math.round((done.length / rounds.length) * 100) : 0;
 }
 
-/** Reads the form of a company's own page, where all is text, and opens its package before anything is stored. */
+/**
+ * Reads a form in which all values are texts. Unpacks the archive before anything is stored, because the
+ * archive may be refused.
+ */
 async function fromPageForm(call: Call) {
   const { UploadedImage: archive, ...sent } = call.body<
     Record<string, unknown> & { UploadedImage?: File | string }
@@ -105,7 +108,7 @@ async function fromPageForm(call: Call) {
   return { contents, call: { ...call, body: <Fields>() => record as Fields } };
 }
 
-/** Puts the package into the track's own folder. The track is then the page that lies there. */
+/** Saves a package in the track's folder and makes its first page the track's page. */
 function keepPackage(
   { instance, files }: Call,
   track: TrackRecord,
@@ -118,7 +121,6 @@ function keepPackage(
   return Object.assign(track, page && { file: `{origin}/files/${folder}/${page}` });
 }
 
-/** Tracks as lists and records. */
 export const tracks: Family = {
   visitors: {
     'GET /api/:customerId/competitions/:competitionId/tracks': ({ instance, param }) =>
@@ -142,7 +144,7 @@ export const tracks: Family = {
         ['description'],
       ),
 
-    /** one row for each module */
+    /** Sends a row for each module. */
     'GET /api/:customerId/tracks/allTracksByUser': (call) => {
       const { instance, clock } = call;
       const learner = ownRecord(call, call.query.get('userId'));
@@ -178,7 +180,7 @@ export const tracks: Family = {
       );
     },
 
-    /** a person's progress in each of their tracks, and the tracks that each leads to */
+    /** A person's progress in each track. `json_data` holds the links to other tracks. */
     'GET /api/:customerId/competitions/trackStatus/:userId': (call) => {
       const { instance } = call;
       const learner = ownRecord(call);
@@ -217,7 +219,7 @@ export const tracks: Family = {
         for (const id of idsIn(query, 'trackIds')) removeTrack(instance, id);
       },
 
-      /** into each environment that is named, or where the track stands */
+      /** Copies tracks into the chosen environments, or into their own if none is chosen. */
       'POST /api/:customerId/tracks/duplicate': ({ world, instance, clock, query }) => {
         const readyMade = catalogue(clock.now());
         const copies = idsIn(query, 'trackIds').flatMap((id) => {

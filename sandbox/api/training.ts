@@ -14,12 +14,12 @@ const STATUSES: Record<JobStatus, string> = {
   aborted: 'FAILED',
 };
 
-/** How long each part takes. */
+/** Duration of each kind of job. */
 const SECONDS: Record<TrainingOrder['part'], number> = { environment: 1, picture: 1, activities: 2 };
 
 interface Message {
   competition: { id: number };
-  /** the record of a new module, or the id of the one that an activity is for */
+  /** Record of a new module, or the id of the module for which activities are requested. */
   round?: { round_id?: number; id?: number };
   activity?: object;
 }
@@ -42,7 +42,7 @@ function queue({ world, instance, person, clock, body }: Call) {
   return {};
 }
 
-/** The assistant that proposes tracks, fills them in its own time, and searches the web. */
+/** Requests to the assistant, which creates content in the background. */
 export const training: Family = {
   people: {
     'GET /sls/zenu/queue/training-status': ({ world, instance, query, clock }) =>

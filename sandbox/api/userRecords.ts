@@ -24,16 +24,16 @@ import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 
-/** A user as the forms send them; administrators' forms send everything, a profile page its own fields. */
+/** Fields of a user form. Administrators' forms send all of them, profile pages only some. */
 interface UserForm extends Partial<Omit<Person, 'groups' | 'status'>> {
   groups?: (number | string)[] | null;
   status?: boolean | 'true' | 'false';
   password?: string;
-  /** those in which an administrator has a new person take part */
+  /** Tracks for a new person, chosen by an administrator. */
   userTracks?: { track_id: number; profile_id: TrackProfile['game_profile_id'] }[];
 }
 
-/** What people may change about themselves. */
+/** Fields that people may change about themselves. */
 const OWN_FIELDS = [
   'name',
   'email',
@@ -43,7 +43,7 @@ const OWN_FIELDS = [
   'thumb',
   'acceptance_term',
 ] as const;
-/** What an administrator may change beyond it. */
+/** Further fields that administrators may change. */
 const ADMINISTERED_FIELDS = [
   'login',
   'blocked',
@@ -52,7 +52,7 @@ const ADMINISTERED_FIELDS = [
   'is_email_confirmed',
 ] as const;
 
-/** Forms send it in either case, and an empty text for none. */
+/** Forms send either letter case, and an empty text for no answer. */
 function genderOf(sent: string | null): Person['gender'] {
   const gender = sent?.toUpperCase();
   return gender === 'M' || gender === 'F' ? gender : null;
@@ -63,7 +63,7 @@ function checkLogin(instance: Instance, person: Person, login: string) {
   if (holder && holder !== person) throw refuse(400, `O login ${login} já está em uso.`);
 }
 
-/** Whether a form makes a person inactive, blocks them, or takes their rights away. */
+/** Whether a form deactivates or blocks a person, or removes administrator rights. */
 const endsAccess = ({ status = true, blocked = false, profile_adm_id = 1 }: UserForm) =>
   String(status) !== 'true' || String(blocked) === 'true' || Number(profile_adm_id) !== 1;
 
@@ -71,12 +71,12 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   if (isAdministrator) keepOwnAccess(asking, person, endsAccess(form));
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
-  // People who register or confirm their data choose the login themselves.
+  // Visitors who register or confirm their data choose a login.
   const login = !asking || isAdministrator ? form.login : undefined;
   if (login) checkLogin(instance, person, login);
   const groups =
     isAdministrator && form.groups ? chosenGroups(instance, asking, person.groups, form.groups) : undefined;
-  // It may be refused as well, and then nothing has changed.
+  // Set the password before any other change, because it may be refused.
   if (form.password) setPassword(instance, accountOf(instance, person), form.password);
   if (login) person.login = login;
   Object.assign(person, pick(form, [...allowed]));
@@ -91,7 +91,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   person.last_update_date = clock.now().toISOString();
 }
 
-/** Visitors may register where the company offers it; an administrator then lets them in. */
+/** Visitors can register if the company allows it. An administrator must then activate them. */
 function createUser(call: VisitorCall) {
   const { world, instance, clock, person: asking } = call;
   const form = call.body<UserForm>();
@@ -99,7 +99,7 @@ function createUser(call: VisitorCall) {
   if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
     throw refuse(403, 'Esta instância não oferece cadastro.');
   }
-  // A person added without a password chooses one through "forgot my password".
+  // People added without a password choose one through "forgot my password".
   const { name = '', login = '', password = isAdministrator ? randomUUID() : '' } = form;
   if (!name || !login || !password) throw refuse(400, 'Informe nome, login e senha.');
   if (findByLogin(instance, login)) throw refuse(400, `O login ${login} já está em uso.`);
@@ -146,7 +146,6 @@ function updateUser(call: VisitorCall) {
   applyForm(call, person, call.body<UserForm>());
 }
 
-/** Creating and changing users. */
 export const userRecords: Family = {
   visitors: {
     'POST /api/:customerId/users/one': createUser,

@@ -9,12 +9,11 @@ import { findEnvironment, standingIn, standingsOf } from '../world/standings';
 import { profilesIn } from '../world/trackProfiles';
 import { findTrack } from '../world/tracks';
 
-/** In a track. */
+/** Names of the profiles in a track. */
 const GAME_PROFILES = { 1: 'Obrigatório', 2: 'Jogador', 3: 'Gestor' };
 
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
 
-/** A person's record and what their first page needs. */
 export const users: Family = {
   people: {
     'GET /api/:customerId/users/:userId': (call) => ({ result: ownRecord(call) }),
