@@ -1,6 +1,6 @@
 import { generatePath } from 'react-router';
 
-/** Where the learner's menus lead: the route of each screen. */
+/** Routes of the pages to which the learner's menus lead. */
 const PLACES = {
   home: '/home',
   environments: '/menu',
@@ -24,7 +24,10 @@ export type Place = keyof typeof PLACES;
 
 type Id = string | number;
 
-/** Another environment is reached by way of the picker, which opens the environment screen afresh. */
+/**
+ * Address of a page. The places `environment` and `trackElsewhere` open another environment through the
+ * picker, which gives it a fresh screen.
+ */
 export const addressOf = (place: Place, { competitionId = '', trackId = '' }: PlaceIds = {}) =>
   generatePath<string>(PLACES[place], { competitionId: String(competitionId), trackId: String(trackId) });
 

@@ -17,7 +17,7 @@ const TEXT = 'Obrigada!';
 
 type Send = AppThunk<Promise<unknown>>;
 
-/** To a colleague, in the module that asks for it. */
+/** A message to a colleague, in the module that asks for it. */
 const message =
   (kind: typeof FEEDBACK, roundId: number): Send =>
   async (dispatch, getState) => {
@@ -96,7 +96,7 @@ test.each(CASES)('%s whose answer was lost is there once after another try', asy
   const { sandbox, store, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const [aurora] = sandbox.world.instances;
-  // Both are sent from what the screen shows.
+  // Both tries start from the state before the first one, as the screen does.
   const sending = send(structuredClone(aurora!));
   const network = goDownAfter(path);
   await expect(store.dispatch(sending)).rejects.toThrow();

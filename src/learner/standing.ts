@@ -4,7 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 
-/** Who the learner is and where they stand in an environment. */
+/** Loads the learner's data and their standing in an environment. */
 export const loadStanding =
   (competitionId: string): AppThunk =>
   (dispatch, getState) => {
@@ -13,7 +13,7 @@ export const loadStanding =
     dispatch(loadUserRelated(customerId, userId, competitionId));
   };
 
-/** Why nothing is known of one of the two, when nothing is on its way. */
+/** The cause if the learner's data or standing failed to load. */
 export function selectStandingError(state: StoreState) {
   const missing = [
     ...(selectUserCompetition(state).competitionId ? [] : (['userCompetition'] as const)),

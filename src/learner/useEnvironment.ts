@@ -26,7 +26,7 @@ const loadLooks =
     dispatch(loadCompetitionSettings(customerId, competitionId));
   };
 
-/** Loads the standing again after a module. During a module only the logo uses it. */
+/** Loads the learner's standing, and again after a module. During a module only the logo needs it. */
 const renewStanding =
   (competitionId: string, isPlaying: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -34,10 +34,13 @@ const renewStanding =
     dispatch(loadStanding(competitionId));
   };
 
-/** How long the page stays away for its menu. */
+/** Longest time for which the page waits for the menu. */
 const MENU_PATIENCE_MS = 10_000;
 
-/** Loads something of the environment as soon as its settings say that it is shown; true while the page waits for it. */
+/**
+ * Loads a part of the environment once the settings show that it is needed. Returns true while the page has
+ * to wait for it.
+ */
 function useLoadWhen(
   isShown: boolean,
   competitionId: string,
@@ -55,7 +58,7 @@ function useLoadWhen(
   return isShown && !isOver;
 }
 
-/** Loads what the frame of an environment shows, and tells whether it can be shown. */
+/** Loads the data for an environment's frame, and tells whether the frame can be shown. */
 export function useEnvironment(competitionId: string, isPlaying: boolean) {
   const dispatch = useAppDispatch();
   const [isAsked, setIsAsked] = useState(false);
@@ -72,7 +75,7 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
     dispatch(renewStanding(competitionId, isPlaying));
   }, [dispatch, competitionId, isPlaying]);
 
-  // What stands below the environment's own menu would move down when it arrives.
+  // Waits for the environment's own menu, because the content below would move down when it appears.
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const hasMenuItems = useAppSelector((state) => selectResults(state, 'competitionMenuItems').length > 0);
   const isMenuMissing = useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems) && !hasMenuItems;
@@ -88,7 +91,7 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
   return {
     isLoading,
     error,
-    // An environment without any settings is open all the same.
+    // An empty list of settings is valid, so only a failure counts.
     hasFailed: !isLoading && !hasSettings && (error.message !== undefined || !isOnline()),
   };
 }

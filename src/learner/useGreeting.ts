@@ -8,14 +8,14 @@ import { showAlert, startTour } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsTermSettled } from './acceptanceTerm/termAcceptance';
 
-/** Offers to show newcomers around, once in an environment, as soon as there is a page to show. */
+/** Offers newcomers a tour, once in each environment, as soon as the page is shown. */
 export function useGreeting(isPageShown: boolean) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { isFirstAccess, showHelp } = useAppSelector(selectUserCompetition);
-  // What is known from an earlier page may say that this is the first one.
+  // Older data in the store may wrongly say that this is the first visit.
   const isKnown = !useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const text = t('vyx.admin.SideMenu.welcome');
   const isTermSettled = useAppSelector(selectIsTermSettled);

@@ -18,7 +18,10 @@ const PARTICLES_BACKGROUND_ENVIRONMENTS: [customerId: string, competitionId: num
   ['tavrine', 17692],
 ];
 
-/** What moves around an environment: confetti for what was earned, and a living background where there is one. */
+/**
+ * Decorations of an environment: confetti when something was earned, and an animated background if the
+ * environment has one.
+ */
 export function Celebration({ competitionId }: { competitionId: string }) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);

@@ -8,25 +8,31 @@ import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import './celebration.css';
 
 interface ConfettiProps {
-  /** after so many milliseconds no more falls; after as many again the last piece has gone */
+  /**
+   * Milliseconds until no more confetti starts to fall. After the same time again, it has all disappeared.
+   */
   hideAfter?: number;
   onHideComplete?: () => void;
 }
 
-/** Rains confetti over the page for a while, at most until the learner goes on in a module or opens the next one. */
+/**
+ * Drops confetti over the page for a while. It ends early when the learner continues in a module or opens the
+ * next one.
+ */
 export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   const layer = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
   const rain = useRef<confetti.CreateTypes>(undefined);
   const [isFalling, setIsFalling] = useState(true);
-  // What was earned may open a dialog, over which it falls as well.
+  // Uses the top layer, because an achievement may open a dialog, which the confetti must cover.
   useTopLayer(layer, { isLasting: true });
   const end = useEffectEvent(() => onHideComplete?.());
   const { pathname } = useLocation();
   const [firstPath] = useState(pathname);
   const isInModule = pathname.includes('/round/');
   const isInTheWay = isInModule && pathname !== firstPath;
-  // The last step leads from the result to the track, and the confetti goes along.
+  // Once the module is done, clicks no longer end the confetti, which stays while the result closes and the
+  // track opens.
   const isPlaying = useAppSelector((state) => selectCurrentRound(state).status !== 'done') && isInModule;
 
   useEffect(() => {

@@ -14,15 +14,15 @@ const UnlockedItems = lazyScreen(() => import('./UnlockedItems'), 'UnlockedItems
 const CONFETTI_MS = 8000;
 
 interface NewAchievementsProps {
-  /** each once, the newest last */
+  /** Each achievement appears once, the newest last. */
   news: NewAchievementNotice[];
 }
 
-/** Tells learners of everything that they reach. */
+/** Celebrates new achievements with notices and confetti, and offers the items that they unlock. */
 export function NewAchievements({ news: all }: NewAchievementsProps) {
   const dispatch = useAppDispatch();
   const told = useRef(0);
-  /** the achievements that confetti is falling for */
+  /** Ids of achievements whose confetti is still falling. */
   const [celebrated, setCelebrated] = useState<string[]>([]);
   const [unlocked, setUnlocked] = useState<UnlockedItem[]>([]);
 
@@ -38,7 +38,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
     const items = news
       .filter(({ includeOnAvatar }) => isTrue(includeOnAvatar))
       .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
-    // Two achievements may bring the same.
+    // Two achievements may unlock the same item.
     setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
   }, [dispatch, all]);
 

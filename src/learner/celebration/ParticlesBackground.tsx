@@ -4,7 +4,7 @@ import { getGeneralCatchError } from '~/core/http/errors';
 import './celebration.css';
 import { startParticles } from './particles';
 
-/** A sky of drifting stars behind the page; still for people who asked for no motion. */
+/** A background of drifting stars; empty for people who prefer reduced motion. */
 export function ParticlesBackground() {
   const ref = useRef<HTMLDivElement>(null);
   useEffect(() => {

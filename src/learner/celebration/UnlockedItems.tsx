@@ -7,23 +7,23 @@ import { renewStore } from '../store/openStore';
 import { isProduct, type StoreItem } from '../store/storeItems';
 import { wishFor } from '../store/storeRules';
 
-/** What an achievement has brought, with the environment whose store has it. */
+/** An item that an achievement has unlocked, with the environment whose store contains it. */
 export type UnlockedItem = StoreItem & { competitionId: string };
 
-/** Where people play, or have an avatar in hand that is not saved yet: what they have unlocked can wait. */
+/** Pages on which no item is offered, because the learner is in a module or may be editing the avatar. */
 const BUSY_PLACES = ['/competition/:competitionId/round/*', '/competition/:competitionId/avatar/*'];
 
 interface UnlockedItemsProps {
   items: UnlockedItem[];
-  /** the first of them has been put on or left */
+  /** Called when the learner has put on or declined the first item. */
   onSeen: () => void;
 }
 
-/** Lets learners put on what they have unlocked, one item after the other. */
+/** Offers unlocked items, one after the other, to put on. */
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
   const { pathname } = useLocation();
   if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
-  // The key draws it anew on the page to which people are led meanwhile.
+  // The key draws the dialog again if the learner is led to another page.
   return <Unlocked key={`${pathname} ${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
 }
 

@@ -3,7 +3,7 @@ import { loadEmittersPlugin } from '@tsparticles/plugin-emitters';
 import { loadSlim } from '@tsparticles/slim';
 import { sum } from 'es-toolkit';
 
-/** How many stars there are at each depth: near ones are larger, brighter and faster. */
+/** Number of stars by depth. Near stars are larger, brighter and faster. */
 const STARS = { 50: 70, 75: 30, 25: 50, 10: 40 };
 
 const star = (depth: number, count: number) => ({
@@ -11,7 +11,7 @@ const star = (depth: number, count: number) => ({
   zIndex: { value: depth, opacityRate: 0.5, sizeRate: 1, velocityRate: 1 },
 });
 
-/** Stars that drift by, and now and then a mascot among them. */
+/** Options for drifting stars with an occasional mascot. */
 const optionsWith = (mascot: string): ISourceOptions => ({
   fullScreen: { enable: false },
   background: { color: '#000000', opacity: 1 },
@@ -49,7 +49,7 @@ const optionsWith = (mascot: string): ISourceOptions => ({
   },
 });
 
-/** Starts them in an element; the result ends them. */
+/** Starts the animation in an element, and returns a function that ends it. */
 export async function startParticles(element: HTMLElement, mascot: string) {
   await loadSlim(tsParticles);
   await loadEmittersPlugin(tsParticles);

@@ -40,7 +40,7 @@ const loadMaterials =
     ]);
   };
 
-/** What an environment offers to read beside its tracks. */
+/** Lists the documents that an environment offers beside its tracks. */
 export function ComplementaryMaterial() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -67,7 +67,7 @@ export function ComplementaryMaterial() {
     flPermitirDownload,
   }: Material) {
     const address = (hasWatermark && fileNameWithWaterMark) || file;
-    // Viewers take it as the wish to offer neither download nor printing.
+    // PDF viewers hide their buttons for downloading and printing if the address ends like this.
     const end = flPermitirDownload ? '' : '#toolbar=0';
     if (isPdfAddress(address)) setPreview({ media: address + end, fileName: name });
     else if (!isOnline()) return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));

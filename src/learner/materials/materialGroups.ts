@@ -3,12 +3,15 @@ import type { ComplementaryMaterial } from '~/core/environment/complementaryMate
 import { sameId } from '~/core/legacy';
 
 interface MaterialGroup {
-  /** none for what stands in no known category */
+  /** Undefined for materials without a known category. */
   category?: Category;
   materials: ComplementaryMaterial[];
 }
 
-/** Materials by category in the order of their names. Those without one come first, where no heading claims them. */
+/**
+ * Groups materials by category, sorted by name. Materials without a category come first, because they have no
+ * heading.
+ */
 export function materialGroups(materials: ComplementaryMaterial[], categories: Category[]): MaterialGroup[] {
   const isOf =
     ({ categoryId }: Category) =>

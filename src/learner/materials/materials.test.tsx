@@ -16,7 +16,7 @@ const CATEGORIES = [
   { categoryId: 1, name: 'Receitas' },
   { categoryId: 2, name: 'Água' },
   { categoryId: 3, name: 'Vazia' },
-  // The service may list what has no category as one without a name.
+  // The service may list uncategorised materials under a category without a name.
   { categoryId: null, name: null as unknown as string },
 ];
 

@@ -14,15 +14,15 @@ import type { ChoiceList } from './menuEntries';
 import { selectIsGalleryGrouped, tracksInMenu } from './trackMenu';
 
 interface ChoiceDropdownProps {
-  /** what opens it */
+  /** The element that opens the list. */
   button: ReactElement;
   direction?: Direction;
   align?: Align;
-  /** the name of a button that shows no text */
+  /** Accessible name for a button without text. */
   label?: string;
 }
 
-/** The learner's other environments. */
+/** List of the learner's environments. */
 export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId } = useParams();
@@ -39,7 +39,7 @@ export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
   return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
 }
 
-/** The tracks of the open environment. */
+/** List of the tracks in the open environment. */
 function TracksDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId = '', trackId } = useParams();
@@ -57,12 +57,12 @@ function TracksDropdown(props: ChoiceDropdownProps) {
   return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
 }
 
-/** The lists that stand behind some items of the menus. */
+/** List of environments or tracks that opens from a menu item. */
 export function ChoiceDropdown({ list, ...props }: ChoiceDropdownProps & { list: ChoiceList }) {
   return list === 'tracks' ? <TracksDropdown {...props} /> : <EnvironmentsDropdown {...props} />;
 }
 
-/** A list is asked for when it is first opened. */
+/** Loads a list when it is first opened. */
 function useLoadWhenEmpty(
   list: unknown[],
   load: (customerId: string, userId: string | number) => AppThunk<Promise<void>>,

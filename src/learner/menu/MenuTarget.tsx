@@ -15,18 +15,21 @@ interface MenuTargetProps {
   item: OfferedItem;
   children: ReactNode;
   className: string;
-  /** added while the item's screen is open */
+  /** Class that is added while the item's page is open. */
   currentClassName?: string;
   id?: string;
   style?: CSSProperties;
-  /** says what an item does that shows no text */
+  /** Accessible name for an item without text. */
   label?: string;
-  /** where a list to choose from opens */
+  /** Direction in which an item's list opens. */
   direction?: Direction;
   align?: Align;
 }
 
-/** Does what an item is for that leads to no screen. Its own address waits until the learner has the avatar that is demanded. */
+/**
+ * Runs an item that opens no page of the application. Outside addresses are blocked until the learner has the
+ * avatar that the environment requires.
+ */
 export const runItem =
   ({ attributes, entry }: OfferedItem): AppThunk =>
   (dispatch, getState) => {
@@ -37,7 +40,7 @@ export const runItem =
     openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
   };
 
-/** What a press on an item of an environment's menus does, whichever menu it stands in. */
+/** Draws an item of any of the environment's menus as a link, a button or a list, depending on the item. */
 export function MenuTarget(props: MenuTargetProps) {
   const { item, children, className, currentClassName, label, direction, align, ...block } = props;
   const dispatch = useAppDispatch();

@@ -17,7 +17,7 @@ import { loadStanding, selectStandingError } from '../standing';
 import { SideMenuItems } from './SideMenuItems';
 import './SideMenu.css';
 
-/** The learner's panel beside every section: who they are, where they stand, where they can go. */
+/** Menu beside every section, with the learner's picture, points and links. */
 export function SideMenu() {
   const t = useTranslate();
   const isAppMode = useIsAppMode();
@@ -30,11 +30,11 @@ export function SideMenu() {
   const toggleRef = useRef<HTMLButtonElement>(null);
 
   const isPhone = isViewportMobile();
-  // Outside applications need a small screen for themselves.
+  // On small screens, outside applications need the whole width.
   if (externalAppId && (isPhone || isNativeApp())) return null;
 
   function toggle() {
-    // Each of the two buttons replaces the other, which had the focus.
+    // Moves the focus to the new button, because the pressed one disappears.
     flushSync(() => setIsShown(!isShown));
     toggleRef.current?.focus();
   }

@@ -6,7 +6,7 @@ import type { OfferedItem } from './menuEntries';
 import { isPicture, menuItemStyle } from './menuItemStyle';
 import './SideMenuCustomMenuItem.css';
 
-/** An item of the environment's own menu at the side. */
+/** An item of the environment's own menu, in the side menu. */
 export function SideMenuCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
   const t = useTranslate();
   const { icon, label } = menuItem.entry;
@@ -15,7 +15,7 @@ export function SideMenuCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) 
   return (
     <MenuTarget
       item={menuItem}
-      // The icon's name is there for guided tours, which point at an item by it.
+      // Guided tours find an item by the icon's name among its classes.
       className={`SideMenuCustomMenuItem SideMenuCustomMenuItem--${type} ${icon}`}
       style={menuItemStyle(menuItem)}
       label={hasName ? undefined : t(label)}

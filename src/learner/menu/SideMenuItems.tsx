@@ -13,11 +13,11 @@ import { useBottomBarItems } from './bottomBar';
 import { offeredItems } from './menuEntries';
 import { SideMenuCustomMenuItem } from './SideMenuCustomMenuItem';
 
-/** An environment that says nothing of achievements has them. */
+/** Achievements are shown unless the environment's setting disables them. */
 const areAchievementsOff = (state: StoreState) =>
   selectCompetitionSetting(state, 'enable_achievements')?.enabled === false;
 
-/** What the side menu offers: the environment's own menu, or the two places that every environment has. */
+/** Items of the side menu: those of the environment's own menu, or store and achievements. */
 export function SideMenuItems() {
   const t = useTranslate();
   const { competitionId } = useParams();
@@ -28,7 +28,7 @@ export function SideMenuItems() {
   const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
   const hidden = [
     areAchievementsHidden && 'achievement',
-    // A phone has one menu under the thumb; here stands what that one lacks.
+    // On phones, the side menu shows only items missing from the bottom bar.
     ...(isViewportMobile() ? inBottomBar : []),
   ];
   const items = offeredItems(useAppSelector(selectLeftMenuItems)).filter(

@@ -17,7 +17,7 @@ const showsRanking = (state: StoreState, competitionId?: string) =>
   selectCompetitionSettingEnabled(state, 'enable_user_ranking') ||
   selectResults(state, 'customGroupRankings').some((custom) => sameId(custom.competition_id, competitionId));
 
-/** What a phone's bar offers: the environment's own menu, or the places that every environment has. */
+/** Items of a phone's bottom bar: those of the environment's own menu, or a fixed list. */
 export function useBottomBarItems(): OfferedItem[] {
   const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
@@ -27,9 +27,9 @@ export function useBottomBarItems(): OfferedItem[] {
   const hasStore = useAppSelector(selectHasStore);
   const fixedIds = ['profile', 'mission', hasRanking && 'ranking', 'achievement', hasStore && 'store_items'];
   const fixedItems = fixedIds.filter((id) => id !== false).map(fixedItem);
-  // A phone's header has no room for a menu, so what stands only there comes last here.
+  // A phone's header has no menu, so its items come last in the bottom bar.
   const ownItems = uniqBy([...barItems, ...headerItems], ({ menu_item_id }) => menu_item_id);
   const items = offeredItems(hasOwnMenu ? ownItems : fixedItems);
-  // The modules alone are where the learner is.
+  // The learner is already at the modules, so a bar with only that item is useless.
   return items.some(({ menu_item_id }) => menu_item_id !== 'mission') ? items : [];
 }

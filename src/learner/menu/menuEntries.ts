@@ -5,18 +5,18 @@ import type { Place } from '../places';
 export type ChoiceList = 'tracks' | 'environments';
 
 interface MenuEntry {
-  /** key of its text */
+  /** Key of the entry's text. */
   label: string;
   icon: string;
-  /** what a press does: leads to a place, opens a list to choose from, follows the item's own address, starts the help */
+  /** What a press opens: a page, a list, the item's own address or the help. */
   opens: { place: Place } | { list: ChoiceList } | 'ownAddress' | 'help';
-  /** part of the addresses at which it is the current one */
+  /** The entry is current if the page's address contains this text. */
   baseRoute?: string;
-  /** id of its button in the bottom bar */
+  /** Id of the entry's button in the bottom bar. */
   navbarFooterId?: string;
 }
 
-/** What stands behind the items of an environment's menus, by their ids. */
+/** Entries for the items of an environment's menus, by the items' ids. */
 const MENU_ENTRIES: Record<string, MenuEntry> = {
   mission: {
     label: 'vyx.ui.missions',
@@ -87,17 +87,16 @@ export type OfferedItem = MenuItem & { entry: MenuEntry };
 const leadsSomewhere = ({ opens }: MenuEntry, { attributes: { externalLinkUrl } }: MenuItem) =>
   opens !== 'ownAddress' || (Boolean(externalLinkUrl) && mayOpen(externalLinkUrl!));
 
-/** What an item opens, also one without an address. */
 export const entryOf = (menuItemId: string): MenuEntry | undefined => MENU_ENTRIES[menuItemId];
 
-/** The items that a press does something for, each with its entry. */
+/** Adds its entry to each item. Unknown items are left out. */
 export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
   items.flatMap((item) => {
     const entry = MENU_ENTRIES[item.menu_item_id];
     return entry && leadsSomewhere(entry, item) ? [{ ...item, entry }] : [];
   });
 
-/** An item of the menus that every environment has until it makes its own. */
+/** An item of the fixed menus that environments have without a menu of their own. */
 export const fixedItem = (menu_item_id: string): MenuItem => ({
   menu_group_id: 'bottom_menu_app',
   menu_item_id,

@@ -5,10 +5,10 @@ const HEX = /^[0-9a-f]{3,8}$/i;
 
 const color = (digits = '') => (HEX.test(digits) ? `#${digits}` : undefined);
 
-/** One that is a picture shows nothing else; without a picture, it has its name. */
+/** Whether an item shows only its picture. An item whose picture is missing shows its name. */
 export const isPicture = ({ attributes: { type, url } }: MenuItem) => type === 'image' && Boolean(url);
 
-/** The looks that an environment gives one of its menu items; none for a plain one. */
+/** Colours and picture that an environment gives a menu item; undefined for items without any. */
 export function menuItemStyle(item: MenuItem): CSSProperties | undefined {
   const { attributes } = item;
   const { type, url = '', width, height } = attributes;

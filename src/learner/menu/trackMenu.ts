@@ -4,14 +4,16 @@ import type { StoreState } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { trackTypeOf } from '~/data/trackTypes';
 
-/** Whether the environment puts its gallery tracks behind one entry; the new environment screen never does. */
+/**
+ * Whether menus show all gallery tracks as a single entry. With the new environment screen, they never do.
+ */
 export const selectIsGalleryGrouped = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'show_grouped_tracks') &&
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
 
 type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;
 
-/** The tracks that a menu lists: with the gallery grouped, the main one of its tracks stands for them all. */
+/** Tracks that a menu lists. With a grouped gallery, its main track stands for all gallery tracks. */
 export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], isGalleryGrouped: boolean): Track[] {
   if (!isGalleryGrouped) return tracks;
   const isList = (track: Track) => trackTypeOf(track).isList === true;

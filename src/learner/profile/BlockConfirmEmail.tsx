@@ -14,27 +14,27 @@ import { InputText } from '~/shell/ui/inputs/InputText';
 import './BlockProfile.css';
 import { useMoveOn } from './wantedRoute';
 
-/** Keeps the address as the person's own; false when the service did not take it. */
+/** Saves the e-mail address. Resolves with false if the service refuses it. */
 const confirmUserEmail =
   (email: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
     const address = userAddress(customerId, userId);
-    // After a reload the page may show before the person's record is there.
+    // After a reload, the person's record may not have loaded yet.
     const language_id =
       selectUser(getState()).languageId ??
       (await dispatch(accountRequest<{ result?: UserRecord }>({ url: address }))).result?.language_id;
     const url = `${address}/confirmEmail`;
     const data = { email, language_id };
     const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
-    // After a sign-out the store belongs to the next person.
+    // After a sign-out, the store may hold another person's data.
     if (result && signOutCount() === signOuts)
       dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
     return Boolean(result);
   };
 
-/** Asks people without an e-mail address for one, where their company needs it. */
+/** Asks for the e-mail address of people who have none, if their company requires one. */
 export function BlockConfirmEmail() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

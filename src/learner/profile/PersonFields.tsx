@@ -12,7 +12,7 @@ interface PersonFieldsProps {
   profile: Profile;
   form: ProfileForm;
   faults: ReturnType<typeof faultsOf>;
-  /** why the service did not take the password */
+  /** Reason why the service refused the password. */
   passwordFault?: string;
   isSubmitted: boolean;
   onChange: (change: Partial<ProfileForm>) => void;
@@ -28,7 +28,7 @@ export function PersonFields(props: PersonFieldsProps) {
     value: form[name],
     onChange: ({ target }: ChangeEvent<{ value: string } & Element>) => onChange({ [name]: target.value }),
   });
-  /** Companies' style sheets mark empty fields, which may stay empty. */
+  /** Companies' style sheets highlight empty fields by this class, although the fields are optional. */
   const wanted = (name: 'email' | 'document') => (form[name] ? undefined : 'orvane-required-error');
   const document = { ...bind('document'), customClass: wanted('document'), label: 'CPF' };
 
@@ -64,7 +64,7 @@ export function PersonFields(props: PersonFieldsProps) {
           mask={CPF_MASK}
           className="document-cpf"
           meta={{
-            // Half a number is no mistake yet.
+            // An incomplete number shows no error before the form is submitted.
             touched: faults.document && (isSubmitted || form.document.length === CPF_LENGTH),
             error: t('vyx.admin.AutoRegister.WrongCpf'),
           }}

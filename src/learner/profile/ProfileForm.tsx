@@ -21,21 +21,21 @@ import { changesIn, type ProfileForm as Form, faultsOf, startForm } from './prof
 import { PasswordRefused, saveProfile } from './saveProfile';
 import { useMoveOn } from './wantedRoute';
 
-/** By the next drawing the fields show what is wrong with them. */
+/** Waits until the fields are marked as invalid. */
 const focusFault = (form: Element) =>
   requestAnimationFrame(() => form.querySelector<HTMLElement>('[aria-invalid]')?.focus());
 
-/** What people change about themselves. It is theirs from the first drawing on: nothing that loads later touches it. */
+/** Form for the person's own data. Data that loads later does not replace what people have entered. */
 export function ProfileForm({ profile }: { profile: Profile }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const moveOn = useMoveOn();
-  /** people may choose another language in the header meanwhile */
+  /** People may change their language in the header while the form is open. */
   const languageNow = useAppSelector((state) => selectUser(state).languageId);
   const start = startForm(profile, languageNow);
   const [typed, setTyped] = useState<Partial<Form>>({});
   const form = { ...start, ...typed };
-  /** a password that the service did not take, and why */
+  /** The last password that the service refused, with the reason. */
   const [refused, setRefused] = useState({ password: '', reason: '' });
   const [isSubmitted, setIsSubmitted] = useState(false);
   const { answer: own, ...asked } = useAnswer(fetchOwnFields(), '');
@@ -85,7 +85,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   });
 
   function additionalFields(): ReactNode {
-    // The rest can be saved without them.
+    // The other fields can be saved without the additional ones.
     if (asked.status === 'failed') {
       return (
         <MessageAlert type="warning">
@@ -133,7 +133,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
         <div className="AttributeGroups">{additionalFields()}</div>
         {error && <MessageAlert type="danger">{error}</MessageAlert>}
       </div>
-      {/* For companies' style sheets. */}
+      {/* Companies' style sheets use this empty element. */}
       <div className="BlockProfile__body__col2" />
       <div className="BlockProfile__footer">
         <SubmitButton isBusy={isBusy} disabled={!own && asked.status === 'loading'}>

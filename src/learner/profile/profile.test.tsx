@@ -36,11 +36,11 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   await user.type(screen.getByLabelText('Confirme a senha'), 'Outra#Senha9');
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Espresso');
 
-  // They change another field at another device meanwhile.
+  // The person changes another field on another device.
   const elsewhere = { attribute_id: 101, value: '(11) 92222-2222' };
   aurora().accounts[0]!.attributes = [elsewhere];
 
-  // A password that was taken may not be sent again, so each save may fail for itself.
+  // Each save fails separately, because a password that was accepted may not be sent again.
   for (const on of ['PUT /api/*/users/one/*', 'POST /api/*/entityAttributes/US/*']) {
     world.sandbox.faults.add({ on, status: 500 });
     await user.click(await save());
@@ -73,7 +73,7 @@ test('a password is changed once though its answer was lost, and one that is ref
   screen.getByText('A senha deve ter entre 8 e 20 caracteres.');
   expect(aurora().people[0]).toMatchObject({ document: '529.982.247-25' });
 
-  // Another language is chosen elsewhere meanwhile.
+  // The person changes the language on another device.
   aurora().people[0]!.language_id = 'es-ES';
   const network = goDownAfter('/users/one', 'Outra#Senha9');
   await choose('Outra#Senha9');

@@ -20,7 +20,7 @@ export interface Profile {
     document: string | null;
     groups: { group_id: number; description: string }[];
   };
-  /** the person's first track, which the service wants back with the record */
+  /** The person's first track, which the service requires when the record is saved. */
   track: { track_id: number; game_profile_id: number } | null;
 }
 
@@ -29,7 +29,7 @@ interface UserTrack {
   profile: { gameProfileId: number };
 }
 
-/** The person's own record; rejects when it cannot be had. */
+/** Loads the person's own record, and rejects on failure. */
 export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}/tracks`;
@@ -49,7 +49,7 @@ export interface OwnFields {
   values: UserAttributeValue[];
 }
 
-/** The company's additional fields, where people fill them in themselves; rejects when they cannot be had. */
+/** Loads the company's additional fields if people fill them in themselves. Rejects on failure. */
 export const fetchOwnFields = (): AppThunk<Promise<OwnFields>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   if (!selectResults(getState(), 'instanceSettings').length) await dispatch(loadInstanceSettings(customerId));

@@ -14,7 +14,10 @@ export interface ProfileForm {
   language_id: string;
 }
 
-/** People from abroad have another document, which stays as it is. */
+/**
+ * Whether the person's document is a CPF. People from abroad have other documents, which can't be changed
+ * here.
+ */
 export const hasCpf = ({ record: { document } }: Profile) =>
   !document || /^\d{11}$/.test(document.replace(/[.\s-]/g, ''));
 
@@ -30,7 +33,7 @@ export const startForm = (profile: Profile, languageNow = profile.record.languag
   };
 };
 
-/** What has been entered wrongly. What the company has stored is its own affair, and so is what it lacks. */
+/** Checks only changed fields, because invalid or missing data from the company must not block the form. */
 export function faultsOf(profile: Profile, form: ProfileForm) {
   const start = startForm(profile);
   const isNew = (field: 'email' | 'document') => form[field] !== '' && form[field] !== start[field];
@@ -45,7 +48,7 @@ export function faultsOf(profile: Profile, form: ProfileForm) {
 export const changesIn = (start: ProfileForm, { password, ConfirmPassword, ...data }: ProfileForm) =>
   pickBy(data, (value, field) => value !== start[field]);
 
-/** The whole record as the service takes it, with what has been changed in it. */
+/** The service expects the whole record, not only the changes. */
 export const recordToSend = ({ record, track }: Profile, changes: Partial<ProfileForm>) => ({
   ...record,
   ...changes,

@@ -14,7 +14,7 @@ import { traceUserChange } from '~/core/user/userRecords';
 import { fetchProfile, type OwnFields } from './profileData';
 import { type ProfileForm, recordToSend } from './profileFormValues';
 
-/** The service took everything but the password, for the reason that its cause tells. */
+/** Thrown if the service saved everything except the password. `cause` holds the reason. */
 export class PasswordRefused extends Error {}
 
 const send =
@@ -24,7 +24,7 @@ const send =
 
 const PASSWORD = 'password';
 
-/** Changes the password, once: the service refuses one that has been used before, and so the same a second time. */
+/** Changes the password only once, because the service refuses a password that was used before. */
 const changePassword =
   (password: string, request: RequestConfig): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -37,13 +37,16 @@ const changePassword =
 
 interface ProfileChange {
   changes: Partial<ProfileForm>;
-  /** a new one */
+  /** The new password, or an empty text. */
   password: string;
-  /** the additional fields as they were loaded, where there are some on the page, and what has been entered there */
+  /**
+   * The additional fields as loaded, together with the entered values. Undefined if the page has no such
+   * fields.
+   */
   own?: OwnFields & { entered: UserAttributeValue[] };
 }
 
-/** The first value of a required field says that the field is one. */
+/** The service expects `required` on the first value of each required field. */
 function markRequired(values: UserAttributeValue[], fields: EnteredField[]) {
   const isRequired = ({ attribute_id }: UserAttributeValue) =>
     fields.some(({ item }) => item.required && item.attribute.attributeId === attribute_id);
@@ -51,7 +54,10 @@ function markRequired(values: UserAttributeValue[], fields: EnteredField[]) {
   return values.map((value) => (firsts.includes(value) ? { ...value, required: true } : value));
 }
 
-/** What has been entered may be older than what the person has saved at another device. */
+/**
+ * Applies the entered values to the newest stored ones, because the person may have changed others on another
+ * device.
+ */
 const saveOwnFields =
   (
     { groups, values, entered }: NonNullable<ProfileChange['own']>,
@@ -67,15 +73,16 @@ const saveOwnFields =
   };
 
 /**
- * Saves people's own data, with their password last, since it may be refused; rejects where it stopped, for the screen to
- * tell.
+ * Saves the person's data, the password last, because the service may refuse it. Rejects at the first
+ * failure, which the screen reports.
  */
 export const saveProfile =
   ({ changes, password, own }: ProfileChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
-    // Looked for now, since saving the rest changes the record as well.
+    // Checked before the first save, which changes the record and would hide whether an earlier password
+    // change was stored.
     const last = await dispatch(findUnconfirmed(PASSWORD));
     const isTaken = last?.found !== undefined && last.what === password;
     const profile = await dispatch(fetchProfile());
@@ -89,11 +96,9 @@ export const saveProfile =
         throw isPassing(cause) ? cause : new PasswordRefused('', { cause });
       });
     }
-    // After a sign-out the store belongs to the next person.
+    // After a sign-out, the store may hold another person's data.
     if (signOutCount() !== signOuts) return;
     dispatch(tellSaved());
-    // The first visit to the profile is done.
     dispatch(updateUserRelated({ isFirstAccess: false }));
-    // Runs in the background.
     dispatch(renewUser());
   };

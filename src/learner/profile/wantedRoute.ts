@@ -3,14 +3,20 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useIsOpen } from '~/core/loads/useIsOpen';
 import { ROUTES } from '~/shell/routes';
 
-/** Where to go on from a page that came between: the address names a route, and nothing but a learner's own counts. */
+/**
+ * The address at which the learner continues, from the parameter `redirect`. Only the application's own
+ * non-public routes are accepted.
+ */
 export function wantedRoute(location: { search: string }): string | undefined {
   const address = getQuerystringByKey(location, 'redirect') ?? '';
   const path = address.split('?')[0] ?? '';
   return ROUTES.some((route) => !route.isPublic && matchPath(route.path, path)) ? address : undefined;
 }
 
-/** Leads on from such a page, or to another one, unless people have left it by themselves meanwhile. */
+/**
+ * Returns a function that leads to the wanted address or to `otherwise`, unless the person has already left
+ * the page.
+ */
 export function useMoveOn() {
   const navigate = useNavigate();
   const location = useLocation();

@@ -5,10 +5,10 @@ interface BreadcrumbProps {
   items: { key: string; label: string; onClick: () => void }[];
 }
 
-/** The way down to what is shown; each step leads back to it. */
+/** Path from the top of a ranking to the shown group, with links to each step. */
 export function Breadcrumb({ items }: BreadcrumbProps) {
   const t = useTranslate();
-  // The ranking tells its names; its rows would move down with them.
+  // The names load with the ranking. An empty element reserves their height.
   if (!items.length) return <div className="Breadcrumb" />;
   return (
     <nav className="Breadcrumb" aria-label={t('vyx.leade.title')}>

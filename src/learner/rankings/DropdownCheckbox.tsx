@@ -14,9 +14,9 @@ export interface CheckOption {
   value: string;
   label: string;
   isChecked: boolean;
-  /** stands for others, of which some are ticked */
+  /** Some, but not all, of the options in this group are ticked. */
   isPartial?: boolean;
-  /** begins a group of options */
+  /** The option is the heading of a group. */
   isHighlighted?: boolean;
 }
 
@@ -24,14 +24,14 @@ interface DropdownCheckboxProps {
   options: CheckOption[];
   placeholder: string;
   icon?: IconName;
-  /** how many there are to tell of beside the placeholder */
+  /** Number beside the placeholder. */
   count: number;
   isFetching?: boolean;
-  /** why the options could not be had */
+  /** The cause if the options failed to load. */
   error?: unknown;
-  /** asks for them again */
+  /** Loads the options again. */
   onRetry: () => void;
-  /** the text that is searched for */
+  /** The search text. */
   text: string;
   onText: (text: string) => void;
   onTick: (option: CheckOption, isChecked: boolean) => void;
@@ -39,7 +39,7 @@ interface DropdownCheckboxProps {
   onToggleList?: (isOpen: boolean) => void;
 }
 
-/** A button with a list to tick, and a text to search for. */
+/** A button that opens a list of options to tick, with a search field. */
 export function DropdownCheckbox(props: DropdownCheckboxProps) {
   const { placeholder, icon, count } = props;
   const [isOpen, setIsOpen] = useState(false);

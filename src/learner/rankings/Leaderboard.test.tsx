@@ -6,7 +6,7 @@ import { findEnvironment } from '../../../sandbox/world/standings';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// Pages fetch their section; here it is at hand.
+// Imported here, so that the tests need not wait for the section's file.
 import './Leaderboard';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -26,7 +26,7 @@ async function open(customerId: string, login: string, competitionId: number) {
 const namesShown = () =>
   Array.from(document.querySelectorAll('.PlaceRow__name'), ({ textContent }) => textContent);
 
-/** The addresses and parameters of all that was asked for an entity. */
+/** Addresses and parameters of all requests for an entity. */
 const asked = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
   Object.keys(world.store.getState().services[name]?.request ?? {});
 
@@ -87,7 +87,7 @@ test('the ranking stays open until the company’s own rankings are known', asyn
   const turnedAway = 'Os rankings deste ambiente não estão abertos para você.';
   await screen.findByRole('heading', { name: 'Ranking' });
   expect(screen.queryByText(turnedAway)).toBeNull();
-  // A ranking of people comes before those of groups, whichever is listed first.
+  // Custom rankings of people come before those of groups, whatever their order in the list.
   const chosen = await screen.findByRole('button', { name: 'Gente do balcão' });
   expect(chosen.getAttribute('aria-pressed')).toBe('true');
   expect(screen.queryByText(turnedAway)).toBeNull();

@@ -20,7 +20,6 @@ import { firstChoice, isOfPeople, keyOf, type RankingChoice } from './rankingCho
 import { useRankings } from './useRankings';
 import { useRankingWalk } from './useRankingWalk';
 
-/** The rankings of an environment. */
 export function Leaderboard() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

@@ -11,9 +11,9 @@ import { idsOfTicked, moduleOptions, tick } from './moduleTicks';
 const PAUSE_MS = 1000;
 
 export interface RankingFilter {
-  /** ids of tracks and modules, with commas */
+  /** Ids of tracks and modules, separated by commas. */
   rounds: string;
-  /** part of a group's, a person's or a login's name */
+  /** Part of the name of a group or person, or of a login. */
   name: string;
 }
 
@@ -21,14 +21,14 @@ export const NO_FILTER: RankingFilter = { rounds: '', name: '' };
 
 interface LeaderboardFilterProps {
   competitionId: string;
-  /** the one that is in effect */
+  /** The applied filter. */
   filter: RankingFilter;
-  /** names the shown place of the ranking; what was typed for one is not meant for the next */
+  /** Identifies the shown ranking and group. The typed name is cleared whenever this changes. */
   place: string;
   onApply: (filter: RankingFilter) => void;
 }
 
-/** Narrows a ranking to the points of some modules, or to a name, after a pause in choosing. */
+/** Filters a ranking by modules or by name. Changes are applied after a short pause. */
 export function LeaderboardFilter({ competitionId, filter, place, onApply }: LeaderboardFilterProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

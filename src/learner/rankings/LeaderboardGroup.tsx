@@ -10,22 +10,22 @@ import type { RankingPages } from './useRankingPages';
 
 interface LeaderboardGroupProps {
   ranking: RankingPages;
-  /** the group whose people are shown; none while groups are */
+  /** The group whose people are shown; undefined while groups are shown. */
   group?: RankingRow;
-  /** the one whose modules are shown */
+  /** The person whose modules are shown. */
   person?: RankingRow;
-  /** a ranking of the company's own opens every group that has others below it */
+  /** In a company's custom ranking, every group with groups below it can be opened. */
   isCustom: boolean;
-  /** how many of the best alone are shown; nothing for everybody */
+  /** Number of best places to show; undefined shows everybody. */
   best?: number;
-  /** bars for people in place of the states of their modules */
+  /** Shows people's progress as bars instead of icons for their modules. */
   hasBars: boolean;
   isFiltered: boolean;
   onOpen: (row: RankingRow) => void;
   onClosePerson: () => void;
 }
 
-/** The groups of an environment, level by level, down to the modules of one person. */
+/** Shows the groups of an environment, the people of a group, or the modules of a person. */
 export function LeaderboardGroup(props: LeaderboardGroupProps) {
   const { ranking, group, person, isCustom, hasBars, onOpen } = props;
   const isTable = useAppSelector(
@@ -45,7 +45,7 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
           </div>
         </div>
       )}
-      {/* Hidden rather than removed, so that Back from a person finds it as it was. */}
+      {/* The list is only hidden, so that it keeps its state for the way back from a person. */}
       <div hidden={Boolean(person)}>
         <RankingBody block="LeaderboardGroup" ranking={ranking} isFiltered={props.isFiltered}>
           {group && isTable ? (

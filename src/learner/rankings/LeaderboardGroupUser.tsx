@@ -23,7 +23,7 @@ interface LeaderboardGroupUserProps {
   onOpen: (person: RankingRow) => void;
 }
 
-/** The people of a group with their points in each module. */
+/** Table of a group's people with their points in each module. */
 export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroupUserProps) {
   const t = useTranslate();
   const formatPlace = useFormatPlace();

@@ -14,7 +14,6 @@ interface LeaderboardGroupUserRoundProps {
   goBack: () => void;
 }
 
-/** A person's progress in each module. */
 export function LeaderboardGroupUserRound({ person, goBack }: LeaderboardGroupUserRoundProps) {
   return (
     <div className="LeaderboardGroupUserRound">

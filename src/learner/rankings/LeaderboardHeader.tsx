@@ -20,7 +20,7 @@ interface LeaderboardHeaderProps {
   onBars: (hasBars: boolean) => void;
 }
 
-/** Which ranking is shown, how, and of what. */
+/** Controls to choose the ranking, its look and its filter. */
 export function LeaderboardHeader(props: LeaderboardHeaderProps) {
   const { competitionId, choices, choice, onChoose, walk, hasBars, onBars } = props;
   const t = useTranslate();

@@ -6,12 +6,12 @@ import type { RankingPages } from './useRankingPages';
 
 interface LeaderboardIndividualProps {
   ranking: RankingPages;
-  /** how many of the best alone are shown; nothing for everybody */
+  /** Number of best places to show; undefined shows everybody. */
   best?: number;
   isFiltered: boolean;
 }
 
-/** All the people of an environment, or those of a ranking of the company's own. */
+/** A ranking of people: all in the environment, or those in a company's custom ranking. */
 export function LeaderboardIndividual({ ranking, best, isFiltered }: LeaderboardIndividualProps) {
   const scoreText = useScoreText(false);
   const maxScoreText = useMaxScoreText();
@@ -19,7 +19,7 @@ export function LeaderboardIndividual({ ranking, best, isFiltered }: Leaderboard
   return (
     <RankingBody
       block="LeaderboardIndividual"
-      // The list of the best has one page.
+      // The list of the best has only one page.
       ranking={best ? { ...ranking, hasMore: false } : ranking}
       isFiltered={isFiltered}
     >

@@ -16,20 +16,19 @@ import { rowTextOf, stateOf } from './roundStates';
 
 interface LeaderboardItemProps {
   row: RankingRow;
-  /** how long its bar is */
+  /** Length of the bar. */
   percent: number;
   score: string;
-  /** what could be had, beside the score */
+  /** The possible points, shown beside the score. */
   maxScore?: string;
-  /** the state of every module in place of the bar */
+  /** Shows an icon for the state of each module instead of the bar. */
   showsRounds?: boolean;
-  /** the own row at the top of a ranking of people */
+  /** Highlights the learner's own row at the top of the list. */
   isHighlighted?: boolean;
-  /** none for a row that opens nothing */
+  /** Undefined if the row opens nothing. */
   onClick?: () => void;
 }
 
-/** A place in a ranking. */
 export function LeaderboardItem(props: LeaderboardItemProps) {
   const { row, percent, score, maxScore, showsRounds, isHighlighted, onClick } = props;
   const t = useTranslate();
@@ -85,7 +84,8 @@ function RoundIcons({ rounds }: Pick<RankingRow, 'rounds'>) {
     <>
       {rounds.map(({ roundId, name, status }) => {
         const state = stateOf(status);
-        // The row's own name, which is read out, would never end with these; the person's page has them all.
+        // Screen readers skip these icons, because they would make the row's name endless. The person's page
+        // lists all modules.
         return (
           <span
             key={roundId}

@@ -4,21 +4,21 @@ import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './PlaceRow.css';
 
 interface PlaceRowProps {
-  /** the style block whose columns these are */
+  /** Class prefix of the columns. */
   block: string;
   position: number;
   picture: ReactNode;
   name: ReactNode;
-  /** how long the bar is */
+  /** Length of the bar. */
   percent: number;
-  /** in place of the bar */
+  /** Replaces the bar. */
   progress?: ReactNode;
   score: ReactNode;
-  /** another class for the column with name and bar */
+  /** Replaces the usual class of the column with name and bar. */
   progressClass?: string;
 }
 
-/** The columns of a place in a ranking: which one, whose, how far, with how many points. */
+/** Columns of a place in a ranking: place, name, progress and points. */
 export function PlaceRow(props: PlaceRowProps) {
   const formatPlace = useFormatPlace();
   const { block, position, picture, name, percent, progress, score } = props;

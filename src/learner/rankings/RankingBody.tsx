@@ -20,17 +20,21 @@ const PARTS = {
 interface RankingBodyProps {
   block: keyof typeof PARTS;
   ranking: RankingPages;
-  /** a filter may be the reason why the ranking is empty */
+  /** Whether a filter is set, which may be the reason for an empty ranking. */
   isFiltered: boolean;
-  /** the rows */
+  /** The ranking's rows. */
   children: ReactNode;
 }
 
-/** What every ranking has around its rows: how old it is, the way to more of them, and what stands in their place. */
+/**
+ * Frame around a ranking's rows, with the time of its last update, a button for more rows, and messages in
+ * place of missing ones.
+ */
 export function RankingBody({ block, ranking, isFiltered, children }: RankingBodyProps) {
   const t = useTranslate();
   const isRenewedOnSchedule = useAppSelector((state) => selectInfosToken(state).enableRankingCache);
-  // A line about its age that came later would move the rows down.
+  // Waits until it is known whether the line with the update time is needed, because a later line would move
+  // the rows.
   const isScheduleComing = useAppSelector(
     (state) => selectResult(state, 'importData') === undefined && selectIsFetching(state, 'importData'),
   );

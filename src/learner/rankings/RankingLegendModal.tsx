@@ -4,7 +4,7 @@ import { Modal } from '~/shell/ui/dialogs/Modal';
 import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
 import './RankingLegendModal.css';
 
-/** What the colours and icons of the module table stand for. */
+/** Explains the colours and icons in the table of modules. */
 export function RankingLegendModal({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
   return (

@@ -5,7 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { selectInfosToken } from '~/core/user/customerToken';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
-/** The way to the company's own page about its ranking. */
+/** Link to the company's page about the ranking's rules. */
 export function RankingRules({ isOfGroups }: { isOfGroups: boolean }) {
   const t = useTranslate();
   const rules = useAppSelector((state) =>
@@ -15,7 +15,7 @@ export function RankingRules({ isOfGroups }: { isOfGroups: boolean }) {
   if (!rules?.enabled || !mayOpen(rules.value)) return null;
 
   const text = t('vyx.leade.howWorkThisRanking');
-  // The text was written for companies whose groups are ranked every five minutes.
+  // The text names an interval of five minutes, which is replaced by the company's own.
   const minutes = t('vyx.leaderboard.minutos');
   const hasOwnInterval = isOfGroups && interval;
   return (

@@ -10,27 +10,30 @@ import './UpdateLine.css';
 import { countdown, lastUpdate, serviceTimeAt } from './updateTimes';
 
 const SECOND_MS = 1000;
-/** The new ranking may take a while. */
+/** The service may need some time for the new ranking, so requests are repeated at this interval. */
 const PAUSE_MS = 15 * SECOND_MS;
 
 const DAYS = { today: 'vyx.leaderboard.today', yesterday: 'vyx.leaderboard.yesterday' };
 
 interface UpdateLineProps {
-  /** the style block it belongs to */
+  /** Class prefix of the surrounding ranking. */
   block: string;
   dates: RankingDates;
-  /** asks for the new ranking once it is due, and again until it is there */
+  /** Called when a new ranking is due, and repeatedly until it has arrived. */
   onDue: () => void;
 }
 
-/** For rankings that are worked out every few minutes: how old this one is, and how long until the next. */
+/** Tells when a ranking was last calculated and when the next one is due. */
 export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();
   const { last = '', next = '' } = dates;
   const [now, setNow] = useState(() => new Date());
   const [shown, setShown] = useState({ last: '', next: '' });
-  /** how far the device's clock is ahead: by a wrong one the next ranking would be due for ever, or never */
+  /**
+   * Milliseconds by which the device's clock is ahead of the service's. Without this correction, a wrong
+   * clock would make the next ranking due always or never.
+   */
   const [lead, setLead] = useState(0);
   const serviceNow = new Date(now.getTime() - lead);
   if (shown.last !== last || shown.next !== next) {
@@ -47,7 +50,7 @@ export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
     if (isDue) ask();
   }, [isDue]);
 
-  // An empty ranking was never worked out.
+  // An empty ranking has no update times.
   if (!isValid(nextDate)) return null;
   const { day, text } = lastUpdate(last, now);
   return (

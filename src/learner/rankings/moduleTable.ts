@@ -3,7 +3,7 @@ import type { RankedRound, RankingRow } from './rankingRows';
 
 type WithRounds = Pick<RankingRow, 'rounds'>;
 
-/** The modules that any of these people have, in the order of the person who has most of them. */
+/** All modules of the given people, in the order of the person with most modules. */
 export function modulesOf(people: WithRounds[]): RankedRound[] {
   const fullest = maxBy(people, ({ rounds }) => rounds.length);
   return uniqBy(

@@ -5,7 +5,7 @@ import { idsOfTicked, moduleOptions, tick } from './moduleTicks';
 const track = (trackId: string, ...modules: string[]) =>
   ({ trackId, description: '', round: modules.map((roundid) => ({ roundid })) }) as CompetitionTrack;
 
-/** Services number tracks and modules apart, so that ids can meet. */
+/** Tracks and modules are numbered separately, so a track and a module can have the same id. */
 const TRACKS = [track('1', '1', '2'), track('2', '3'), track('3')];
 
 test.each([

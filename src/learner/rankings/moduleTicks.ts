@@ -8,7 +8,7 @@ const isWhole = (track: CompetitionTrack, ticked: string[]) => {
   return modules.length > 0 && modules.every((id) => ticked.includes(id));
 };
 
-/** Each track with its modules below it. */
+/** Options for all tracks, each followed by its modules. */
 export const moduleOptions = (
   tracks: CompetitionTrack[],
   ticked: string[],
@@ -27,7 +27,7 @@ export const moduleOptions = (
     ),
   ]);
 
-/** A track carries its modules. */
+/** Ticking a track ticks all of its modules. */
 export function tick(
   tracks: CompetitionTrack[],
   ticked: string[],
@@ -41,8 +41,8 @@ export function tick(
 }
 
 /**
- * What the rankings are asked for. The service takes a track for all of its modules, so one goes along only while
- * all of them are ticked.
+ * Ids for the service. A track's id stands for all of its modules, so it is included only if all of them are
+ * ticked.
  */
 export const idsOfTicked = (tracks: CompetitionTrack[], ticked: string[]) =>
   tracks

@@ -3,12 +3,12 @@ import { sameId } from '~/core/legacy';
 import type { SettingsMap } from '~/core/settings';
 import type { CompetitionSettingId } from '~/data/settingIds';
 
-/** What an environment can rank: groups down to their people, or all people; as it is, or as the company put it together. */
+/** Rankings of groups or of people, either standard or custom ones made by the company. */
 export type RankingKind = 'group' | 'individual' | 'custom_group' | 'custom_user';
 
 export interface RankingChoice {
   kind: RankingKind;
-  /** the company's own ranking behind it */
+  /** The company's custom ranking, for the custom kinds. */
   custom?: CustomGroupRanking;
 }
 
@@ -19,7 +19,7 @@ export interface RankingFacts {
   customRankings: CustomGroupRanking[];
 }
 
-/** The rankings that a learner may see, as they are offered. */
+/** The rankings that a learner may see, in the order of the menu. */
 export function rankingChoices(facts: RankingFacts): RankingChoice[] {
   const { settings, isManager } = facts;
   const mayAll = (forAll: CompetitionSettingId, forManagers: CompetitionSettingId) =>
@@ -39,7 +39,7 @@ export function rankingChoices(facts: RankingFacts): RankingChoice[] {
 
 const FIRST: RankingKind[] = ['group', 'individual', 'custom_user', 'custom_group'];
 
-/** The one that opens by itself. */
+/** The ranking that is shown first. */
 export const firstChoice = (choices: RankingChoice[]): RankingChoice | undefined =>
   FIRST.flatMap((kind) => choices.find((choice) => choice.kind === kind) ?? [])[0];
 

@@ -13,7 +13,7 @@ import { type RankingRow, readRow, type ServiceRow } from './rankingRows';
 
 type Id = string | number;
 
-/** When a ranking was last worked out, and when it will be next: "dd/MM/yyyy HH:mm". */
+/** Times of a ranking's last and next calculation, as "dd/MM/yyyy HH:mm". */
 export interface RankingDates {
   last?: string;
   next?: string;
@@ -22,10 +22,10 @@ export interface RankingDates {
 export interface RankingPage {
   rows: RankingRow[];
   hasMore?: boolean;
-  /** how many rows there are on all pages */
+  /** Number of rows on all pages. */
   count?: number;
   dates?: RankingDates;
-  /** the way down to the shown groups, where the service tells it */
+  /** The path to the shown groups, if the service gives it. */
   path?: RankingRow[];
 }
 
@@ -54,22 +54,22 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** What is asked for: a place in a ranking, and what narrows it. */
+/** The wanted part of a ranking, with its filters. */
 export interface RankingQuestion {
   competitionId: Id;
-  /** the company's own ranking */
+  /** Id of a company's custom ranking. */
   customId?: number;
-  /** the group whose groups or people are wanted; the topmost ones without it */
+  /** The group whose groups or people are wanted; without it, the top groups. */
   group?: RankingRow;
-  /** ids of tracks and modules, with commas */
+  /** Ids of tracks and modules, separated by commas. */
   rounds?: string;
-  /** part of a name or login */
+  /** Part of a name or login. */
   name?: string;
-  /** rows a page */
+  /** Number of rows on a page. */
   take: number;
 }
 
-/** The page tells of a failure itself. */
+/** The page shows failures itself. */
 const OWN_NOTICE = { disableErrorMessage: true } as const;
 const LEGACY = { service: webServiceRequest, shouldCamelizeKeys: false, ...OWN_NOTICE } as const;
 
@@ -84,7 +84,7 @@ const loadCompetitionRankingGroups = defineLoad({
       userId,
       competitionId,
       groupId: group?.groupId ?? 0,
-      // The group alone says which level is wanted.
+      // The service derives the level from the group.
       level: 0,
       roundIds: rounds || undefined,
       search: name || undefined,
@@ -131,7 +131,7 @@ const loadCompetitionRankingIndividual = defineLoad({
     ...OWN_NOTICE,
     url: `/${customerId}/ranking/competition/${question.competitionId}`,
     params: {
-      // The number of the page, not of the rows before it.
+      // Number of the page, although the parameter's name suggests a number of rows.
       skip: page,
       take: question.take,
       rounds: question.rounds || undefined,
@@ -141,7 +141,7 @@ const loadCompetitionRankingIndividual = defineLoad({
   }),
 });
 
-/** Runs a load and reads what it brought; fails when it did. */
+/** Runs a load and reads its answer from the store. Rejects if the load failed. */
 const answerOf =
   <Name extends EntityName>(
     name: Name,
@@ -154,7 +154,7 @@ const answerOf =
     const body = selectEntity(state, name);
     const error = selectServiceError(state, name);
     if (error.message !== undefined) throw error;
-    // Without a network an empty ranking says nothing.
+    // Offline, an empty answer only means that nothing was kept.
     if (!isOnline() && isEmptyObject(body)) throw new NetworkError();
     return read(body, selectIdentity(state).userId);
   };
@@ -215,7 +215,7 @@ const askGroups: AskRanking = (question) => (dispatch, getState) => {
   );
 };
 
-/** The groups below a group, or its people where there are no more groups. */
+/** The groups below a group, or its people if the group has no groups. */
 export const askGroupRanking: AskRanking = (question, page) => {
   if (question.group?.isLast) return askPeopleOfGroup(question, page);
   return question.customId === undefined ? askGroups(question, page) : askCustomGroups(question, page);

@@ -14,7 +14,7 @@ test('a row reads the same in the words of each service', () => {
   const api = readRow({ userId: 5, userName: 'antônio schüler', position: 2, isMyRanking: true });
   expect(legacy).toEqual(api);
   expect(api).toMatchObject({ userId: '5', name: 'Antônio Schüler', isOwn: true });
-  // Who does not compete has no place to be proud of.
+  // People who don't compete have no place, so their row is not highlighted.
   expect(readRow({ userId: 5, position: -1, isMyRanking: true }, 5).isOwn).toBe(false);
 });
 

@@ -8,13 +8,13 @@ export interface RankedRound {
   roundId: Id;
   name: string;
   status: string;
-  /** the day on which it was finished, as the service writes it */
+  /** Date of completion, as the service writes it. */
   answerdate?: string;
   stars?: Id;
   roundscorebonus?: Id;
 }
 
-/** A row as the services send it: each in its own way, with flags and numbers as texts or as themselves. */
+/** A row as the services send it. Field names differ between services, and flags and numbers may be texts. */
 export interface ServiceRow {
   groupId?: Id;
   userId?: Id;
@@ -23,7 +23,7 @@ export interface ServiceRow {
   groupName?: string;
   userName?: string;
   image?: string;
-  /** of a group's badge and of what is on it, six digits each */
+  /** Colours of a group's badge and its symbol, as six hexadecimal digits. */
   color?: string;
   color2?: string;
   position?: Id;
@@ -40,7 +40,7 @@ export interface ServiceRow {
   round?: OneOrMany<RankedRound>;
 }
 
-/** A place in a ranking, of a group or of a person. */
+/** A group or a person in a ranking. */
 export interface RankingRow {
   groupId?: string;
   userId?: string;
@@ -51,12 +51,12 @@ export interface RankingRow {
   position: number;
   score: number;
   maxScore: number;
-  /** of what can be had; shown in place of the score where the company wants that */
+  /** Share of the possible points, shown instead of the score if `isPercentage` is set. */
   percentage: number;
   isPercentage: boolean;
-  /** the learner's own, or that of their group */
+  /** Whether this is the learner's own row, or that of their group. */
   isOwn: boolean;
-  /** a group with nothing but people in it */
+  /** The group contains people, but no further groups. */
   isLast: boolean;
   canOpen: boolean;
   level: number;
@@ -77,7 +77,7 @@ export function readRow(row: ServiceRow, ownId?: Id): RankingRow {
   return {
     groupId: textOf(row.groupId),
     userId,
-    // People write their names in all kinds of ways; groups are named by the company.
+    // Gives people's names uniform capitals. Groups keep the names that the company has chosen.
     name: userId ? toTitleCase(name) : name,
     image: row.image,
     color: row.color,
@@ -95,17 +95,20 @@ export function readRow(row: ServiceRow, ownId?: Id): RankingRow {
   };
 }
 
-/** Where the best alone are shown, learners who are not among them come last; they look for themselves first. */
+/**
+ * If only the best are shown, the service sends a learner with a lower place as the last row. Moves that row
+ * to the top.
+ */
 export function withOwnFirst(rows: RankingRow[], best = Number.POSITIVE_INFINITY): RankingRow[] {
   const last = rows.at(-1);
   return last?.userId && last.isOwn && last.position > best ? [last, ...rows.slice(0, -1)] : rows;
 }
 
-/** The length of a person's bar: their share of the points that can be earned. */
+/** Length of a person's bar: the share of the possible points. */
 export const barOfPerson = ({ isPercentage, percentage, score, maxScore }: RankingRow) =>
   isPercentage ? Math.round(percentage) : share(score, maxScore || 1);
 
-/** Groups and their people are measured by the first one. */
+/** Length of a bar in a ranking of groups or of a group's people, relative to the first place. */
 export function barBeside(first: RankingRow | undefined, { score }: RankingRow): number {
   if (!first) return 0;
   return share(score, first.isPercentage ? first.maxScore : first.score);

@@ -1,6 +1,6 @@
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
 
-/** Rankings tell the state of a module in one word, where tracks have several flags. */
+/** Rankings give a module's state as a single word, unlike tracks, which have several flags. */
 const STATES: Record<string, RoundStatusEntry> = {
   done: ActivityStatus.CONCLUDED,
   not_done: ActivityStatus.NOT_DONE,
@@ -17,7 +17,7 @@ const STATES: Record<string, RoundStatusEntry> = {
 
 export const stateOf = (status: string): RoundStatusEntry => STATES[status] ?? ActivityStatus.CURRENT;
 
-/** Keys of the states that rankings call otherwise than tracks do. */
+/** Keys of the texts that differ between rankings and tracks. */
 const OWN_TEXTS = new Map<RoundStatusEntry, string>([
   [ActivityStatus.CONCLUDED, 'vyx.leaderboard.module.done'],
   [ActivityStatus.NOT_DONE, 'vyx.leaderboard.module.notdone'],
@@ -26,10 +26,10 @@ const OWN_TEXTS = new Map<RoundStatusEntry, string>([
   [ActivityStatus.CURRENT, 'vyx.leaderboard.module.current'],
 ]);
 
-/** The key of a state's text in the row of a ranking. */
+/** Key of the text for a module's state in a ranking. */
 export const rowTextOf = (state: RoundStatusEntry) => OWN_TEXTS.get(state) ?? state.textStatus;
 
 const FINISHED = ['done', 'failed', 'fora_prazo', 'fora_prazo_aprovado', 'partially_correct'];
 
-/** Whether a module has points to show. */
+/** Whether a module is finished and therefore has points. */
 export const isFinished = (status: string) => FINISHED.includes(status);

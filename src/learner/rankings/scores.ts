@@ -13,7 +13,10 @@ const selectHasDecimals = (state: StoreState) =>
 
 type Scored = Pick<RankingRow, 'isPercentage' | 'percentage' | 'score' | 'maxScore'>;
 
-/** How a score is written: groups and their people in whole points unless the company wants decimals. */
+/**
+ * Returns a function that formats a score. Groups and their people get whole points, unless the company wants
+ * decimals.
+ */
 export function useScoreText(isOfGroup: boolean) {
   const hasDecimals = useAppSelector(selectHasDecimals);
   const formatNumber = useFormatNumber(isOfGroup ? (hasDecimals ? 2 : 0) : undefined);
@@ -21,7 +24,10 @@ export function useScoreText(isOfGroup: boolean) {
     isPercentage ? `${Math.round(percentage)} %` : formatNumber(score);
 }
 
-/** What can be had, beside a score of which the company shows that. */
+/**
+ * Returns a function that formats the possible points, or gives an empty text if the company does not show
+ * them.
+ */
 export function useMaxScoreText() {
   const formatNumber = useFormatNumber();
   const isShown = useAppSelector(selectShowsMaxScore);

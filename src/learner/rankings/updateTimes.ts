@@ -4,18 +4,18 @@ import type { RankingDates } from './rankingLoads';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Minutes and seconds; there may be more than an hour of minutes. */
+/** Minutes and seconds until `next`. An hour or more is given in minutes, too. */
 export function countdown(next: Date, now: Date): string {
   const seconds = Math.max(0, differenceInSeconds(next, now));
   return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 }
 
-/** How long the service may take over a new ranking that is due. */
+/** Time that the service may need for a ranking that is due. */
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * The service's time when a ranking arrives, as far as the ranking itself can tell: it lies between its two times, and
- * one that was waited for has just been worked out.
+ * Estimates the service's time from a ranking that has just arrived. It must lie between the ranking's two
+ * times; an awaited ranking was calculated just now.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,
@@ -27,7 +27,7 @@ export function serviceTimeAt(
   return !isValid(made) || (isPlausible && !wasAwaited) ? assumed : made;
 }
 
-/** The time alone for today and yesterday, which are told by name; otherwise the text as it came. */
+/** For today and yesterday, returns the day and the time alone; otherwise the text unchanged. */
 export function lastUpdate(text: string, now: Date): { day?: 'today' | 'yesterday'; text: string } {
   const date = readDate(text);
   const days = isValid(date) ? differenceInCalendarDays(readDate(now), date) : -1;

@@ -6,17 +6,17 @@ import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { RankingPage } from './rankingLoads';
 
 interface Held {
-  /** what the pages are of */
+  /** Identifies the ranking to which the pages belong. */
   subject?: string;
   pages: RankingPage[];
   state: 'loading' | 'failed' | 'shown';
-  /** why the next page is missing */
+  /** The cause if the next page failed to load. */
   error?: unknown;
 }
 
 /**
- * The pages of a ranking that are shown, one below the other, begun anew for each subject; nothing is
- * asked without one.
+ * Loads a ranking page by page and joins the pages. Another `subject` starts again; without one, nothing
+ * loads.
  */
 export function useRankingPages(
   subject: string | undefined,
@@ -54,7 +54,7 @@ export function useRankingPages(
   const pages = isCurrent ? held.pages : [];
   const state = isCurrent ? held.state : 'loading';
   const last = pages.at(-1);
-  // A person who has lost a place since the page before is in both pages.
+  // A person whose place has changed between two requests can be on both pages.
   const rows = uniqBy(
     pages.flatMap((page) => page.rows),
     (row) => row.userId ?? `group ${row.groupId}`,
@@ -75,9 +75,9 @@ export function useRankingPages(
     isLoading: state === 'loading',
     hasFailed: state === 'failed',
     error: isCurrent ? held.error : undefined,
-    /** the next page; the same one again after a failure */
+    /** Loads the next page. After a failure, tries the same page again. */
     loadMore,
-    /** everything that is shown, as it is by now; what is there stays until then */
+    /** Reloads all shown pages. The old rows stay visible until then. */
     refresh() {
       if (state !== 'loading') load([], pages.length, true);
     },

@@ -9,24 +9,24 @@ import { useRankingPages } from './useRankingPages';
 
 const ROWS_A_PAGE = 10;
 
-/** Above all groups. It has no name of its own. */
+/** The top of the ranking, above all groups. */
 const TOP = readRow({ groupId: 0 });
 
 interface WalkProps {
   competitionId: string;
-  /** none until it is known what the learner may see */
+  /** Undefined until it is known which rankings the learner may see. */
   choice?: RankingChoice;
-  /** how many of the best the environment shows */
+  /** Number of best places that the environment shows; null for all. */
   top: number | null;
 }
 
-/** The learner's way through a ranking: down the groups to their people and to one person's modules, and back. */
+/** Keeps the learner's position in a ranking: a group, the people of a group, or the modules of a person. */
 export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   const [path, setPath] = useState([TOP]);
   const [person, setPerson] = useState<RankingRow>();
   const [filter, setFilter] = useState(NO_FILTER);
   const bodyRef = useRef<HTMLDivElement>(null);
-  /** the control that opened a person's modules */
+  /** The control that opened the person's modules. */
   const opener = useRef<Element>(null);
 
   const { kind, custom } = choice ?? {};
@@ -38,7 +38,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     competitionId,
     group,
     customId: custom?.custom_group_ranking_id,
-    // One more for learners who are not among the best.
+    // One more row, because the service adds learners who are not among the best.
     take: best ? best + 1 : ROWS_A_PAGE,
   };
   const ask = choice && isOfPeople(choice) ? askPeople : askGroupRanking;
@@ -47,10 +47,13 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     (page) => ask(question, page),
   );
   const isAtStart = path.length === 1 && !ranking.first;
-  // The service may know a longer way to a group, of which the ranking shows but the end.
+  // The service may know more steps above the group than the learner has taken here.
   const steps = isAtStart ? [] : (ranking.first?.path ?? path);
 
-  /** What was pressed has gone, so people go on at the top of what came in its place. */
+  /**
+   * Moves focus and scroll position to the start of the new content, because the pressed control has
+   * disappeared.
+   */
   function begin() {
     const body = bodyRef.current;
     if (!body) return;
@@ -64,7 +67,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     if (person && isSameGroup) return closePerson();
     setPerson(undefined);
     setPath(next);
-    // A name is looked for in one place.
+    // A name filter applies only to the group for which it was typed.
     if (!isSameGroup) setFilter({ ...filter, name: '' });
     begin();
   }
@@ -75,7 +78,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     begin();
   }
 
-  /** People go on in the list where they left it. */
+  /** Returns the focus to the control that opened the person's modules. */
   function closePerson() {
     flushSync(() => setPerson(undefined));
     const row = opener.current;
@@ -84,7 +87,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     row.scrollIntoView?.({ block: 'center' });
   }
 
-  /** From a person's modules to their group, and from each group to the one above it. */
+  /** Leads from a person's modules to the group, and from a group to the one above. */
   const goBack = () => (person ? closePerson() : goTo(path.slice(0, -1)));
   useWayOut(goBack, { isOpen: person !== undefined || path.length > 1 });
 
@@ -94,9 +97,9 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     place,
     steps,
     person,
-    /** the group whose people are shown */
+    /** The group whose people are shown. */
     group: group?.isLast ? group : undefined,
-    /** how many of the best alone are shown; nothing for everybody */
+    /** Number of best places to show; undefined for everybody. */
     best: best || undefined,
     filter,
     applyFilter(next: RankingFilter) {
@@ -106,7 +109,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     open: (row: RankingRow) => (row.userId ? openPerson(row) : goTo([...steps, row])),
     closePerson,
     goTo,
-    /** begins another ranking; the filter of modules goes on where it can be seen */
+    /** Starts another ranking. The filter by modules is kept if the new ranking shows the filter. */
     restart(hasFilter: boolean) {
       setPerson(undefined);
       setPath([TOP]);

@@ -11,18 +11,18 @@ import { useAppSelector } from '~/core/store/store';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { rankingChoices } from './rankingChoices';
 
-/** The rankings of an environment that the learner may see, and how many places of it are shown. */
+/** The rankings that the learner may see in an environment, and how many places they show. */
 export function useRankings(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
   const custom = useLoad('customGroupRankings', loadCustomGroupRankings(customerId, { competitionId }));
   const environment = useLoad('competition', loadCompetition(customerId, competitionId));
-  // It tells how often rankings are worked out.
+  // Contains the interval at which rankings are calculated.
   useLoad('importData', loadCustomerTokenSync(customerId));
 
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
   const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
-  // The frame of the environment asks for it.
+  // `useEnvironment` loads the learner's standing.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const hasStanding = useAppSelector((state) => Boolean(selectUserCompetition(state).competitionId));
   const standingError = useAppSelector((state) => selectServiceError(state, 'userCompetition'));
@@ -34,13 +34,13 @@ export function useRankings(competitionId: string) {
   const choices = rankingChoices({ competitionId, settings, isManager, customRankings });
   return {
     choices,
-    /** how many of the best are shown; null for everybody */
+    /** Number of best places to show; null for everybody. */
     top,
     isReady:
       environment.status !== 'loading' &&
       !isStandingComing &&
       (custom.status !== 'loading' || choices.some((choice) => !choice.custom)),
-    /** nothing says that the learner may see none */
+    /** True if data about the learner's rights is missing, so that an empty list proves nothing. */
     hasFailed: choices.length === 0 && (custom.status === 'failed' || hasNoStanding),
     error: custom.error ?? standingError,
   };

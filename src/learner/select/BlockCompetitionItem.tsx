@@ -10,11 +10,11 @@ import { Thumbnail } from './Thumbnail';
 interface BlockCompetitionItemProps {
   id: number;
   name: string;
-  /** address of the picture */
+  /** The picture's address. */
   thumb?: string;
-  /** place in the ranking */
+  /** Place in the ranking. */
   position: number;
-  /** in percent */
+  /** In percent. */
   progress: number;
   score: string;
   enableUserRankingPosition?: boolean;
@@ -23,7 +23,7 @@ interface BlockCompetitionItemProps {
   onClick: () => void;
 }
 
-/** One environment with how far the learner is in it, and the way in. */
+/** An environment with the learner's progress and a button to open it. */
 export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
   const { id, name, progress } = props;
   const t = useTranslate();

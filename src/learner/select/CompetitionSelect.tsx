@@ -19,13 +19,13 @@ const loadEnvironments = (): AppThunk<Promise<void>> => (dispatch, getState) => 
   return dispatch(loadUserCompetitions(customerId, userId, 'CompetitionSelect'));
 };
 
-/** Where the learner picks an environment. */
+/** Page on which learners choose an environment. */
 export function CompetitionSelect() {
   const t = useTranslate();
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
-  // Asked for anew on each visit, since people's progress moves.
+  // Loaded again on each visit, because the learner's progress changes.
   const { status, error, askAgain } = useLoad('userCompetitions', loadEnvironments(), '');
 
   function list() {

@@ -5,7 +5,7 @@ import { addressOf } from '../places';
 
 type NamedEnvironment = Pick<UserCompetition, 'competitionId' | 'name' | 'description'>;
 
-/** An environment by its name; the description shows while the pointer or the focus is on it. */
+/** An environment's name. Its description shows on hover or focus. */
 export function CompetitionSelectItem({ competition }: { competition: NamedEnvironment }) {
   const { competitionId, name, description } = competition;
   return (

@@ -11,13 +11,13 @@ import { addressOf } from '../places';
 import { BlockCompetitionItem } from './BlockCompetitionItem';
 import { CompetitionSelectItem } from './CompetitionSelectItem';
 
-/** Whether a score is told with the most that can be had. */
+/** Whether scores are shown together with the possible points. */
 export const selectShowsMaxScore = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
     ? selectCompetitionSettingEnabled(state, 'display_max_environment_score')
     : selectInstanceSettingEnabled(state, 'enable_label_maxScore') === true;
 
-/** An environment in the picker: its name alone, or with how far the learner is. */
+/** An environment in the list, with or without the learner's progress, as the company's settings say. */
 export function EnvironmentRow({ environment }: { environment: UserCompetition }) {
   const showsProgress = useAppSelector((state) => selectProgressInMenu(state) !== null);
   return showsProgress ? (

@@ -4,14 +4,14 @@ import './Thumbnail.css';
 const SIZES: Record<string, string> = { mini: 'Thumbnail--xs', medium: 'Thumbnail--md' };
 
 interface ThumbnailProps {
-  /** address of the picture; without one the tile shows that of all environments */
+  /** The picture's address. Without one, the default picture for environments is shown. */
   thumbnail?: string;
-  /** "mini", "small" or "medium"; small without it */
+  /** "mini", "small" (the default) or "medium". */
   size?: string;
   customClassName?: string;
 }
 
-/** A small picture of something whose name stands beside it. */
+/** A small decorative picture. Screen readers skip it, because the name stands beside it. */
 export function Thumbnail({ thumbnail, size, customClassName }: ThumbnailProps) {
   return (
     <div

@@ -26,7 +26,7 @@ import { getPartners } from './partners/partners';
 import { type StoreItem, selectStoreTabs } from './storeItems';
 import { type ItemWish, refusalOf, wishFor } from './storeRules';
 
-/** Where learners spend what they have earned. */
+/** The page on which learners spend their coins. */
 export function ItemStore() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -36,7 +36,7 @@ export function ItemStore() {
 
   function retry() {
     store.askAgain();
-    // What kept the store away may have kept them away, too.
+    // Loads the partners again, too, because they may have failed together with the store.
     askAgain();
   }
 
@@ -90,7 +90,7 @@ function Shelves({ error, onRetry }: { error?: Error; onRetry: () => void }) {
 
   function choose(item: StoreItem) {
     const wish = wishFor(item);
-    // Clothes stay on, whatever the learner has; the rest is for the dialog to tell.
+    // Clothes can't be taken off, so no dialog opens. The dialog itself reports other refusals.
     const refusal = wish === 'takeOff' && refusalOf({ wish, item, coins: 0 });
     if (refusal) dispatch(addNotificationError(t(refusal)));
     else setWanted({ item, wish });
@@ -117,7 +117,7 @@ function Shelves({ error, onRetry }: { error?: Error; onRetry: () => void }) {
       )}
       {wanted && (
         <ItemStoreBuy
-          // After a failure its stock may be another one.
+          // Shows the newest version of the item, because a failed purchase reloads the store.
           item={tab.items.find(({ id }) => id === wanted.item.id) ?? wanted.item}
           wish={wanted.wish}
           competitionId={competitionId}

@@ -9,7 +9,7 @@ import { ItemStoreBuy } from './ItemStoreBuy';
 import type { StoreItem } from './storeItems';
 import type { ItemWish } from './storeRules';
 
-// There is no canvas to draw on.
+// Replaced, because the test environment has no canvas.
 vi.mock('../avatar/ProfilePictureEditor', () => ({ ProfilePictureEditor: () => <p>Avatar</p> }));
 vi.mock('../avatar/drawAvatar', () => ({ avatarAsPng: () => 'data:image/png;base64,AAAA' }));
 vi.mock('../avatar/itemPictures', () => ({ loadAllLayers: async () => [] }));

@@ -39,7 +39,7 @@ const TITLES: Record<ItemWish, string> = {
   takeOff: 'vyx.store.removeitem',
 };
 
-/** For those who do not see it on the avatar and among the items. */
+/** Texts that tell the result to users of screen readers. */
 const DONE: Record<ItemWish, string> = {
   buy: 'vyx.store.nowyours',
   wear: 'vyx.store.inuse',
@@ -50,28 +50,28 @@ interface ItemStoreBuyProps {
   item: StoreItem;
   wish: ItemWish;
   competitionId: string;
-  /** in place of what the wish is called */
+  /** Replaces the usual title. */
   title?: string;
   description?: string;
-  /** there is nothing to do: it is theirs, and no part of the avatar */
+  /** Set for an unlocked product, which the learner already owns: confirming only closes the dialog. */
   skipBuyItemWhenConfirm?: boolean;
-  /** whose avatar it is; the learner's without it */
+  /** Id of the person whose avatar is shown; by default the learner's own. */
   userIdToBeDisplayed?: string | number;
-  /** called when the change is stored, or may be */
+  /** Called after a change that was saved, or that may have been. */
   onDataChange: () => void;
   onClose: () => void;
 }
 
-/** Shows the learner with an item before they buy it, put it on or take it off. */
+/** Shows how an item looks on the avatar, and lets the learner buy it, put it on or take it off. */
 export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const { item, wish, competitionId, title, description, onDataChange, onClose } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { userId: ownId } = useAppSelector(selectIdentity);
   const userId = props.userIdToBeDisplayed ?? ownId;
-  // While the coins are unknown, the service decides.
+  // If the coins have not loaded, the service decides whether they suffice.
   const { gender = '', coins = Number.POSITIVE_INFINITY } = useAppSelector(selectUserRelated);
-  // Companies with photos have no avatars to dress.
+  // In companies with photos instead of avatars, there is nothing to preview.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
   const showsAvatar = isComposed && !isProduct(item);
   const isOpen = useIsOpen();
@@ -95,7 +95,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
     const price = wish === 'buy' ? Number(item.price) : 0;
-    // A product is another one each time, also where it costs nothing.
+    // Free products count as payments, too, because each purchase adds another one.
     const isPaid = price > 0 || (wish === 'buy' && isProduct(item));
     const bought = {
       itemId: item.id,
@@ -112,13 +112,13 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     try {
       await dispatch(changeItem(worn, change, isPaid ? bought : undefined));
     } catch (failure) {
-      // A refusal shows that the coins or the stock on screen are out of date.
+      // A refusal usually means that the shown coins or stock are outdated.
       onDataChange();
       const errorKey = wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved';
       if (!(failure instanceof SentBefore)) await dispatch(tellLegacyFailure(failure, errorKey));
       return setIsBusy(false);
     }
-    // Not after a failure: without a network the picture could not come again.
+    // Only after a success: the timestamp makes browsers load the picture again, which fails offline.
     dispatch(updateAvatarTimestamp());
     onDataChange();
     if (wish === 'buy') dispatch(hearOfAchievements(competitionId));
@@ -140,7 +140,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   return (
-    // Closing the dialog during the request still shows its outcome.
+    // People can close the dialog while saving. A notice then tells the result.
     <Modal small title={title ?? t(TITLES[wish])} onClickOutside={onClose}>
       <form className="ItemStoreBuy" aria-busy={isBusy} onSubmit={confirm}>
         {description && <p>{description}</p>}

@@ -2,9 +2,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { storePalette } from './storePalette';
 
 interface ItemStoreBuyColorProps {
-  /** while there is no avatar to show it on */
+  /** Set while the avatar is still loading. */
   disabled: boolean;
-  /** the one in force */
+  /** The current colour. */
   color: string;
   onColorClick: (color: string) => void;
 }

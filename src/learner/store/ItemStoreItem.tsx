@@ -10,12 +10,12 @@ import { refusalOf, wishFor } from './storeRules';
 
 interface ItemStoreItemProps {
   item: StoreItem;
-  /** without it the tile only shows the item */
+  /** Without `onClick`, the item is not a button. */
   onClick?: () => void;
   showsPrice?: boolean;
 }
 
-/** An item of the store, with what a press on it would do. */
+/** An item of the store, with its price or the action that a press starts. */
 export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps) {
   const t = useTranslate();
   const { name, quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought } = item;
@@ -39,7 +39,7 @@ export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps)
           </Count>
         )}
       </span>
-      {/* Its name follows, and is to be read out once. */}
+      {/* Screen readers skip the picture, because the name follows. */}
       <img
         className="ItemStoreItem__thumb"
         src={thumbOf(item)}
@@ -81,7 +81,7 @@ const Count = ({ className, icon, title, children }: CountProps) => (
   </span>
 );
 
-/** The price of what is to be had; for what is theirs, whether it goes on or comes off. */
+/** The item's price or, for an item that the learner owns, whether a press puts it on or takes it off. */
 function Offer({ item }: { item: StoreItem }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

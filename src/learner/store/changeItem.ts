@@ -8,8 +8,8 @@ import { loadAllLayers } from '../avatar/itemPictures';
 import { type Bought, pay } from './pay';
 
 /**
- * Buys, puts on or takes off an item of the store. The service gets the whole avatar as it then looks (`worn`), also with
- * a product. `bought` is for what costs something.
+ * Buys an item, puts it on or takes it off. The service expects the whole resulting avatar in `worn`, even
+ * for products. `bought` is set for purchases that need protection against a second payment.
  */
 export const changeItem =
   (worn: AvatarItem[], change: ItemChange, bought?: Bought): AppThunk<Promise<void>> =>

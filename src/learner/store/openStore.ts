@@ -16,18 +16,18 @@ const loadItems =
     return dispatch(loadCompetitionStoreItemsUser(customerId, userId, competitionId));
   };
 
-/** What the store offers, and what the learner has for it. Nothing of another environment's store shows meanwhile. */
+/** Loads the store's items and the learner's coins. Clears the previous environment's items first. */
 export const openStore =
   (competitionId: string): AppThunk<Promise<void>> =>
   (dispatch) => {
     dispatch(clearEntity('competitionStoreItemsUser'));
     dispatch(reloadData('userRelated'));
-    // While the outcome is unknown, the next payment waits.
+    // Checks whether the last payment went through, because no other payment is possible until that is known.
     dispatch(settlePayment()).catch(getGeneralCatchError);
     return dispatch(loadItems(competitionId));
   };
 
-/** A purchase may have reached something, which lists of tracks tell. */
+/** Loads the tracks again, because their answer reports achievements that a purchase may have earned. */
 export const hearOfAchievements =
   (competitionId: string): AppThunk =>
   (dispatch, getState) => {
@@ -36,11 +36,11 @@ export const hearOfAchievements =
       dispatch(loadCompetitionTracks(customerId, userId, competitionId)).catch(getGeneralCatchError);
   };
 
-/** The same after a purchase, or one that was refused. */
+/** Loads items and coins again after a purchase or a refusal. */
 export const renewStore =
   (competitionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // After a sign-out, or in another environment, which has a store of its own, there is nothing to update.
+    // After a sign-out there is nothing to update. Another environment has its own store.
     if (!selectIdentity(getState()).userId) return;
     dispatch(reloadData('userRelated'));
     const isOpen = sameId(selectUserCompetition(getState()).competitionId, competitionId);

@@ -10,17 +10,19 @@ import { translateAsync } from '~/core/translation/translate';
 import { type StoreItem, type StoreItems, storeItemsRequest } from './storeItems';
 import { wishFor } from './storeRules';
 
-/** Asks the service itself: a number kept from before the payment would say that nothing was paid. */
+/**
+ * Loads the number of coins. A kept answer from before the payment would wrongly show that nothing was paid.
+ */
 const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}/related`;
   const { result } = await dispatch(query<{ result: UserRelated }>({ url }, { silent: true }));
-  // After a sign-out the store belongs to the next person.
+  // After a sign-out, the store may hold another person's data.
   if (selectIdentity(getState()).userId === userId) dispatch(updateUserRelated({ coins: result.coins }));
   return result.coins;
 };
 
-/** An item of a store, and how often the learner had bought it. */
+/** An item with the number of times that the learner had bought it before. */
 export interface Bought {
   itemId: string;
   competitionId: string;
@@ -29,11 +31,11 @@ export interface Bought {
 
 interface Before {
   coins: number;
-  /** nothing for coins that went to a partner */
+  /** Undefined for coins sent to a partner. */
   item?: Bought;
 }
 
-/** An item as its store has it now; nothing when it is not sold there any more. */
+/** Loads an item's newest version; undefined if the store no longer sells the item. */
 export const askForItem =
   ({
     itemId,
@@ -49,7 +51,7 @@ export const askForItem =
     return items.find(({ id }) => sameId(id, itemId));
   };
 
-/** Nothing when its store does not say so any more. */
+/** Whether the item was bought since then; undefined if the store no longer sells it. */
 const isBoughtSince =
   (bought: Bought): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -58,20 +60,20 @@ const isBoughtSince =
   };
 
 /**
- * Whether an item costs something else than people were shown: nothing, where it was theirs before it was taken back. The
- * service takes whatever it costs.
+ * Whether the price differs from the shown one. This must be checked here, because the service charges the
+ * new price without asking.
  */
 export const hasNewPrice =
   (bought: Bought, shown: number): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // If the item can't be asked for, paying fails, too.
+    // If the item fails to load, the payment will fail, too.
     const item = await dispatch(askForItem(bought)).catch(() => undefined);
     return item !== undefined && wishFor(item) === 'buy' && Number(item.price) !== shown;
   };
 
 /**
- * Finds out whether a payment went through. No service lists payments: the item itself shows it. Fewer coins than before
- * are for what is no item, since another device may have spent them.
+ * Finds out whether a payment went through. No service lists payments, so the item shows it. Without an item,
+ * the number of coins must do, although another device may have spent them.
  */
 const PAYMENT = {
   name: 'payment',
@@ -86,18 +88,21 @@ const PAYMENT = {
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
 
-/** Tells people whose page does not show it that they have paid. */
+/** Tells that a payment went through, when the page does not show it. */
 export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.store.paid'))));
 };
 
-/** Reports the last payment if it went through although its answer was lost; rejects while that is unknown. */
+/**
+ * Tells the learner if the last payment went through although its reply was lost. Rejects while that is
+ * unknown.
+ */
 export const settlePayment = (): AppThunk<Promise<void>> => async (dispatch) => {
   const last = await dispatch(findUnconfirmed<true>(PAYMENT.name, PAYMENT.find as Trace['find']));
   if (last?.found) await dispatch(tellPaid());
 };
 
-/** Pays for one thing, once. While the outcome of the last payment is unknown, nothing more is paid. */
+/** Sends a payment once. While the result of the last payment is unknown, no other one is sent. */
 export const pay =
   (what: string, send: AppThunk<Promise<unknown>>, item?: Bought): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -108,7 +113,8 @@ export const pay =
     try {
       await dispatch(sendOnce<unknown, Before>({ ...PAYMENT, before, what, send: () => send }));
     } catch (failure) {
-      // The last payment was taken for failed, so the person may not want both.
+      // An earlier payment that seemed to have failed went through. The new one is not sent, because the
+      // learner may not want both.
       if (failure instanceof SentBefore) await dispatch(tellPaid());
       throw failure;
     }

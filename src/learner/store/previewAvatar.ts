@@ -10,10 +10,10 @@ import type { AppThunk } from '~/core/store/store';
 import { isProduct, type StoreItem } from './storeItems';
 import type { ItemWish } from './storeRules';
 
-/** It goes with the person: another cut changes no colour. */
+/** Hair keeps the person's colour, whichever haircut is tried on. */
 const HAIR = 'cabelo';
 
-/** Puts an item on in the colour that the store shows it in. */
+/** Puts an item on the avatar in the colour that the store shows. */
 const tryOn =
   (item: AvatarItem): AppThunk =>
   (dispatch) => {
@@ -29,9 +29,9 @@ interface Preview {
   item: StoreItem;
   wish: ItemWish;
   gender: string;
-  /** whose avatar it is */
+  /** Id of the person whose avatar is shown. */
   userId: string | number;
-  /** false once another screen has the avatar in hand */
+  /** Returns false once another screen uses the avatar in the store. */
   isAwaited: () => boolean;
 }
 
@@ -41,7 +41,7 @@ export const previewAvatar =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     await dispatch(loadUserAvatar({ customerId, userId, gender, operation: 'C' }));
-    // Real things are no part of an avatar.
+    // Products are not part of an avatar.
     if (isProduct(item) || !isAwaited()) return;
     if (wish === 'takeOff') dispatch(removeAvatarItem(item.category));
     else dispatch(tryOn(toAvatarItem(null, item, 'store')));

@@ -8,25 +8,24 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** Something to buy: a part of the avatar, or a real thing. Every value is a text. */
+/** An item of the store: a part of the avatar, or a product. Every value is a text. */
 export interface StoreItem extends AvatarStoreItem {
   name: string;
-  /** in coins */
+  /** In coins. */
   price: string;
-  /** "true" for what the learner owns */
+  /** "true" if the learner owns the item. */
   purchased?: string;
-  /** "true" for what the avatar wears */
+  /** "true" if the avatar wears the item. */
   using?: string;
-  /** "false" once there is none left to be had */
+  /** "false" if the item is sold out for the learner. */
   canPurchase?: string;
-  /** "true" where the learner chooses the colour */
+  /** "true" if the learner can choose the colour. */
   enableColor?: string;
-  /** empty for what never runs out */
+  /** Empty if the stock is unlimited. */
   quantityInStock?: string;
   totalOfUnitsPurchasedByTheUser?: string;
 }
 
-/** A tab of the store. */
 interface StoreCategory {
   id: string;
   name: string;
@@ -58,15 +57,14 @@ export const loadCompetitionStoreItemsUser = defineLoad({
   }),
 });
 
-/** The tabs of the store, each with its items. */
+/** The tabs of the store with their items. */
 export const selectStoreTabs = createSelector(
   [(state: StoreState) => selectEntity(state, 'competitionStoreItemsUser').ROOT?.CATEGORY],
   (categories) => asList(categories).map(({ id, name, ITEM }) => ({ id, name, items: asList(ITEM) })),
 );
 
-/** Real things are no part of the avatar, and can be bought again and again. */
+/** Products are not part of the avatar, and can be bought repeatedly. */
 export const isProduct = ({ category }: Pick<StoreItem, 'category'>) => category === 'produtos';
 
-/** Address of an item's small picture. */
 export const thumbOf = ({ itemPath, key }: Pick<StoreItem, 'itemPath' | 'key'>) =>
   `${itemPath}${key}_thumb.png`;

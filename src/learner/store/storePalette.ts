@@ -1,4 +1,7 @@
-/** Colours that a colourable item can have, hexadecimal without "#", with their names, in the order of the rainbow. */
+/**
+ * Colours for items with a choice of colour, as hexadecimal digits with the keys of their names, sorted like
+ * a rainbow.
+ */
 export const storePalette = [
   ['ff0000', 'vyx.store.color.red'],
   ['ff4000', 'vyx.store.color.redorange'],

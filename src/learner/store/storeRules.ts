@@ -7,20 +7,20 @@ export type ItemWish = 'wear' | 'takeOff' | 'buy';
 
 type Wish =
   | { wish: ItemWish; item: StoreItem; coins: number }
-  /** to a partner's catalogue, which may take no less than a certain amount */
+  /** Sends coins to a partner. `least` is the smallest amount that the partner accepts. */
   | { wish: 'transfer'; amount: number; least?: number; coins: number };
 
-/** What a press on an item is for. */
+/** The action that a press on an item starts. */
 export function wishFor(item: StoreItem): ItemWish {
   if (isProduct(item) || !isTrue(item.purchased)) return 'buy';
   return isTrue(item.using) ? 'takeOff' : 'wear';
 }
 
-/** Whether items are left, but the person has had as many as one person may. */
+/** Whether the learner has reached the limit for a person, although items are left. */
 const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
   stock !== '0' && Number(bought) > 0;
 
-/** Why the learner cannot have their wish, as the key of a text; nothing when they can. */
+/** Key of the text that tells why the action is impossible; undefined if it is possible. */
 export function refusalOf(asked: Wish): string | undefined {
   const { coins } = asked;
   if (asked.wish === 'transfer') {

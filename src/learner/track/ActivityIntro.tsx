@@ -15,15 +15,15 @@ import { StartButton } from './StartButton';
 
 interface ActivityIntroProps extends RoundIntro {
   onDismiss: () => void;
-  /** opens the player */
+  /** Opens the module. */
   onConfirm: () => void;
 }
 
-/** What a module announces before it is played: its best players, its time limit, a challenge. */
+/** Dialog before a module, with the best players, the time limit and a challenge. */
 export function ActivityIntro(props: ActivityIntroProps) {
   const { round, topRoundRanking, onDismiss, onConfirm } = props;
   const t = useTranslate();
-  // Once it has begun, its time runs, also on a slow line.
+  // Loads the players before the start, because the module's time limit then runs, even on a slow connection.
   useEffect(() => {
     import('~/player/players')
       .then(({ preloadPlayers }) => preloadPlayers(round.ACTIVITY))

@@ -51,7 +51,7 @@ interface ActivityIntroChallengeProps {
   onConfirm: () => void;
 }
 
-/** The challenge of a colleague: choosing one, waiting for them, and how it ended. */
+/** Lets learners challenge a colleague, and shows the state and result of a challenge. */
 export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const { round, onDismiss, onConfirm } = props;
   const [challenge, setChallenge] = useState(props.challenge);
@@ -70,7 +70,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const [isSending, setIsSending] = useState(false);
   const [isTutorialOpen, setIsTutorialOpen] = useState(false);
   const panelRef = useRef<HTMLElement>(null);
-  /** For controls that go away with what they have done. */
+  /** Focuses the panel when the pressed control disappears. */
   const keepFocus = () => panelRef.current?.focus();
 
   async function send() {
@@ -80,7 +80,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       const standing = await dispatch(challengeColleague(ids, opponent?.id ?? ''));
       setChallenge(standing);
       keepFocus();
-      // A colleague may have been faster.
+      // The colleague may have challenged the learner first.
       if (standing.status === 'challenger')
         dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
     } catch (error) {

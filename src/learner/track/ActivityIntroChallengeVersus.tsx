@@ -3,7 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ActivityIntroHighScoreItem } from './ActivityIntroHighScoreItem';
 import './ActivityIntroChallengeVersus.css';
 
-/** Style and text of how a duel stands for the learner. */
+/** Class and text for each state of a challenge, as the learner sees it. */
 const OUTCOMES: Record<string, readonly [style: string, text: string]> = {
   challenger: ['label-info', 'vyx.activ.challenge.waitingchallenged'],
   winner: ['label-success', 'vyx.activ.challenge.youwin'],
@@ -18,7 +18,7 @@ interface VersusProps {
   challenged: Pick<ChallengeUser, 'name' | 'avatar'>;
 }
 
-/** The two of a duel, and how it stands. */
+/** The two opponents of a challenge, with its state. */
 export function ActivityIntroChallengeVersus({ status, bonusValue, challenger, challenged }: VersusProps) {
   const t = useTranslate();
   const [style, text] = OUTCOMES[status ?? ''] ?? [];

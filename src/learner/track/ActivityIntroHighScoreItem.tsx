@@ -7,11 +7,10 @@ interface HighScoreItemProps {
   rank?: string | number;
   name?: string;
   score?: string | number;
-  /** address of the person's picture */
+  /** The picture's address. */
   thumb?: string;
 }
 
-/** One player with what is known of them: picture, place, name and points. */
 export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: HighScoreItemProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

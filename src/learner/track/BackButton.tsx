@@ -6,7 +6,7 @@ import { pressable } from '~/shell/ui/behaviour/pressable';
 import { Icon } from '~/shell/ui/display/Icon';
 import './BackButton.css';
 
-/** The way out that a track may offer: to an address of its own, else one step back. */
+/** Back button that a track may have. Leads to the track's own address, or else to the previous page. */
 export function BackButton({ track, block = 'TrackDefault' }: { track: CompetitionTrack; block?: string }) {
   const t = useTranslate();
   const navigate = useNavigate();

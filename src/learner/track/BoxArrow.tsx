@@ -5,12 +5,12 @@ import './BoxArrow.css';
 const ARROW_SIDES = { start: 'left', center: 'center', end: 'right' } as const;
 
 interface BoxArrowProps {
-  /** what the arrow points at */
+  /** The element at which the arrow points. */
   anchorRef: RefObject<HTMLElement | null>;
   children: ReactNode;
 }
 
-/** A box above its anchor, or below where there is no room, with an arrow that points at it. */
+/** A box above its anchor, or below if there is no room above, with an arrow that points at the anchor. */
 export function BoxArrow({ anchorRef, children }: BoxArrowProps) {
   const { popup, opened } = usePopup(anchorRef, { isOpen: true, direction: 'up', align: 'center', gap: 0 });
   const vertical = opened.direction === 'down' ? 'top' : 'bottom';

@@ -7,7 +7,7 @@ import {
 } from '~/core/round/selectors';
 import { ActivityIntroChallengeVersus } from './ActivityIntroChallengeVersus';
 
-/** A duel over a module, still running or decided; nothing where there is none. */
+/** State or result of a module's challenge, if there is one. */
 export function ChallengeOutcome({ challenge }: { challenge: Challenge }) {
   if (!isChallengeFinished(challenge) && !isChallengePending(challenge)) return null;
   return (

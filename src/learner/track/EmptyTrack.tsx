@@ -9,7 +9,10 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { EmptyState } from '../layout/EmptyState';
 import { addressOf } from '../places';
 
-/** A track without any module for this learner; it leads to one that has some, and administrators to a new module. */
+/**
+ * Message for a track without modules for this learner. Links to a track that has some, and lets
+ * administrators add a module.
+ */
 export function EmptyTrack({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -5,7 +5,7 @@ import { lazyScreen } from '~/shell/lazyScreen';
 
 const TrackMenuBeside = lazyScreen(() => import('./Track'), 'TrackMenuBeside', { isOptional: true });
 
-/** The track menu beside another section of an environment, where it has one. */
+/** The track menu for other sections of an environment, if the environment has one. */
 export function EnvironmentTrackMenu() {
   return (
     useAppSelector(selectShowsClassicTrackMenu) && (

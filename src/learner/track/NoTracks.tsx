@@ -9,7 +9,7 @@ const tell = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.notracks')) }));
 };
 
-/** An environment that has no track for this person: says so and leads home, where the others are. */
+/** Leads home, and tells that the environment has no tracks for this person. */
 export function NoTracks() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();

@@ -10,7 +10,6 @@ interface OpponentSearchProps {
   onChoose: (opponent: ChallengeCandidate) => void;
 }
 
-/** Finds a colleague to challenge. */
 export function OpponentSearch({ competitionId, roundId, onChoose }: OpponentSearchProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -15,21 +15,21 @@ import type { StartRound } from './useRoundStart';
 
 interface RoundProps {
   round: TrackRoundEntry;
-  /** place in the track, from 1 */
+  /** Place in the track, counted from 1. */
   position: number;
   isInfoOpen: boolean;
-  /** told whose information is to show, by its position */
+  /** Gets the position of the module whose information opens; undefined closes the information. */
   onInfoChange: (position: number | undefined) => void;
   startRound: StartRound;
 }
 
-/** Links elsewhere earn no stars of their own. */
+/** Links have stars only if they lead to a module. */
 const hasStars = ({ status, typeround, targettypelink }: TrackRoundEntry) =>
   status === 'done' && (!typeround || targettypelink === 'round');
 
 /**
- * The numbered card of a module. Its information shows while the pointer or the keyboard is on it; a finger opens
- * it with a tap. A track has many, and only those that change are drawn anew.
+ * The numbered card of a module. Hover, focus or a tap shows the module's information. Memoised, because a
+ * track can have hundreds of cards.
  */
 export const Round = memo(function Round(props: RoundProps) {
   const { round, position, isInfoOpen, onInfoChange, startRound } = props;
@@ -52,11 +52,11 @@ export const Round = memo(function Round(props: RoundProps) {
   const leaveInfo = () => onInfoChange(undefined);
   function closeInfo() {
     leaveInfo();
-    // There the focus was inside.
+    // On touch screens the information had the focus, which must return to the card.
     if (isTapped) circleRef.current?.focus();
   }
 
-  /** What opens now hands the focus back to the card. */
+  /** Closes the information first, so that a dialog that opens now can return the focus to the card. */
   function startFromInfo() {
     closeInfo();
     startRound(round);

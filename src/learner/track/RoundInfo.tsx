@@ -16,18 +16,18 @@ import './RoundInfo.css';
 import { roundDetails, shortRoundTitle } from './roundTexts';
 
 interface RoundInfoProps {
-  /** for what the card's name does not say yet */
+  /** Id of the details that the card's `aria-describedby` refers to. */
   id: string;
   round: TrackRoundEntry;
-  /** the module's card */
+  /** The module's card. */
   anchorRef: RefObject<HTMLElement | null>;
   onStart: () => void;
   onClose: () => void;
 }
 
 /**
- * Tells about one module before it is opened. Where nothing can hover, it is what a tap on the module opens, and
- * the module starts from here.
+ * Shows a module's details before the module is opened. On touch screens this is a dialog, which also starts
+ * the module.
  */
 export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoProps) {
   const t = useTranslate();

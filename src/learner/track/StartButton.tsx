@@ -2,7 +2,7 @@ import type { Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 
-/** Leads from the intro into the module. */
+/** Button that opens the module from the intro. */
 export function StartButton({ round, onConfirm }: { round: Partial<Round>; onConfirm: () => void }) {
   const t = useTranslate();
   const isOver = round.status === 'done';

@@ -6,7 +6,7 @@ import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
 import { giveWaitingTry } from '../../../tests/waitingTry';
 import { startWorld } from '../../../tests/world';
-// Pages fetch it when a module has something to say; here it is at hand.
+// Imported here, so that the tests need not wait for the intro's file.
 import './ActivityIntro';
 import { Track } from './Track';
 
@@ -81,7 +81,7 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   const pictures = () => [...document.images].map(({ src }) => src).join();
   expect(pictures()).not.toContain('round-background');
   clock.advance(120_000);
-  // The page may begin to ask only after the first of these.
+  // The page may send its first request only after one of these intervals.
   await vi.waitFor(() => {
     vi.advanceTimersByTime(5000);
     expect(pictures()).toContain('round-background');
@@ -125,7 +125,7 @@ test('a colleague is found, whatever order the answers come in, and challenged',
   await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
   expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
 
-  // Of those with an "a" the service names five, and Tomás Leal is not among them.
+  // For "a" the service returns five names, without Tomás Leal.
   world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
   await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'al');
   await screen.findByText(/^Tomás/);

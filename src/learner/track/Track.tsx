@@ -28,7 +28,7 @@ const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertifica
   isOptional: true,
 });
 
-/** Tells the page around the application once everything in the environment is done. */
+/** Tells the page that embeds the application when everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   const isCompleted = useAppSelector(selectCompetitionCompleted) && competitionTracks.length > 0;
   const tell = useEffectEvent(() => tellCompletion(competitionTracks));
@@ -37,13 +37,13 @@ function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   }, [isCompleted]);
 }
 
-/** The menu alone, for other sections; from here, where most people come from and have it already. */
+/** The track menu for other sections. Exported from this file, because most people have already loaded it. */
 export function TrackMenuBeside() {
   const { competitionId = '' } = useParams();
   return <TrackMenu tracks={useEnvironmentTracks(competitionId).tracks} />;
 }
 
-/** One track of an environment: its modules with their state, and the way into each. */
+/** Shows a track of an environment with its modules. */
 export function Track() {
   const { competitionId = '', trackId } = useParams();
   const { search } = useLocation();
@@ -53,7 +53,7 @@ export function Track() {
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
   const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));
   useCompletionMessage(tracks);
-  // Beside the module's answer, not after it.
+  // Loads the dialog's file while the module's data is still loading.
   if (isStarting) ActivityIntro.preload();
 
   if (tracks.length === 0) {
@@ -67,7 +67,7 @@ export function Track() {
 
   const track = findTrackOrFirst(tracks, trackId) as CompetitionTrack;
   const View = viewOf(track);
-  // The rows of a grouped gallery have certificates of their own.
+  // In a grouped gallery, each row has its own certificate.
   const hasCertificate = mayHaveCertificate(track) && !(isGrouped && isGalleryTrack(track));
   return (
     <section className={`Track track-${trackId}`}>

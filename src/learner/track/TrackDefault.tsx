@@ -27,7 +27,7 @@ function rootClasses({ expandListHeight, expandListWidth }: CompetitionTrack, is
   );
 }
 
-/** The modules of a track as numbered cards or as a list. */
+/** Shows the modules of a track as numbered cards or as a list. */
 export function TrackDefault({ track, startRound }: TrackViewProps) {
   const { trackId } = useParams();
   const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
@@ -35,7 +35,7 @@ export function TrackDefault({ track, startRound }: TrackViewProps) {
     (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
   );
   const [isGridChosen, setIsGridChosen] = useState(true);
-  /** position of the module whose information shows */
+  /** Position of the module whose information is open. */
   const [infoAt, setInfoAt] = useState<number>();
 
   const { isList, isAlwaysGrid } = trackTypeOf(track);

@@ -10,11 +10,11 @@ interface TrackHeaderProps {
   className: string;
   track: CompetitionTrack;
   isGrid: boolean;
-  /** without it the track's type alone decides */
+  /** Without this, the learner can't switch between cards and list. */
   onGridChange?: (isGrid: boolean) => void;
 }
 
-/** The track's name and how far the learner is. */
+/** The track's name with the learner's progress. */
 export function TrackHeader({ className, track, isGrid, onGridChange }: TrackHeaderProps) {
   const t = useTranslate();
   const percent = completionOf([track]);

@@ -16,7 +16,7 @@ import './TrackMenu.css';
 import { TrackMenuItem } from './TrackMenuItem';
 import { selectTrackMenuChannels } from './trackMenuChannels';
 
-/** The main track, then the mandatory ones, then the others. */
+/** Sorts the main track first, then mandatory tracks, then the others. */
 const inMenuOrder = (tracks: CompetitionTrack[]) => {
   const rankOf = ({ main, isMandatory }: CompetitionTrack) =>
     isTrue(main) ? 0 : isMandatory === '1' ? 1 : 2;

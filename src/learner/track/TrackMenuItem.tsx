@@ -6,11 +6,11 @@ import { Icon } from '~/shell/ui/display/Icon';
 interface TrackMenuItemProps {
   label: string;
   icon?: string;
-  /** "1" marks it */
+  /** "1" for a mandatory track. */
   isMandatory?: string;
-  /** stands under a heading */
+  /** The entry belongs to the heading above. */
   subItem?: boolean;
-  /** shown already, so choosing it does nothing */
+  /** The entry's page is already open, so choosing the entry does nothing. */
   selected?: boolean;
   onClick?: () => void;
 }

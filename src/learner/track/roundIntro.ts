@@ -10,7 +10,7 @@ import {
 } from '~/core/round/selectors';
 import type { StoreState } from '~/core/store/store';
 
-/** What a module has to say before it is played. */
+/** Content of the dialog before a module. */
 export interface RoundIntro {
   round: Partial<Round>;
   topRoundRanking: TopRoundPlayer[];
@@ -22,8 +22,8 @@ export const hasChallengeStep = ({ round, challenge }: RoundIntro) =>
   (isChallengeFinished(challenge) || isChallengePending(challenge) || round.status === 'current');
 
 /**
- * Reads the intro from the service's answer. There is none without a module, or when another one comes first: the
- * player tells of both.
+ * Reads the intro from the service's answer. Undefined if the module is missing or another one must come
+ * first, which the player reports.
  */
 export function introOf(answer: StoreState): RoundIntro | undefined {
   const round = selectRound(answer);

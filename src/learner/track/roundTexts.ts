@@ -4,7 +4,7 @@ import type { Translate } from '~/core/translation/translate';
 
 const TITLE_LENGTH = 60;
 
-/** A link whose target has no name shows none either. */
+/** Links whose target has no name get no title. */
 export const roundTitle = ({ typeround, targetname, name = '' }: TrackRoundEntry) =>
   typeround === 'link' && !targetname ? '' : name;
 
@@ -16,7 +16,10 @@ export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) =
 export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>
   showscore !== false && showscore !== 'false';
 
-/** Until when an open module can be done, or when a closed one opens: "Available until 10/03/2026 18:00". */
+/**
+ * The end date of an open module or the start date of a closed one, such as "Available until 10/03/2026
+ * 18:00".
+ */
 export function roundDate(round: TrackRoundEntry, t: Translate, formatDate: FormatDate) {
   const { status } = round.roundstatus;
   const dated = (text: string, date: string | undefined) => date && `${text} ${formatDate(date)}`;
@@ -30,7 +33,7 @@ const PROGRESS_KEYS: Record<string, string> = {
   round: 'vyx.admin.RoundInfo.ProgressModule',
 };
 
-/** What the popup tells beside a module's state: its dates, its score, how far the target of a link is. */
+/** Lines about a module for its popup: dates, score, and the progress behind a link. */
 export function roundDetails(
   round: TrackRoundEntry,
   t: Translate,

@@ -6,10 +6,10 @@ import type { Place } from '../places';
 
 interface ChannelRow {
   place: Place;
-  /** key of its text */
+  /** Key of the channel's text. */
   label: string;
   icon: string;
-  /** settings of the environment, and of the company, any of which switches it on */
+  /** Settings of environment and company. Either of them shows the channel. */
   ofEnvironment: CompetitionSettingId;
   ofInstance?: InstanceSettingId;
 }
@@ -31,7 +31,7 @@ const CHANNELS: ChannelRow[] = [
   },
 ];
 
-/** Where people of an environment talk, as far as it has such places. */
+/** The environment's channels for discussions, as far as its settings show them. */
 export const selectTrackMenuChannels = createSelector(
   [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
   (environment, instance) =>

@@ -17,7 +17,7 @@ interface ViewRow {
   View: ComponentType<TrackViewProps>;
 }
 
-/** How tracks are drawn. The first row that fits decides, and the last one fits every track. */
+/** Views for tracks. The first matching row is used; the last one matches every track. */
 const VIEWS: ViewRow[] = [
   {
     isFor: isGalleryTrack,

@@ -15,12 +15,12 @@ const load =
   };
 
 /**
- * The environment's tracks, asked for whenever the page opens. What is known from before shows meanwhile, so that
- * a learner who comes back from a module sees the progress move.
+ * Loads the environment's tracks whenever the page opens. The known tracks show until then, so that learners
+ * who return from a module see their progress grow.
  */
 export function useEnvironmentTracks(competitionId: string) {
   const dispatch = useAppDispatch();
-  // Modules carry the texts of their states, some of which arrive after them.
+  // Draws again when more texts have loaded, because the modules contain the texts of their states.
   useTranslate();
   const [isOver, setIsOver] = useState(false);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
@@ -32,7 +32,7 @@ export function useEnvironmentTracks(competitionId: string) {
   }, [dispatch, competitionId]);
 
   const isAnswered = isOver && !isFetching;
-  // Without a network an empty list says nothing.
+  // Offline, an empty list only means that nothing was kept.
   const hasFailed = isAnswered && (error.message !== undefined || !isOnline());
   return { tracks, hasFailed, error, isAnswered };
 }

@@ -12,7 +12,7 @@ import { translateAsync } from '~/core/translation/translate';
 import { offerNewRound } from '~/shell/adminParts';
 import { introOf, type RoundIntro } from './roundIntro';
 
-/** Starts a module by its rules; a view that shows several tracks at once names the module's own. */
+/** Starts a module. Views that show several tracks pass the id of the module's track. */
 export type StartRound = (round: TrackRoundEntry, trackId?: string) => void;
 
 type Introduction = Extract<RoundStart, { do: 'introduce' }>;
@@ -23,14 +23,17 @@ const tell =
     dispatch(showAlert({ message: await dispatch(translateAsync(key)) }));
   };
 
-/** Carries out what the rules decide when a learner chooses a module. */
+/** Opens a module, its intro or a message, as `decideRoundStart` decides. */
 export function useRoundStart(competitionId: string, trackId: string | undefined) {
   const { dispatch, getState } = useStore() as AppStore;
   const navigate = useNavigate();
   const { pathname } = useLocation();
   const [intro, setIntro] = useState<RoundIntro>();
   const [isStarting, setIsStarting] = useState(false);
-  /** The track that is shown. Back may lead to another one, where what this one announces has no place. */
+  /**
+   * Address of the shown track; empty after leaving. Intros and messages of one track must not appear on
+   * another.
+   */
   const place = useRef('');
   useEffect(() => {
     place.current = pathname;
@@ -41,7 +44,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     };
   }, [pathname]);
 
-  /** Once: the track stays in sight while the player is on its way, and may be clicked again. */
+  /** Navigates only once, because the track stays visible while the player loads and may be clicked again. */
   function leaveFor(address: string) {
     if (place.current !== pathname) return;
     place.current = '';
@@ -51,7 +54,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   async function introduce(round: TrackRoundEntry, { isFinished, isSilent, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
     const { roundid = '', attemptid, status } = round;
-    // To name a try is to begin it, unless it is over.
+    // Naming an attempt starts it, so only finished attempts are named.
     const named = status === 'done' ? attemptid : undefined;
     let failure: unknown;
     setIsStarting(true);
@@ -60,13 +63,13 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     ).then(introOf, (error) => {
       failure = error;
     });
-    // The learner may have gone elsewhere meanwhile.
+    // The learner may have left the track meanwhile.
     if (place.current !== pathname) return;
     setIsStarting(false);
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
-    // The player tells which module must come first.
+    // The player tells which module must be done first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
-    // Without an answer it is unknown whether there is another try.
+    // Without an answer, it is unknown whether another attempt is left.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
   }
@@ -79,7 +82,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   }
 
   const startRound: StartRound = (round, ofTrack) => {
-    // The keyboard reaches the modules while one is on its way.
+    // Keyboard users can still reach the modules while one is opening.
     if (isStarting) return;
     carryOut(decideRoundStart(round, { ...selectStartFacts(getState()), competitionId }), round, ofTrack);
   };

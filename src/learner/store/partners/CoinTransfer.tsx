@@ -25,7 +25,7 @@ interface CoinTransferProps {
   onCancel: () => void;
 }
 
-/** Turns coins into credits at the rewards partner. */
+/** Form that converts coins into credits of the rewards partner. */
 export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
@@ -62,7 +62,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
           min={Math.max(1, minCoins)}
           max={coins}
           ariaLabel={t('vyx.store.transfer.howmany')}
-          // A 0 that stands there would become part of what is typed before or after it.
+          // A placeholder, because a real 0 would become part of the typed number.
           placeholder="0"
           value={entered ?? ''}
           onChange={({ target }) => setEntered(typedNumber(target))}
@@ -73,7 +73,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
           {fillPlaceholders(t('vyx.store.transfer.least'), { min: formatNumber(minCoins) })}
         </MessageAlert>
       )}
-      {/* While they are on their way the coins may be fewer already. */}
+      {/* While coins are being sent, their number may already be lower, which must not show as an error. */}
       {entered !== undefined && refusal && !isSubmitting && (
         <MessageAlert type="danger">{t(refusal)}</MessageAlert>
       )}

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ItemStoreBalanceModal, type TransferRules } from './ItemStoreBalanceModal';
 import { PartnerButton } from './PartnerButton';
 
-/** The way to the rewards partner, where coins turn into real things. */
+/** Opens the rewards partner, where learners exchange coins for products. */
 export function ItemStoreBalance(rules: TransferRules) {
   const t = useTranslate();
   return (

@@ -5,7 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/display/Icon';
 import './ItemStoreBalance.css';
 
-/** The learner's coins, or what would be left of them. */
+/** The learner's coins, or what would remain of them. */
 export function ItemStoreBalanceLabel({ newValue = 0 }: { newValue?: number }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
@@ -15,7 +15,7 @@ export function ItemStoreBalanceLabel({ newValue = 0 }: { newValue?: number }) {
     <span className="ItemStoreBalanceLabel">
       {t('vyx.admin.store.balance')}
       <Icon name="custom-coin" />
-      {/* A number that has changed comes in anew, with its small movement. */}
+      {/* The key redraws a changed number, which plays its animation. */}
       <strong key={left}>{left}</strong>
     </span>
   );

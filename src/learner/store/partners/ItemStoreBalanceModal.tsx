@@ -12,9 +12,9 @@ import { openCatalogue } from './partners';
 import { usePartnerStep } from './usePartnerStep';
 
 export interface TransferRules {
-  /** the environment lets people turn coins into credits of the partner */
+  /** Whether the environment lets learners convert coins into the partner's credits. */
   canTransferCoins?: boolean;
-  /** the partner's smallest transfer */
+  /** Smallest number of coins that the partner accepts. */
   minCoins?: number;
 }
 

@@ -10,7 +10,7 @@ import { PartnerProfile } from './PartnerProfile';
 import { openCatalogue } from './partners';
 import { usePartnerStep } from './usePartnerStep';
 
-/** The way to the points partner, where the points of the platform are credits. */
+/** Opens the points partner, where the learner's points count as credits. */
 export function ItemStoreConquistePontos() {
   const t = useTranslate();
   return (

@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { Button } from '~/shell/ui/buttons/Button';
 
 interface PartnerButtonProps {
-  /** the style class, by which customers' style sheets know it */
+  /** Class that customers' style sheets use. */
   className: string;
   title: string;
   renderModal: (close: () => void) => ReactNode;
 }
 
-/** Opens what a partner offers. */
+/** Button that opens a partner's dialog. */
 export function PartnerButton({ className, title, renderModal }: PartnerButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (

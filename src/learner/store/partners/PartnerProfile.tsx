@@ -14,17 +14,17 @@ import { CPF_MASK } from '~/shell/ui/inputs/masks';
 import { type PartnerData, savePartnerData } from './partners';
 
 interface PartnerProfileProps {
-  /** the style block */
+  /** Class prefix of the form. */
   block: string;
-  /** says what it is for */
+  /** Text that explains why the data is needed. */
   text: string;
-  /** what the partner needs */
+  /** Fields that the partner needs. */
   asks: (keyof PartnerData)[];
   onSaved: () => void;
   onCancel: () => void;
 }
 
-/** Asks the learner for what a partner must know of them. What is known already stays as it is. */
+/** Asks for data that a partner needs. Fields with stored values can't be changed. */
 export function PartnerProfile({ block, text, asks, onSaved, onCancel }: PartnerProfileProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -32,7 +32,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
   const [email, setEmail] = useState(user.email ?? '');
   const [document, setDocument] = useState(user.document ?? '');
 
-  /** Key of what to say. */
+  /** Key of the text that tells what is wrong. */
   function complaint() {
     if (!document || (asks.includes('email') && !email)) return 'vyx.store.partner.fillall';
     if (!user.document && !isValidCpf(document)) return 'vyx.admin.AutoRegister.WrongCpf';

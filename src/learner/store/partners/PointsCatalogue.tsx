@@ -2,11 +2,14 @@ import { useLocation, useNavigate, useParams } from 'react-router';
 import { addressOf } from '../../places';
 import { ItemStoreConquistePontosModal } from './ItemStoreConquistePontos';
 
-/** The points partner's dialog at an address of its own, for menus. Closing it leads back to where people came from. */
+/**
+ * Shows the points partner's dialog at an address of its own, so that menus can link to it. Closing it leads
+ * back.
+ */
 export function PointsCatalogue() {
   const navigate = useNavigate();
   const { competitionId } = useParams();
-  // A page opened by its address has no page behind it.
+  // If the page was opened by its address, there is no previous page.
   const hasWayBack = useLocation().key !== 'default';
   const leave = () =>
     hasWayBack ? navigate(-1) : navigate(addressOf('modules', { competitionId }), { replace: true });

@@ -66,7 +66,7 @@ test('coins become credits of the partner once the person has registered there',
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
 
-  // The coins go, but the answer is lost with the network, and the dialog is closed.
+  // The service takes the coins, but its reply is lost, and the learner closes the dialog.
   const losePayment = async (coins: string) => {
     const network = goDownAfter('/credits');
     await transfer(coins);
@@ -81,7 +81,7 @@ test('coins become credits of the partner once the person has registered there',
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
 
-  // A smaller amount after an apparent failure is not meant to be paid beside the first.
+  // After an apparent failure, a smaller amount replaces the first payment and must not be paid in addition.
   await press('Entendi');
   await losePayment('90');
   await transfer('60');

@@ -13,10 +13,10 @@ import { loadUser } from '~/core/user/user';
 import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
 import { pay } from '../pay';
 
-/** Outside catalogues, where people get real things for what they earned. */
+/** Outside catalogues in which learners get products for coins or points. */
 export type Partner = 'giftpremium' | 'conquistePontos';
 
-/** How an environment works with its partners. */
+/** An environment's settings for both partners. */
 export interface RewardPartnerSettings {
   is_gift_premium_enabled?: boolean;
   can_transfer_coins?: boolean;
@@ -33,7 +33,7 @@ const getSettings =
     const url = `${addressOf(customerId, partner)}/competitions/${competitionId}/settings`;
     return dispatch(query<{ result: RewardPartnerSettings }>({ url })).then(
       ({ result }) => result,
-      // A notice has told of it, and the store goes on without this partner.
+      // A notice has already reported the failure. The store stays usable without this partner.
       () => ({}),
     );
   };
@@ -52,7 +52,7 @@ interface Registration {
   result?: { redirect_uri?: string; data?: { redirect_uri?: string } };
 }
 
-/** Introduces the learner to the partner; gives their own address of its catalogue. */
+/** Registers the learner with the partner, and returns the learner's personal address of the catalogue. */
 const register =
   (partner: Partner, competitionId: string): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
@@ -66,25 +66,28 @@ const register =
     return address || handleRequestError(new Error('The catalogue has no address.'), dispatch, errorKey);
   };
 
-/** Opens a partner's catalogue; a notice tells when that fails. */
+/** Opens a partner's catalogue. A notice reports a failure. */
 export const openCatalogue =
   (partner: Partner, competitionId: string): AppThunk<Promise<void>> =>
   (dispatch) =>
     openWhenKnown(() => dispatch(register(partner, competitionId))).catch(getGeneralCatchError);
 
-/** Brings up to date what the page shows of the learner. */
+/** Loads the learner's data again. */
 const renewLearner =
   (userId: string | number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const identity = selectIdentity(getState());
-    // They may have signed out meanwhile.
+    // The learner may have signed out meanwhile.
     if (identity.userId !== userId) return;
     dispatch(reloadData('userCompetition'));
     dispatch(reloadData('userRelated'));
     await dispatch(loadUser(identity.customerId, userId));
   };
 
-/** Makes credits at the rewards partner of coins; rejects when that fails, of which a notice tells. */
+/**
+ * Converts coins into credits of the rewards partner. Rejects on failure, after a notice has told the
+ * learner.
+ */
 export const transferCoins =
   (competitionId: string, coins: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -98,7 +101,7 @@ export const transferCoins =
     try {
       await dispatch(pay(`transfer ${coins}`, query(request, { silent: true })));
     } catch (failure) {
-      // After a refusal the coins may have been spent elsewhere.
+      // After a refusal, the shown coins may be outdated.
       dispatch(reloadData('userRelated'));
       if (!(failure instanceof SentBefore))
         return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
@@ -114,14 +117,17 @@ export interface PartnerData {
   document: string;
 }
 
-/** Completes the learner's record with what a partner needs; rejects when that fails, of which a notice tells. */
+/**
+ * Adds the data that a partner needs to the learner's record. Rejects on failure, after a notice has told the
+ * learner.
+ */
 export const savePartnerData =
   (entered: PartnerData): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
     const record = await dispatch(fetchOwnRecord()).catch((error) => handleRequestError(error, dispatch));
-    // Groups and tracks stay as they are.
+    // The service leaves groups and tracks unchanged if they are null.
     const places = { groups: null, userGroups: null, tracks: null, userTracks: null };
     await dispatch(putUser({ ...record, ...entered, ...places, customerId }));
     if (signOutCount() !== signOuts) return;

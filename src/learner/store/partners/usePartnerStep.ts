@@ -3,7 +3,9 @@ import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 import type { PartnerData } from './partners';
 
-/** The step of a partner's dialog: the first one asks for what the learner's record lacks. */
+/**
+ * Number of the step in a partner's dialog. Step 1 asks for missing data, and is skipped if there is none.
+ */
 export function usePartnerStep(asks: (keyof PartnerData)[]) {
   const user = useAppSelector((state) => selectUser(state));
   const [step, goStep] = useState<number>();

@@ -25,7 +25,7 @@ import { TrainingNotice } from './TrainingNotice';
 import { useRowsInReach } from './useRowsInReach';
 import { useSteadyHandler } from './useSteadyHandler';
 
-/** The track whose looks and way out hold for the whole gallery: the main one, else the oldest. */
+/** The track whose settings apply to the whole gallery: the main one, or else the oldest. */
 function leadingTrack(tracks: CompetitionTrack[]): CompetitionTrack | undefined {
   const candidates = tracks
     .filter(({ typeId }) => typeId === TRACK_TYPES.TRACK_TYPE_GALLERY)
@@ -58,7 +58,7 @@ function useRootClasses({ expandListHeight, expandListWidth }: CompetitionTrack,
   );
 }
 
-/** Tracks as rows of pictures: this one, or all of the environment's gallery on one page. */
+/** Shows a track as a row of pictures, or all gallery tracks of the environment on one page. */
 export function TrackThumbnail({ track, startRound }: TrackViewProps) {
   const { competitionId = '' } = useParams();
   const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));

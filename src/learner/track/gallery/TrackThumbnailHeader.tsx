@@ -8,14 +8,17 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 
 interface TrackThumbnailHeaderProps {
-  /** those of the gallery */
+  /** The tracks of the gallery. */
   tracks: CompetitionTrack[];
-  /** address of the picture behind the header */
+  /** Address of the background picture. */
   background?: string;
   isDark: boolean;
 }
 
-/** The environment's name, where its main track wants it, and how far the learner is in the gallery. */
+/**
+ * Shows the environment's name, if the main track is set to show it, and the learner's progress in the
+ * gallery.
+ */
 export function TrackThumbnailHeader({ tracks, background, isDark }: TrackThumbnailHeaderProps) {
   const t = useTranslate();
   const { name, description } = useAppSelector(selectUserCompetition);

@@ -16,12 +16,12 @@ import { useStrip } from './useStrip';
 interface TrackThumbnailTrackProps {
   track: CompetitionTrack;
   isDark: boolean;
-  /** once it is due; the room for it is there before */
+  /** State of the track's certificate, if one is due. 'coming' reserves its place. */
   certificate?: 'coming' | 'valid' | 'over';
   onStart: StartRound;
 }
 
-/** A track of the gallery: its modules as cards in a strip that can be dragged, or on several lines. */
+/** A track of the gallery. Its modules stand in a row that scrolls sideways, or in several rows. */
 export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: TrackThumbnailTrackProps) {
   const { track, isDark, certificate, onStart } = props;
   const t = useTranslate();

@@ -10,7 +10,7 @@ import { isScoreVisible, shortRoundTitle } from '../roundTexts';
 import defaultPicture from './defaultThumb.svg';
 import './TrackThumbnailTrackRound.css';
 
-/** Style of the status, by the class of the module's state; the others have the last one's. */
+/** Class of the status label by the class of the module's state. Other states get the default below. */
 const LABEL_STYLES: Record<string, string> = {
   'status-ativa': 'label-warning',
   'status-aprovada': 'label-success',
@@ -25,7 +25,7 @@ const TITLE_LENGTH = 50;
 const pictureOf = ({ thumbnailround }: TrackRoundEntry) =>
   thumbnailround && thumbnailround !== 'rodada_thumbnail_0' ? thumbnailround : defaultPicture;
 
-/** A link has a date only when it leads to a module. */
+/** Links have a date only if they lead to a module. */
 const hasDate = ({ typeround, targettypelink, enddate }: TrackRoundEntry) =>
   enddate && (typeround !== 'link' || targettypelink === 'round');
 

@@ -7,7 +7,10 @@ import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './TrainingNotice.css';
 
-/** Says how far the assistant is that still makes activities and pictures for the environment, and shows what is new. */
+/**
+ * Shows the progress while the assistant still creates activities and pictures for the environment, and
+ * reloads the tracks.
+ */
 export function TrainingNotice({ competitionId }: { competitionId: string }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

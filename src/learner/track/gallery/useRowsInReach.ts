@@ -5,16 +5,16 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isBackInPlace } from '~/shell/pageScroll';
 import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
 
-/** The shell shows every row at once. */
+/** In the mobile shell, all rows are shown at once. */
 const pageSize = () => (isNativeApp() ? 99999 : 50);
-/** Rows drawn in one go, so few that scrolling never waits for them. */
+/** Number of rows drawn at a time. Small steps keep scrolling smooth. */
 const STEP = 5;
-/** A row can only come to the top of the window when there are others below it. */
+/** A row can scroll to the top of the window only if enough rows are drawn below it. */
 const ROWS_BELOW = 5;
 
 /**
- * The first page of rows, and another whenever the learner comes near the end of them. An address that names a row
- * is led to it. `endRef` belongs behind the last row, while there are more.
+ * Shows rows page by page as the learner scrolls, and scrolls to the row that the address names. Attach
+ * `endRef` behind the last row.
  */
 export function useRowsInReach(tracks: CompetitionTrack[]) {
   const { hash } = useLocation();
@@ -33,7 +33,7 @@ export function useRowsInReach(tracks: CompetitionTrack[]) {
 
   const isNamedDrawn = named >= 0 && drawn >= neededForNamed;
   useEffect(() => {
-    // At once: a flight over all the rows before it would load their pictures.
+    // Jumps without animation, because scrolling past all other rows would load their pictures.
     if (isNamedDrawn && !isBackInPlace())
       document.getElementById(hash.slice(1))?.scrollIntoView({ block: 'start' });
   }, [hash, isNamedDrawn]);

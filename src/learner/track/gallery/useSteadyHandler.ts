@@ -1,6 +1,9 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
-/** The same function at every draw, which calls the newest: long lists stay as they are while their page changes. */
+/**
+ * Returns a function that never changes and calls the newest `handler`, so that memoised rows are not drawn
+ * again.
+ */
 export function useSteadyHandler<Args extends unknown[]>(handler: (...args: Args) => void) {
   const newest = useRef(handler);
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
 import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
-/** A press that moves less is a click. */
+/** Shorter movements in pixels count as a click. */
 const CLICK_RADIUS = 10;
 
 interface Drag {
@@ -9,7 +9,7 @@ interface Drag {
   scrollLeft: number;
 }
 
-/** A strip of cards that scrolls sideways: by its arrows, or by dragging it with the mouse. */
+/** Scrolls a row of cards sideways, by arrows or by dragging with the mouse. */
 export function useStrip(hasMore: boolean) {
   const ref = useRef<HTMLUListElement>(null);
   const [ends, setEnds] = useState({ canGoLeft: false, canGoRight: hasMore });
@@ -17,7 +17,7 @@ export function useStrip(hasMore: boolean) {
   const drag = useRef<Drag>(null);
   const wasMoved = useRef(false);
 
-  /** Measured only when the pointer comes near, since a page has many strips. */
+  /** Measures only when the pointer enters the row, because a page has many rows. */
   function look() {
     const strip = ref.current;
     if (!strip) return;
@@ -33,7 +33,7 @@ export function useStrip(hasMore: boolean) {
   }
 
   function press({ clientX, clientY, pointerType, button, currentTarget }: PointerEvent<HTMLElement>) {
-    // Fingers scroll by themselves.
+    // Browsers scroll by themselves for fingers.
     if (pointerType !== 'mouse' || button !== 0) return;
     drag.current = { x: clientX, y: clientY, scrollLeft: currentTarget.scrollLeft };
     wasMoved.current = false;
@@ -53,7 +53,7 @@ export function useStrip(hasMore: boolean) {
     setIsDragged(false);
   }
 
-  /** The card under the pointer at the end of a drag was not chosen. */
+  /** Ignores the click that ends a drag, because the learner did not choose that card. */
   function keepFromCards(event: MouseEvent) {
     if (wasMoved.current) event.stopPropagation();
     wasMoved.current = false;

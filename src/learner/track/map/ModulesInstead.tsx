@@ -7,8 +7,8 @@ import { TrackDefault } from '../TrackDefault';
 import type { TrackViewProps } from '../trackViews';
 
 /**
- * Lists the modules when a track's page asks for none, perhaps because its files are missing, and when there is no
- * network, so that people can go on learning from the device.
+ * Lists the modules if a track's map fails to load or there is no network, so that learners can continue with
+ * what the device has.
  */
 export function ModulesInstead(props: TrackViewProps) {
   const t = useTranslate();

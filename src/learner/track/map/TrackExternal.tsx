@@ -17,13 +17,13 @@ import { ModulesInstead } from './ModulesInstead';
 import './TrackExternal.css';
 import { useMapMessages } from './useMapMessages';
 
-/** Pages ask for the track as soon as they run. */
+/** Milliseconds to wait for the page's first message, which asks for the track. */
 const PATIENCE = 20_000;
 const PATIENCE_ONCE_LOADED = 5_000;
 
 const EDITORS = ['track/edit', 'trackV2/edit'];
 
-/** The page of a track, which lies at the same address after it was edited. */
+/** Address of the track's page. A new timestamp after each edit makes browsers load the page again. */
 function useMapAddress({ file, trackId }: CompetitionTrack) {
   const isEdited = useAppSelector((state) => EDITORS.includes(state.ui.activeEditorCmd ?? ''));
   const [was, setWas] = useState(isEdited);
@@ -39,7 +39,10 @@ function useMapAddress({ file, trackId }: CompetitionTrack) {
 
 type Silence = 'has no page' | 'has a page';
 
-/** Frames show whatever the file store says in place of a missing page. */
+/**
+ * Frames don't report a missing page, because the file store answers with an error text. The type of the
+ * answer shows the difference.
+ */
 const explainSilence = (address: string): Promise<Silence> =>
   fetchFileViaProxy(address).then(
     ({ type }) => (type.startsWith('text/html') ? 'has a page' : 'has no page'),
@@ -58,7 +61,7 @@ function useWidth(ref: RefObject<HTMLElement | null>) {
   return width;
 }
 
-/** A track that is a page of its own, in most cases a map. */
+/** A track with its own page, usually a map. */
 export function TrackExternal(props: TrackViewProps) {
   const { isEdited, address } = useMapAddress(props.track);
   return (

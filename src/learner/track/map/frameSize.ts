@@ -3,23 +3,23 @@ import { largeMapSize } from '~/core/trackMap/largeMap';
 import type { BackgroundAttributes } from '~/core/trackMap/layers';
 import { isMobileMap, WIDE_MAP_WIDTH } from '~/core/trackMap/mobileMap';
 
-/** What the page of a map tells of its background. */
+/** Attributes of the background, as the map's page reports them. */
 export type MapBackground = Partial<BackgroundAttributes>;
 
 const HAND_MADE_HEIGHT = 500;
 const MOBILE = { width: 414, height: 736 };
 
-/** A map on a large screen may be drawn larger than it was made, as long as it stays sharp. */
+/** Maps are enlarged at most by this factor, because they would look blurred otherwise. */
 const LARGEST = 1.3;
 
 export interface FrameSize {
-  /** as the page in the frame sees it */
+  /** Width as the page in the frame sees it. */
   width: number;
   height: number;
   scale: number;
 }
 
-/** The picture's own size, for a map that wants all of the room that it takes on a large screen. */
+/** The picture's own size, if the map is set to use it on large screens. */
 export function fullSizeOf(background: MapBackground | undefined, room: number) {
   const { desktopFillMaximumImageSize, desktopBgWidth: width, desktopBgHeight: height } = background ?? {};
   if (!desktopFillMaximumImageSize || !width || !height) return;
@@ -27,8 +27,8 @@ export function fullSizeOf(background: MapBackground | undefined, room: number) 
 }
 
 /**
- * Everything on a map has its place to the pixel, so the page gets the room that it was made for, and is shown smaller
- * or larger like a picture. On a phone it is as high as its picture, and scrolls with the page around it.
+ * Gives the map's page the size for which it was designed and scales the frame, because pins have fixed
+ * positions. On phones, the frame is as high as the picture.
  */
 export function frameSizeOf(
   background: MapBackground | undefined,

@@ -21,7 +21,7 @@ it('counts the modules of a track, here or in another environment, and what its 
         if (id === 'gone') throw new Error('offline');
         return id === '3' ? [{ trackId: 1 }] : [];
       },
-      // Begun or missed is not done.
+      // Modules that were started or missed do not count as done.
       statesOf: async () => ['aprovado', 'em_andamento', 'nao_realizado', 'reprovado'],
     }),
   );

@@ -9,13 +9,13 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { loadTrackStatusAsync, loadTrackStatusV2Async, type TrackStatus } from '~/core/tracks/trackRecords';
 import { selectTranslate } from '~/core/translation/translate';
 
-/** How far links are followed: maps may lead to each other. */
+/** Number of levels to which links are followed, because maps may link to each other. */
 const LEVELS = 5;
 
 const mean = (values: number[]) =>
   values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0;
 
-/** What is begun or missed is not done. */
+/** Modules that were started or missed do not count as done. */
 const UNDONE = ['nao_iniciado', 'em_andamento', 'nao_realizado'];
 
 type Link = Pick<PinAction, 'trackId' | 'competitionId'>;
@@ -23,15 +23,15 @@ export type Share = { trackId: string | number; percentage: number };
 
 export interface Sources {
   tracks: CompetitionTrack[];
-  /** the links on the map of another track */
+  /** Loads the links on the map of another track. */
   linksOf: (trackId: string) => Promise<Link[]>;
-  /** the states of the modules of a track in another environment */
+  /** Loads the states of the modules of a track in another environment. */
   statesOf: (link: Link) => Promise<(string | null)[]>;
 }
 
 /**
- * How far the learner is behind each link, in percent: the mean of a track's modules and of the tracks that its own map
- * leads to. Each map is read once, however many lead to it.
+ * Calculates the progress behind each link, in percent: the mean of the track's modules and of the tracks
+ * that its map links to. Each map is loaded only once.
  */
 export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: Sources): Promise<Share[]> {
   const maps = new Map<string, Promise<Link[]>>();
@@ -58,7 +58,7 @@ export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: 
       ]);
     });
 
-  /** What can't be told now is left out. */
+  /** Leaves out links whose progress can't be loaded. */
   async function known(all: Link[], level: number): Promise<Share[]> {
     const found = await Promise.all(
       all.map((link) =>
@@ -77,14 +77,14 @@ export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: 
   return known(links, 1);
 }
 
-/** The same from what the service keeps of each track. A track that two ways lead to counts twice. */
+/** Calculates the progress behind links from the service's rows. A track reached in two ways counts twice. */
 export function combineRows(rows: TrackStatus[], isWanted: (trackId: number) => boolean): Share[] {
   const byId = new Map(rows.map((row) => [row.track_id, row]));
 
   return rows.flatMap((row) => {
     if (!isWanted(row.track_id)) return [];
     let [sum, count] = [row.percentual, 1];
-    // There may be tens of thousands of ways, so none is kept.
+    // Only the current path is kept in memory, because there can be tens of thousands.
     const way: number[] = [];
     function follow({ track_id, links }: TrackStatus) {
       way.push(track_id);
@@ -102,7 +102,7 @@ export function combineRows(rows: TrackStatus[], isWanted: (trackId: number) => 
   });
 }
 
-/** How far the learner is in the tracks that a map leads to. */
+/** Loads the learner's progress in the tracks that a map links to. */
 export const loadLinkedTracks =
   (
     track: CompetitionTrack,

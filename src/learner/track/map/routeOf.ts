@@ -1,4 +1,4 @@
-/** A route of this application, however the map writes it: with or without its "#" and its first "/". */
+/** Reads a route of this application from a map's address, which may lack its "#" or first "/". */
 export function routeOf(text: unknown): string | undefined {
   const route = String(text ?? '')
     .trim()

@@ -27,7 +27,7 @@ interface MapPage {
   startRound: StartRound;
 }
 
-/** Tells the page of a map what it asks for, and does what learners choose there. */
+/** Answers the messages of a map's page, and opens what learners choose there. */
 export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const { dispatch, getState } = useStore() as AppStore;
   const { competitionId: here = '' } = useParams();
@@ -36,7 +36,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const [background, setBackground] = useState<MapBackground>();
   const [hasSpoken, setHasSpoken] = useState(false);
   const [hasNoMap, setHasNoMap] = useState(false);
-  /** what the page has asked for, and is told again when it changes */
+  /** Data that the page has asked for. It is sent again whenever it changes. */
   const asked = useRef<{ track?: true; texts?: true; links?: { layers?: TrackLayer[] } }>({});
   const newestAnswer = useRef(0);
 
@@ -49,7 +49,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   };
 
   const messages: FrameMessages = {
-    // A designer answers this: the page has found no map beside it.
+    // Only the map designer answers this message. A page that sends it here has found no map.
     requestTrackEditorData: () => void setHasNoMap(true),
     getTrackData() {
       asked.current.track = true;
@@ -97,7 +97,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
       const links = await dispatch(loadLinkedTracks(track, tracks, here, layers));
       if (answer === newestAnswer.current) tell('setAllTracksStatus', links);
     } catch (error) {
-      // A notice has told of it.
+      // A notice has already reported the failure.
       console.warn(error);
     }
   }
@@ -109,10 +109,10 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const tellTexts = useEffectEvent((translate: Translate) => {
     if (asked.current.texts) tell('receiveLabels', textsIn(translate));
   });
-  // The page is told at once what is known from before, and again when it is out of date.
+  // Sends known data at once, and newer data when it arrives.
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
-  // Without a network the progress behind the links is unknown.
+  // The progress behind links can't load offline.
   useWhenOnline(tellLinks);
 
   return { background, hasSpoken, hasNoMap };
