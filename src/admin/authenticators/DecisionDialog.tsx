@@ -15,7 +15,7 @@ interface DecisionDialogProps {
   isApproval: boolean;
   requests: RequestRow[];
   onClose: () => void;
-  /** also called after a failure: some of it may be through */
+  /** also called after a failure, since some requests may have been decided */
   onDecided: () => void;
 }
 
@@ -44,7 +44,7 @@ const TEXTS = {
   },
 } as const;
 
-/** Says what a decision means before it is made, and for whom. */
+/** Explains what the decision means for these people, and asks for confirmation. */
 export function DecisionDialog({ isApproval, requests, onClose, onDecided }: DecisionDialogProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

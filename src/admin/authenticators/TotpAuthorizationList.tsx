@@ -110,7 +110,7 @@ function RequestsOfPeople() {
   );
 }
 
-/** Where administrators let people register another app that shows their codes. */
+/** The list in which administrators let people register another authenticator app. */
 export default function TotpAuthorizationList() {
   return (
     <MeantOnly command="authorizationTotp/all">

@@ -7,12 +7,12 @@ import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { askFirstFor } from '../kit/changeStored';
 
-/** A request from a person who has lost the app that shows their codes. */
+/** A request from a person who has lost their authenticator app. */
 export interface AuthorizedUserTotpRequest {
   authorizedUserTotpId: number;
   userId: number;
   registrationDate: string;
-  /** null until an administrator has decided */
+  /** null while no administrator has decided */
   approved: boolean | null;
 }
 
@@ -32,7 +32,7 @@ export const loadAuthorizedUserTotp = defineLoad({
 
 const isOpen = ({ approved }: AuthorizedUserTotpRequest) => (approved ?? null) === null;
 
-/** The open requests with the people they are from, in the order of the people: one each. */
+/** The open requests with their people, sorted like the people and at most one for each. */
 export const selectOpenRequests = createSelector(
   [
     (state: StoreState) => selectResults(state, 'authorizedUsersTotp'),
@@ -45,7 +45,10 @@ export const selectOpenRequests = createSelector(
     }),
 );
 
-/** Lets people register another app, or not. What others have decided meanwhile stays so. */
+/**
+ * Allows people to register another authenticator app, or refuses. Requests that others have decided
+ * meanwhile stay unchanged.
+ */
 export const approveOrDenyUsersTotp =
   (ids: number[], approved: boolean): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {

@@ -23,7 +23,7 @@ import { type EditedPost, loadBlogPost, loadBlogPosts } from './blogPosts';
 const FOLDER = 'posts';
 const pictures = picturesForText(FOLDER, 'vyx.admin.TextPictures.OfPost');
 
-/** Categories are made, renamed and deleted where one is chosen. */
+/** The categories, which people can add, rename and delete in the list where they choose one. */
 function useCategories() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -45,13 +45,13 @@ function useCategories() {
   );
 }
 
-/** A post without comments has no place for them. */
+/** Hides the tab for comments while there are none. */
 function useCommentCount({ control }: UseFormReturn<EditedPost>) {
   const count = useWatch({ control, name: 'total_of_comments' }) ?? 0;
   return { comments: { visible: count > 0, count } };
 }
 
-/** One post of an environment's blog. */
+/** The editor for a post in an environment's blog. */
 export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
   form: 'editorBlogForm',
   block: 'BlogForm',
@@ -67,7 +67,7 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
   needs: [
     { entity: 'blogPostCategories__inEditor', load: (customerId) => loadBlogPostCategories(customerId) },
   ],
-  // Its category may be deleted.
+  // The post's category may have been deleted.
   read: (post, state) =>
     selectCategoryOptions(state).some(({ value }) => value === post.category_id)
       ? post
@@ -125,7 +125,7 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
     { tab: 'post', ...pictures.element },
     { tab: 'comments', component: BlogPostComments },
   ],
-  // Changed posts go to the address of all, too.
+  // The service uses one address for new and changed posts.
   store: (record, { post_id }, { customerId }, notices) =>
     save(
       {

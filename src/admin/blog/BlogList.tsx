@@ -37,7 +37,7 @@ const LIST: RecordList<'blogPosts', Row> = {
   remove: { question: 'vyx.admin.BlogList.ConfirmDeletionOfThePost', pathOf: (id) => `blog/posts/${id}` },
 };
 
-/** What an environment's blog tells, and whether it has one. */
+/** The posts of an environment's blog, with a switch for the blog itself. */
 export default function BlogList() {
   const t = useTranslate();
   const list = useRecordList(LIST);

@@ -14,7 +14,7 @@ import type { EditedPost } from './blogPosts';
 const nobodyMay = () => false;
 const nothing = () => {};
 
-/** What people have said about the post, to read. */
+/** Shows the comments on the post; administrators can only read them here. */
 export function BlogPostComments() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -14,7 +14,6 @@ import type { LanguageText } from '../kit/languageTexts';
 
 type Id = string | number;
 
-/** What posts are about, named in every language. */
 interface BlogCategory {
   id: number;
   languages: LanguageText[];
@@ -27,7 +26,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** A copy beside that of the blog, which may lie beneath. */
+/** Loads the categories for the editor, apart from those of the blog's page, which may be open below. */
 export const loadBlogPostCategories = defineLoad({
   entity: 'blogPostCategories__inEditor',
   request: (customerId: Id) => ({ url: `/${customerId}/blog/categories`, shouldCamelizeKeys: false }),
@@ -38,14 +37,14 @@ const selectLanguage = (state: StoreState) => (selectUser(state).languageId ?? P
 const textIn = (languages: LanguageText[], language: LanguageId) =>
   languages.find(({ language_id }) => language_id === language)?.text;
 
-/** Categories by their names in the administrator's language; one without such a name shows its id. */
+/** Categories by their name in the administrator's language, or by their id if they have none. */
 export const selectCategoryOptions = createSelector(
   [(state: StoreState) => selectResults(state, 'blogPostCategories__inEditor'), selectLanguage],
   (categories, language) =>
     categories.map(({ id, languages }) => ({ value: id, label: textIn(languages, language) || String(id) })),
 );
 
-/** Changes the name that shows, and those in other languages that read the same. */
+/** Changes the name in this language, and in other languages where it was the same. */
 export function renameIn(languages: LanguageText[], language: LanguageId, text: string): LanguageText[] {
   const former = textIn(languages, language);
   const others = languages.filter(({ language_id }) => language_id !== language);
@@ -55,7 +54,7 @@ export function renameIn(languages: LanguageText[], language: LanguageId, text: 
   ];
 }
 
-/** Saves a category and brings the lists of them up to date, also that of the blog beneath. */
+/** Saves a category, then reloads the categories of the editor and of the blog's page below. */
 const saveCategory =
   <Answer>(
     request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,

@@ -2,25 +2,24 @@ import { defineLoad } from '~/core/loads/defineLoad';
 
 type Id = string | number;
 
-/** A post as its editor gets it and sends it back. */
+/** A post in the format in which its editor loads and saves it. */
 export interface EditedPost {
   post_id?: number;
-  /** who wrote it */
+  /** id of the author */
   user_id: Id;
   competition_id: number;
   title: string;
   category_id?: number | null;
-  /** address of the cover */
+  /** address of the cover picture */
   image?: string | null;
   enable_post_comments: boolean;
-  /** markup */
+  /** text with markup */
   post: string;
-  /** uploaded for the text */
+  /** pictures uploaded for the text */
   post_images?: { image: string }[];
   total_of_comments?: number;
 }
 
-/** A post as the administration's list shows it. */
 interface ListedPost {
   postId: number;
   title: string;

@@ -11,13 +11,16 @@ interface RecipientsProps {
   onChange: (emails: string[]) => void;
 }
 
-/** The addresses that hear of new questions, one a line; there is always a line to write in. */
+/**
+ * Edits the e-mail addresses that are notified of new questions, one on each line. There is always at least
+ * one line.
+ */
 export function Recipients({ emails, onChange }: RecipientsProps) {
   const t = useTranslate();
   const label = t('vyx.admin.WikiFormConfig.SendEmail');
   const lines = emails.length ? emails : [''];
   const list = useRef<HTMLDivElement>(null);
-  /** the lines as they were when people left them: a line is not marked as wrong while it is being typed */
+  /** the lines as they were on blur, so that an address is not marked as wrong while it is being typed */
   const [written, setWritten] = useState<string[]>([]);
 
   /** Adds a line and gives it the focus. */

@@ -21,19 +21,19 @@ import {
 interface TopicPanelProps {
   kind: TopicKind;
   label: string;
-  /** 0 for all of them */
+  /** 0 for all environments */
   competitionId: number;
-  /** the topic whose recipients show; 0 for none */
+  /** id of the topic whose recipients are shown; 0 for none */
   chosenId: number;
   onChoose: (id: number) => void;
-  /** called when one is gone */
+  /** called after a topic was deleted */
   onRemoved: () => void;
-  /** everything that was typed and is not saved yet */
+  /** typed recipients that are not saved yet */
   changed: TypedRecipients[];
   onChange: (changed: TypedRecipients[]) => void;
 }
 
-/** The types or the subjects of questions, and who hears of those of the chosen one. */
+/** The types or subjects of questions, with the recipients of notifications for the chosen one. */
 export function TopicPanel(props: TopicPanelProps) {
   const { kind, label, competitionId, chosenId, onChoose, onRemoved, changed, onChange } = props;
   const t = useTranslate();
@@ -54,7 +54,6 @@ export function TopicPanel(props: TopicPanelProps) {
   }
   async function add(name: string) {
     const id = await dispatch(addTopic(kind, name, competitionId || null));
-    // Opens the new topic.
     if (id) onChoose(id);
   }
   async function remove() {

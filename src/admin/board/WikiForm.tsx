@@ -10,7 +10,7 @@ const ELEMENTS: FormElement<BoardValues>[] = [
   { component: WikiFormConfig, names: { recipients: 'vyx.admin.WikiFormConfig.SendEmail' } },
 ];
 
-/** How people ask on the board. Its topics are saved at once, their recipients by Confirm. */
+/** The settings of the question board. Topics are saved at once, recipients on Confirm. */
 export default function WikiForm() {
   const dispatch = useAppDispatch();
   const { goBack } = useEditorHost();

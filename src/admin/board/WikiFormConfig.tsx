@@ -20,7 +20,7 @@ export interface BoardValues {
 
 const NOTHING_CHOSEN = { type: 0, subject: 0 };
 
-/** The question board of an environment, or of all: what people may ask, and who hears of it. */
+/** The topics of one environment's question board, or of all boards, with the recipients of notifications. */
 export function WikiFormConfig() {
   const t = useTranslate();
   const { address } = useEditorAddress();

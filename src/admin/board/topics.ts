@@ -17,21 +17,21 @@ import { mergeChanges } from '../kit/editors/mergeChanges';
 import type { LanguageText } from '../kit/languageTexts';
 import { saveAll } from '../kit/saveAll';
 
-/** What people choose from when they ask on the board: a type or a subject. */
+/** A type or a subject that people choose for a question on the board. */
 export interface Topic {
   wiki_type_id?: number;
   wiki_subject_id?: number;
   name: string;
-  /** who hears of new questions, joined by ";" */
+  /** e-mail addresses to notify of new questions, separated by ";" */
   emails?: string | null;
   status: boolean;
   order: number;
   languages: LanguageText[];
-  /** the environment that it belongs to; null for all of them */
+  /** id of the environment; null for all environments */
   competition_id: number | null;
 }
 
-/** The service calls some lists by the name of a single record. */
+/** The service returns some lists in `result` instead of `results`. */
 interface Topics extends ListBody<Topic> {
   result?: Topic[];
 }
@@ -43,7 +43,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The two lists; the board, which may lie beneath, has copies of its own. */
+/** The topics for the editor, stored apart from those of the board's page, which may be open below. */
 export const KINDS = {
   type: { entity: 'wikiTypes__inEditor', shown: 'wikiTypes', id: 'wiki_type_id' },
   subject: { entity: 'wikiSubjects__inEditor', shown: 'wikiSubjects', id: 'wiki_subject_id' },
@@ -71,10 +71,10 @@ const splitEmails = (emails: string | null | undefined) =>
     .map((email) => email.trim())
     .filter(Boolean);
 export const emailsOf = ({ emails }: Topic) => splitEmails(emails);
-/** The invalid addresses of a line, which may hold several. */
+/** The invalid addresses in a line, which may contain several. */
 export const wrongEmails = (line: string) => splitEmails(line).filter((email) => !isEmailAddress(email));
 
-/** Runs a save of a topic and brings the lists up to date, also that of the board beneath. */
+/** Saves a topic, then reloads the topics of the editor and of the board's page below. */
 const saveTopic =
   <Answer>(
     kind: TopicKind,
@@ -88,7 +88,7 @@ const saveTopic =
     return answer;
   };
 
-/** Adds a topic for one environment, or for all; gives its id, if the service tells it. */
+/** Adds a topic for one environment, or for all. Resolves to its id if the service returns one. */
 export const addTopic = (
   kind: TopicKind,
   name: string,
@@ -123,7 +123,7 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
 
 export const WRONG_EMAIL = 'vyx.profile.wrongemail';
 
-/** The text typed for one topic, with the text that was stored before. */
+/** Typed recipients of a topic, with the stored ones from before. */
 export interface TypedRecipients {
   kind: TopicKind;
   id: number;
@@ -131,7 +131,7 @@ export interface TypedRecipients {
   typed: string[];
 }
 
-/** Puts the typed recipients into what is stored by now: others may have added some of theirs. */
+/** Merges the typed recipients into the stored ones, since others may have added some meanwhile. */
 const saveRecipients =
   ({ kind, id, stored, typed }: TypedRecipients): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -164,7 +164,8 @@ export const saveAllRecipients =
     try {
       await dispatch(saveAll(changed.filter(isListed).map(saveRecipients)));
     } catch (error) {
-      // The topic may be deleted: it goes from the lists, and the next Confirm leaves it out.
+      // The topic may have been deleted. After a reload, it is gone from the lists, and the next Confirm
+      // leaves it out.
       const { customerId } = selectIdentity(getState());
       if (!isPassing(error))
         await Promise.all(changed.map(({ kind }) => dispatch(loadTopics(customerId, kind))));

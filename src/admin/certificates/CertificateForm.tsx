@@ -21,7 +21,7 @@ function Preview() {
   );
 }
 
-/** How the certificates of tracks and modules look. */
+/** The editor for a template of certificates, used by tracks and modules. */
 export default recordEditor({
   form: 'editorCertificateForm',
   entity: 'certificate',

@@ -2,7 +2,7 @@ import { type Certificate, loadListedCertificates } from '~/core/certificates/ce
 import { plainText } from '~/core/texts/texts';
 import { recordList } from '../kit/list/recordList';
 
-/** What certificates of tracks and modules are drawn from. */
+/** The list of templates for the certificates of tracks and modules. */
 export default recordList({
   label: 'vyx.admin.CertificateList.Certificate',
   plural: 'vyx.admin.editorNavBar.Certificates',

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 
-/** The ways to how certificates look, and to those that people have earned. */
+/** Links to the templates, and to the certificates that people have earned. */
 export default function CertificateMenu() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -10,14 +10,14 @@ import { Modal } from '~/shell/ui/dialogs/Modal';
 import { certificatePreviewSample } from './certificatePreviewSample';
 
 interface CertificatePreviewProps {
-  /** keys of what the button says, and of the preview's title */
+  /** keys of the button's label and of the preview's title */
   label: string;
   title: string;
-  /** the certificate as it stands in the form, its pictures by their files' names */
+  /** returns the certificate from the form, with the file names of its pictures */
   read: () => Partial<UserCertificateDetail>;
 }
 
-/** Shows a certificate as learners will have it, with sample data. */
+/** A button that shows a certificate with sample data, as learners will see it. */
 export function CertificatePreview({ label, title, read }: CertificatePreviewProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

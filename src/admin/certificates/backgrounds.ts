@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { CERTIFICATE_FOLDER } from '~/core/certificates/backgroundAddress';
 import { useTranslate } from '~/core/translation/translate';
 
-/** What a field for the picture behind a certificate's page is like, beside its name and its texts. */
+/** Settings of a field for a certificate's background picture, without name and texts. */
 export const backgroundField = {
   type: 'InputMediaLibrary',
   path: CERTIFICATE_FOLDER,
@@ -20,7 +20,7 @@ export const backgroundField = {
   })),
 } as const;
 
-/** Help that names the size for which certificates are designed. */
+/** Help text with the size for which certificates are designed. */
 export function useSizeHelp(key: string, between = ': ') {
   const t = useTranslate();
   return useMemo(() => ({ help: `${t(key)}${between}1029x725 pixels` }), [t, key, between]);

@@ -1,6 +1,5 @@
 import type { UserCertificateDetail } from '~/core/certificates/userCertificates';
 
-/** The sample data of a certificate's preview. */
 export const certificatePreviewSample: Omit<UserCertificateDetail, 'customer_id'> = {
   user_certificate_guid: '00000000-0000-0000-0000-000000000000',
   source_id: 'TR',

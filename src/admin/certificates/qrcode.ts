@@ -1,7 +1,7 @@
-/** The usual place of the code that leads to the certificate's public page. */
+/** Default position of the QR code that leads to the certificate's public page. */
 export const TOP_RIGHT = 2;
 
-/** The switch for the code, beside its texts. */
+/** Settings of the switch for the QR code, without its texts. */
 export const qrcodeSwitch = {
   type: 'ToggleSwitch',
   size: 'xs',
@@ -9,7 +9,7 @@ export const qrcodeSwitch = {
   name: 'enable_qrcode',
 } as const;
 
-/** The field for its place, beside its texts. */
+/** Settings of the field for the QR code's position, without its texts. */
 export const qrcodePlace = {
   type: 'Select' as const,
   name: 'qrcode_position_id' as const,
@@ -17,5 +17,5 @@ export const qrcodePlace = {
   gridSize: 50,
 };
 
-/** The places by their texts' keys, which stand in the order of their ids. */
+/** Options for the position. The labels must be in the order of the positions' ids. */
 export const qrcodePlaces = (labels: string[]) => labels.map((label, index) => ({ value: index + 1, label }));

@@ -3,7 +3,10 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
-/** Three wait for an approval; in the other module they arrive at once. */
+/**
+ * Ids of two modules: in the first, three recognitions wait for approval; in the second, recognitions need
+ * none.
+ */
 const MODERATED = 2020403;
 const OPEN = 2020401;
 
@@ -36,7 +39,7 @@ test('a recognition that waits reaches its recipient once it is approved, with p
   await choose(user, 'Situação', 'awaiting_moderation');
   const row = async () => within(await screen.findByRole('row', { name: new RegExp(message!.text) }));
   await user.click((await row()).getByRole('button', { name: /^Aprovar/ }));
-  // It does not wait any more.
+  // The approved recognition has left the list of waiting ones.
   await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(3));
   expect({ coins: coins(), points: points() }).toEqual({
     coins: before.coins + 2,

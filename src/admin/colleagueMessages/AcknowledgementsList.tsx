@@ -17,7 +17,7 @@ import {
 
 const PLACES: ChoiceName[] = ['competitionId', 'trackId', 'acknowledgementRoundId'];
 
-/** A recognition with what can be decided about it, which is no more what it is already. */
+/** A recognition with the decisions that are possible. The decision already made is not offered again. */
 interface Row extends AcknowledgementModerationRow {
   approve: string;
   disapprove: string;
@@ -27,7 +27,10 @@ interface Row extends AcknowledgementModerationRow {
 
 const DECIDED = 'vyx.admin.moderate.DecidedMeanwhile';
 
-/** Another administrator may have decided since the list was loaded: then the list shows that, and nothing is sent. */
+/**
+ * Reloads the list first: if another administrator has decided meanwhile, the list shows that and nothing is
+ * sent.
+ */
 const decide = (status: 'approved' | 'disapproved') => ({
   run:
     ([row]: Row[], { acknowledgementRoundId = '' }: ListFilters): AppThunk<Promise<unknown>> =>
@@ -66,7 +69,7 @@ const LIST = {
     acknowledgement_id: { label: 'vyx.admin.moderate.Id' },
     sender_name: { label: 'vyx.admin.moderate.from' },
     recipient_name: { label: 'vyx.admin.moderate.to' },
-    // The whole message shows, because the decision depends on it.
+    // Show the whole message, because the decision depends on it.
     text: { label: 'vyx.admin.moderate.text', customClass: 'TableRow__text--whole' },
     status: { label: 'vyx.admin.moderate.status' },
     approve: {
@@ -86,7 +89,10 @@ const LIST = {
   cellActions: { approve: decide('approved'), disapprove: decide('disapproved') },
 } as const;
 
-/** What learners have thanked each other for in a module. Where it is moderated, a recognition waits here for its approval. */
+/**
+ * The recognitions that learners have sent each other in a module. In moderated modules, administrators
+ * approve them here.
+ */
 export default function AcknowledgementsList() {
   const list = useRecordList<'acknowledgement__inEditor', Row>({ ...LIST, required: PLACES });
   const { acknowledgementRoundId, moderation } = list.filters;

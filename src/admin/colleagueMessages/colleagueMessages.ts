@@ -3,7 +3,7 @@ import { defineLoad } from '~/core/loads/defineLoad';
 
 type Id = string | number;
 
-/** A recognition, for the administrators who decide on it. */
+/** A recognition as administrators see it. */
 export interface AcknowledgementModerationRow {
   acknowledgement_id: number;
   sender_name: string;
@@ -20,7 +20,6 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The recognitions of a module. */
 export const loadRoundAcknowledgements = defineLoad({
   entity: 'acknowledgement__inEditor',
   request: (customerId: Id, roundId: Id) => ({

@@ -30,7 +30,7 @@ const ColorsEditor = recordEditor({
   path: 'infos/instanceColors',
   read: ({ colors }): InstanceColors => instanceColorsOf(colors),
   start: instanceColorsOf(undefined),
-  // Half of one palette does not go with half of another.
+  // Keep the colours of one administrator: parts of two palettes would not match.
   together: [Object.keys(instanceColorsOf(undefined)) as (keyof InstanceColors)[]],
   elements: [
     { component: ColorsExplanation },
@@ -49,7 +49,7 @@ const ColorsEditor = recordEditor({
   reload: ['instanceColors'],
 });
 
-/** The company's nine colours, which every page wears as soon as they are saved. */
+/** The editor for the company's nine colours, which all pages use once saved. */
 export default function InstanceColorsForm() {
   return (
     <div className="InstanceColorsForm">

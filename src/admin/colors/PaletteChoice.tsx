@@ -8,7 +8,7 @@ import { instanceColorPalettes, type PaletteName } from '~/data/colorPalettes';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Select } from '~/shell/ui/inputs/Select';
 
-/** Where it is told which elements wear which colour. */
+/** Links to an article that explains which elements use which colour. */
 export function ColorsExplanation() {
   const t = useTranslate();
   const address = safeAddress(appConfig().colorsArticleAddress);
@@ -26,7 +26,7 @@ export function ColorsExplanation() {
   );
 }
 
-/** Puts nine colours that go together into the form, or those with which it was opened. */
+/** Fills the form with a ready-made palette, or with the colours from before. */
 export function PaletteChoice() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<InstanceColors>();

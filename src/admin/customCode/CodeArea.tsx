@@ -6,12 +6,12 @@ import type { CustomCodeValues } from './customCode';
 interface CodeAreaProps {
   name: keyof CustomCodeValues;
   id: string;
-  /** its name for those who do not see what stands above it */
+  /** name for screen readers */
   ariaLabel: string;
   disabled?: boolean;
 }
 
-/** A text for browsers, as a field of the form around it. */
+/** A text area for code, as a field of the surrounding form. */
 export function CodeArea({ name, ...area }: CodeAreaProps) {
   const { field } = useController<CustomCodeValues>({ name });
   return (

@@ -3,11 +3,11 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormCSSProps {
-  /** the newer settings editor has a warning of its own */
+  /** shows the warning of the newer settings editor */
   newIntanceSettingsScreen?: boolean;
 }
 
-/** The company's own style sheet. The form around it has `customCssPart` among its parts. */
+/** The field for the company's own style sheet. The surrounding form must include `customCssPart`. */
 export function InstanceFormCSS({ newIntanceSettingsScreen }: InstanceFormCSSProps) {
   const t = useTranslate();
   return (

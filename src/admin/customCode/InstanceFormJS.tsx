@@ -5,11 +5,11 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormJSProps {
-  /** false where people have come for nothing else: then they may write at once */
+  /** false hides the warning and unlocks the field, for an editor that has no other fields */
   showAlert?: boolean;
 }
 
-/** The company's own script. The form around it has `customJsPart` among its parts. */
+/** The field for the company's own script. The surrounding form must include `customJsPart`. */
 export function InstanceFormJS({ showAlert = true }: InstanceFormJSProps) {
   const t = useTranslate();
   const [isLocked, setIsLocked] = useState(showAlert);

@@ -13,7 +13,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The texts of the company's own style sheet and script, as forms hold them. */
+/** The form values for the company's own style sheet and script. */
 export interface CustomCodeValues {
   customCss: string;
   customJs: string;
@@ -24,7 +24,7 @@ const loadInstanceCustomCss = defineLoad({
   request: (customerId: string) => ({ url: `/${customerId}/infos/customCss`, shouldUseOfflineData: false }),
 });
 
-/** The script as it is stored now; the page goes on with the one that it has run. */
+/** Loads the stored script for the editor, apart from the script that the page has run. */
 const loadEditedCustomJs = defineLoad({
   entity: 'instanceCustomJs__inEditor',
   request: (customerId: string) => ({
@@ -42,7 +42,7 @@ const saveText =
     return dispatch(postFileManager({ customerId, path: 'custom', file, ...about }, { silent: true }));
   };
 
-/** The style sheet, which every page wears as soon as it is saved. A part of the record whose form edits it. */
+/** Loads and saves the style sheet as part of a form. All pages use a saved style sheet at once. */
 export const customCssPart = {
   entity: 'instanceCustomCss',
   load: loadInstanceCustomCss,
@@ -55,7 +55,7 @@ export const customCssPart = {
     },
 } as const;
 
-/** The script, which runs on every page that is opened from then on. */
+/** Loads and saves the script as part of a form. A saved script runs on pages opened from then on. */
 export const customJsPart = {
   entity: 'instanceCustomJs__inEditor',
   load: loadEditedCustomJs,

@@ -7,7 +7,7 @@ import { groupRankingOffer, userRankingOffer } from '../audience/filterOffer';
 import './CustomRankingFilter.css';
 import type { CustomRankingValues } from './customRankings';
 
-/** Whose points count, and where they are earned. */
+/** Chooses whose points count, and in which tracks and modules. */
 export function CustomRankingFilter() {
   const t = useTranslate();
   const { setValue } = useFormContext<CustomRankingValues>();

@@ -16,13 +16,13 @@ import {
 
 type Element = FormElement<CustomRankingValues>;
 
-/** People would not find their ranking again in another one. */
+/** Locks fields of a stored ranking whose change would turn it into another ranking. */
 function useStays() {
   const id = useWatch<CustomRankingValues, 'custom_group_ranking_id'>({ name: 'custom_group_ranking_id' });
   return useMemo(() => ({ disabled: id !== undefined }), [id]);
 }
 
-/** A ranking begun from an environment belongs to that one. */
+/** Locks the environment if the ranking was created from an environment's page. */
 function useIsSettled() {
   const { competitionId } = useEditorAddress().address;
   return useMemo(() => ({ disabled: Boolean(competitionId) }), [competitionId]);
@@ -37,7 +37,7 @@ interface NameRow {
   only?: FormPrerequisite<CustomRankingValues>[];
 }
 
-/** Whether names are shown, and whose. */
+/** Fields for whether names are shown, and from how many points. */
 const nameElements = ({ shows, rule, label, only = [] }: NameRow): Element[] => {
   const criteria: FieldPath<CustomRankingValues> = `${rule}__criteria`;
   const isShown = [...only, { field: shows, value: true }] as FormPrerequisite<CustomRankingValues>[];
@@ -108,7 +108,7 @@ const elements: Element[] = [
     label: 'vyx.admin.AchievementForm.rankingCompetition',
     required: 'vyx.admin.AchievementForm.missingCompetitionWarning',
     useProps: useIsSettled,
-    // Tracks and modules are those of the environment.
+    // Clear tracks and modules, since they belong to the previous environment.
     onChange(_, { setValue }) {
       setValue('track_ids', []);
       setValue('round_ids', []);
@@ -156,7 +156,7 @@ const elements: Element[] = [
   },
 ];
 
-/** Ranks groups or people by what they have done in some tracks and modules. */
+/** The editor for a ranking of groups or people by their results in chosen tracks and modules. */
 export default recordEditor({
   form: 'editorCustomGroupRankingForm',
   entity: 'customGroupRanking__inEditor',

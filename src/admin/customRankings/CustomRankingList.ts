@@ -16,7 +16,7 @@ interface Row {
   ranking_type_label: string;
 }
 
-/** A deleted ranking is kept as one that is off. */
+/** Deletes rankings by switching them off: the service keeps them. */
 const remove =
   (rows: Row[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -1,25 +1,25 @@
 import type { CustomGroupRanking } from '~/core/environment/customRankings';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
-/** A ranking of the company's own making, whole. */
+/** A company's own ranking with all its fields. */
 export interface CustomRankingRecord extends CustomGroupRanking {
-  /** false for one that was deleted */
+  /** false for a deleted ranking */
   status: boolean;
-  /** place among those of the environment */
+  /** position among the environment's rankings */
   order: number;
-  /** whether people's names are shown, whatever its own name says; the same for groups */
+  /** true shows people's names, contrary to the field's own name; the same goes for groups */
   hide_name_of_participants_in_ranking: boolean;
   hide_group_name_in_ranking: boolean;
-  /** -1 for no names, -2 for all, otherwise for people with that many points */
+  /** -1 shows no names, -2 shows all, any other number only names of people with that many points */
   show_name_in_ranking_above_score: number;
   show_group_name_in_ranking_above_score: number;
   show_score_as_percentage: boolean;
-  /** whose people are ranked */
+  /** groups whose people are ranked */
   group_ids: { group_id: number }[];
-  /** what counts: all modules of these tracks, and these modules */
+  /** results that count: all modules of these tracks, and these single modules */
   track_ids: { track_id: number }[];
   round_ids: { round_id: number }[];
-  /** the environment, in lists */
+  /** environment, only in lists */
   competition?: { name: string };
 }
 
@@ -37,7 +37,7 @@ const NAMES = {
 } as const;
 type NameRule = keyof typeof NAMES;
 
-/** How the editor asks for a rule about names. */
+/** Fields of the form for the two rules about names. */
 type NameFields = { [Rule in `${NameRule}__criteria`]?: 'todos' | 'parcial' | null } & {
   [Rule in `${NameRule}__lowerThan`]?: number | null;
 };
@@ -60,7 +60,7 @@ export function readCustomRanking(ranking: CustomRankingRecord): CustomRankingVa
   return Object.assign({}, ranking, { order }, ...fields);
 }
 
-/** The ranking with its rules about names as they are kept. */
+/** Turns the form's fields for names into the numbers that the service stores. */
 export function sanitizeCustomRanking(values: CustomRankingValues): CustomRankingValues {
   const kept = RULES.map((rule) => {
     if (!values[NAMES[rule]]) return [rule, -1];
@@ -70,7 +70,7 @@ export function sanitizeCustomRanking(values: CustomRankingValues): CustomRankin
   return { ...values, ...Object.fromEntries(kept) };
 }
 
-/** Key of what a ranking cannot do without. */
+/** Key of the error if a ranking lacks something that it needs. */
 export function missingIn({ ranking_type, group_ids, track_ids, round_ids }: CustomRankingValues) {
   const countsNothing = !track_ids.length && !round_ids.length;
   if (ranking_type === 'group' && !group_ids.length)

@@ -7,7 +7,7 @@ import { Select } from '~/shell/ui/inputs/Select';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import './InstanceDealerExport.css';
 
-/** The results of one dealer group of Marelto, as a page of the older back office and as PDF. */
+/** The results of one dealer group of Marelto, as a page of the older back office and as a PDF. */
 export default function InstanceDealerExport() {
   const t = useTranslate();
   const [dealer, setDealer] = useState<string>();

@@ -10,12 +10,12 @@ import { Table } from '~/shell/ui/table/Table';
 import { type ExemptionRow, type Exemptions, exemptionOf, faultOf } from './exemptions';
 
 interface ExemptionListItemsV2Props {
-  /** whose modules these are */
+  /** login of the person */
   login: string;
   exemptions: ExemptionRow[];
-  /** told whether anything is still to be saved */
+  /** called with whether there are unsaved changes */
   onChange: (hasChanges: boolean) => void;
-  /** gets what was changed */
+  /** called with the changed exemptions */
   onSubmit: (changed: Exemptions) => void;
 }
 
@@ -41,14 +41,17 @@ function PeriodInput({ data, side, caption, edited, fault, onEnter }: PeriodInpu
       showTimeSelect
       value={value}
       disabled={!isExempt}
-      // The one that is missing, or the end that comes too early.
+      // Mark the missing date, or the end if it lies before the start.
       meta={{ touched: true, error: error && (!value || (start && side === 'end')) ? error : undefined }}
       onChange={(date) => onEnter(id, side, date)}
     />
   );
 }
 
-/** The modules of an environment for one person: which they are spared, and when they can do these all the same. */
+/**
+ * Edits which modules of an environment a person is exempt from, and during which period they can still do
+ * them.
+ */
 export function ExemptionListItemsV2(props: ExemptionListItemsV2Props) {
   const { login, exemptions, onChange, onSubmit } = props;
   const t = useTranslate();

@@ -15,14 +15,14 @@ import { ExemptionListItemsV2 } from './ExemptionListItemsV2';
 import './ExemptionListV2.css';
 import { type ExemptionSearch, fetchUserDismissals, postUserDismissalsV2 } from './exemptions';
 
-/** Exempts a person from modules of an environment, or gives them a time of their own for these. */
+/** Exempts a person from modules of an environment, or sets a period of their own for these. */
 export default function ExemptionListV2() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const [competitionId, setCompetitionId] = useState<string | number | null>(null);
   const [login, setLogin] = useState('');
-  /** whose modules stand below, whatever is typed by now */
+  /** the search whose modules are shown, whatever people have typed since */
   const [search, setSearch] = useState<ExemptionSearch>();
   const { answer, status, error, askAgain } = useAnswer(search && fetchUserDismissals(customerId, search));
   const { isSaving, saving, wait } = useSaving();
@@ -92,7 +92,7 @@ export default function ExemptionListV2() {
                 isChanged.current = false;
                 askAgain();
               });
-              // A notice has told of a failure, and what was entered stands here still.
+              // A notice has told of any failure, and the entered values are still shown.
               wait(save);
             }}
           />

@@ -52,7 +52,7 @@ test('a period needs both dates, and is saved for the person whose modules are s
   fireEvent.change(end, { target: { value: '2027-03-02T18:00' } });
   await user.clear(screen.getByRole('textbox', { name: 'Login do usuário' }));
   await user.type(screen.getByRole('textbox', { name: 'Login do usuário' }), 'davi');
-  // Meanwhile another administrator exempts them from a further module.
+  // Meanwhile, another administrator exempts Ana from a further module.
   const other = {
     round_exemption_id: 99,
     round_id: second!.round_id,

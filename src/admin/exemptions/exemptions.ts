@@ -5,7 +5,7 @@ import type { AppThunk } from '~/core/store/store';
 import { parseDayFirstDateTime, serviceDateTime } from '~/core/time/dates';
 import { refuseGone } from '../kit/changeStored';
 
-/** A module of an environment with a person's exemption; the names are the service's own. */
+/** A module of an environment with a person's exemption, in the service's own field names. */
 export interface ExemptionRow {
   RodadaID: number;
   Trilha: string;
@@ -18,17 +18,19 @@ export interface ExemptionRow {
   UsuarioID: number;
 }
 
-/** Spared a module for good, or with both dates, as "31/12/2026 23:59", but for the time in which it can be done. */
+/**
+ * An exemption from a module. With both dates, such as "31/12/2026 23:59", the person can still do the module
+ * in that period.
+ */
 export interface Exemption {
   isExempt: boolean;
   start: string;
   end: string;
 }
 
-/** By the module's id. */
+/** Exemptions by the id of their module. */
 export type Exemptions = Record<number, Exemption>;
 
-/** Whose modules of which environment. */
 export interface ExemptionSearch {
   competitionId: number | string;
   userLogin: string;
@@ -40,7 +42,7 @@ export const exemptionOf = (row: ExemptionRow): Exemption => ({
   end: serviceDateTime(row.DataTerminoParaRealizacao),
 });
 
-/** Key of what is wrong with the dates. */
+/** Key of the error in the dates, if any. */
 export function faultOf({ isExempt, start, end }: Exemption): string | undefined {
   if (!isExempt || (!start && !end)) return;
   if (!start || !end) return 'vyx.admin.ExemptionList.oneDateMissing';
@@ -59,8 +61,8 @@ const dateToSend = (text: string) =>
   text ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 
 /**
- * Saves the changed exemptions of a person. The service takes the whole list, so the others go out as they are stored
- * now. The login may belong to another person by now, which is checked first.
+ * Saves changed exemptions. The service replaces the whole list, so unchanged ones are sent as stored now.
+ * Checks first that the login still belongs to this person.
  */
 export const postUserDismissalsV2 =
   (search: ExemptionSearch, userId: number, changed: Exemptions): AppThunk<Promise<unknown>> =>

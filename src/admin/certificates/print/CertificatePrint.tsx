@@ -39,7 +39,7 @@ const LIST: EditorListProps<Row> = {
 
 const NO_PEOPLE: Completer[] = [];
 
-/** The certificates that people have earned with a track, for administrators who print them. */
+/** Lists the people who have completed a track, so that administrators can print their certificates. */
 export default function CertificatePrint() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -5,7 +5,7 @@ import type { Missing } from './printCertificates';
 
 const namesOf = (people: Completer[]) => people.map(({ user_name }) => user_name).join(', ');
 
-/** Names those whose certificates are not in the file that was saved. */
+/** Names the people whose certificates are missing from the saved file. */
 export function MissingCertificates({ unread, withoutValid }: Missing) {
   const t = useTranslate();
   return (

@@ -10,7 +10,7 @@ interface PrintProgressDialogProps extends PrintProgress {
   onCancel: () => void;
 }
 
-/** Tells how far many certificates are on their way into one file, and lets people do without it. */
+/** Shows the progress of a file with many certificates, and lets people cancel. */
 export function PrintProgressDialog({ read, count, onCancel }: PrintProgressDialogProps) {
   const t = useTranslate();
   const isRead = count !== undefined && read >= count;

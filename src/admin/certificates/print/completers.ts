@@ -5,7 +5,7 @@ import { companyRules } from '~/data/companyRules';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type UserFilter, usersRequest } from '../../people/users';
 
-/** A person who has completed a track, as the history of attempts lists them. */
+/** A person who has completed a track. */
 export interface Completer {
   user_id: number;
   user_name: string;
@@ -13,7 +13,7 @@ export interface Completer {
   /** in percent */
   progress: number;
   score: number;
-  /** the track */
+  /** id of the track */
   course_id: number;
   course_name: string;
   competition_id: number;
@@ -26,17 +26,17 @@ export interface Sought {
   trackId: string;
   search?: string;
   status?: UserFilter['status'];
-  /** all of them, however many; otherwise as many as the service gives by itself */
+  /** true asks for all people; otherwise, the service returns its usual number */
   isWhole?: boolean;
 }
 
 export interface Completers {
   people: Completer[];
-  /** there are no more */
+  /** whether the list is complete */
   isWhole: boolean;
 }
 
-/** The most people whom the service takes by their ids. */
+/** Largest number of people whose ids the service accepts in one request. */
 const MOST_NAMED = 100;
 
 const historyOf = (customerId: string, trackId: string, users: number[], take?: number) =>
@@ -44,7 +44,7 @@ const historyOf = (customerId: string, trackId: string, users: number[], take?: 
     {
       url: `/${customerId}/attempts/historyData`,
       method: 'post',
-      // It asks, and changes nothing.
+      // This POST only reads data.
       writes: false,
       params: { skip: 0, take },
       data: {
@@ -59,8 +59,8 @@ const historyOf = (customerId: string, trackId: string, users: number[], take?: 
   );
 
 /**
- * Those who have completed a track, out of the people whom a search finds. Where it finds too many to name them, the
- * service is asked for everybody, and the others are left out here.
+ * Finds the people who match a search and have completed a track. With too many matches for one request, asks
+ * for everybody and filters the result here.
  */
 export const findCompleters =
   ({ trackId, search = '', status = 'active', isWhole }: Sought): AppThunk<Promise<Completers>> =>
@@ -83,6 +83,6 @@ export const findCompleters =
     const isSearch = search !== '' || status !== 'active';
     if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
-    // The first may all be others.
+    // All people in the first part may have been filtered out.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
   };

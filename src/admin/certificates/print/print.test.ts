@@ -36,7 +36,7 @@ const print = (people: Completer[]) =>
 
 test('a file holds valid certificates of the track alone, names who is missing, and is noted once it is there', async () => {
   const [unread, first, second] = (await find({})).people;
-  // He has a certificate of an activity in that track, and none of the track.
+  // This person has a certificate of an activity in the track, but none of the track itself.
   const other = { ...first!, user_id: 309, user_name: 'Tiago Moraes', course_id: 40102 };
   const people = [unread!, first!, second!, other];
   const { faults } = world.sandbox;

@@ -18,7 +18,7 @@ import { noteOfDownloaded, noteOfOpened, notePrinted, type PrintData } from './p
 
 const sourceOf = ({ course_id }: Completer) => ({ entityTypeId: 'TR', entityId: course_id }) as const;
 
-/** Opens a person's certificate of the track in a window of its own, which prints it. */
+/** Opens a person's certificate in a new window, which prints it. */
 export const printOne =
   (person: Completer): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -29,7 +29,7 @@ export const printOne =
         return guid && `${certificateAddress(guid)}?print=true`;
       }, 'certificate');
     } catch (error) {
-      // A notice has told of it.
+      // A notice has told the reason.
       return getGeneralCatchError(error);
     }
     if (guid) return dispatch(notePrinted([noteOfOpened(person)]));
@@ -37,12 +37,12 @@ export const printOne =
     dispatch(addNotificationWarning(text, person.user_name));
   };
 
-/** Browsers send few more to one service side by side. */
+/** Browsers send few requests to one service at a time, so more would only wait. */
 const AT_ONCE = 10;
-/** Of longer lists no notes are taken. */
+/** Longer lists are not logged. */
 const MOST_NOTED = 1000;
 
-/** The outcome for a person: their certificate, none that is valid, or a failure. */
+/** The result for one person: a valid certificate, none, or an error. */
 interface Sheet {
   person: Completer;
   data?: PrintData;
@@ -51,11 +51,11 @@ interface Sheet {
 
 interface Printing {
   signal: AbortSignal;
-  /** told how many have been read */
+  /** called with the number of certificates read so far */
   onRead: (count: number) => void;
 }
 
-/** Who is missing from the file. */
+/** People who are missing from the file. */
 export interface Missing {
   unread: Completer[];
   withoutValid: Completer[];
@@ -74,12 +74,15 @@ const readSheet =
     }
   };
 
-/** Saves the certificates of many people in one file, and tells who is not in it. Rejects when none could be read. */
+/**
+ * Saves the certificates of many people in one file. Resolves to the people who are missing from it; rejects
+ * if no certificate could be read.
+ */
 export const printAll =
   (people: Completer[], { signal, onRead }: Printing): AppThunk<Promise<Missing>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    // The words on them may still be on their way.
+    // Wait until the texts on the certificates have loaded.
     await dispatch(translateAsync('vyx.admin.CertificateView.LblStatusActive'));
     let count = 0;
     async function read(person: Completer) {

@@ -18,7 +18,7 @@ interface Note {
   lines: string[];
 }
 
-/** The entry of a certificate that was opened for a person, for the company's reports. */
+/** The log entry for a certificate opened in a window. The company's reports use this log. */
 export const noteOfOpened = (person: Completer): Note => ({
   person,
   event: 'accessed',
@@ -31,7 +31,7 @@ export const noteOfOpened = (person: Completer): Note => ({
   ],
 });
 
-/** The same for one that lies in a file with others. */
+/** The log entry for a certificate saved in a file with others. */
 export const noteOfDownloaded = (person: Completer, data: PrintData): Note => ({
   person,
   event: 'downloaded',
@@ -42,7 +42,7 @@ export const noteOfDownloaded = (person: Completer, data: PrintData): Note => ({
   ],
 });
 
-/** What the track's certificates are drawn from, by which reports know them. */
+/** Id of the track's certificate template, which the reports need. */
 const templateOf =
   ({ competition_id, course_id }: Completer): AppThunk<Promise<number | null | undefined>> =>
   async (dispatch, getState) => {
@@ -59,7 +59,10 @@ const templateOf =
 
 const AT_ONCE = 5;
 
-/** Logs printed certificates in the background; a lost entry is not reported. */
+/**
+ * Logs printed certificates in the background. Failures are not shown, since the certificates are printed all
+ * the same.
+ */
 export const notePrinted =
   (notes: Note[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

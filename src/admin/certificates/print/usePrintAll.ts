@@ -5,13 +5,13 @@ import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Completer } from './completers';
 import { type Missing, printAll } from './printCertificates';
 
-/** How far it is: so many certificates are read, of a number that is known once everybody is found. */
+/** Number of certificates read so far. `count` is missing until all people are found. */
 export interface PrintProgress {
   read: number;
   count?: number;
 }
 
-/** Prints the certificates of all people in a list, once at a time. Leaving the screen aborts it. */
+/** Prints the certificates of everybody in a list, one run at a time. Leaving the screen cancels the run. */
 export function usePrintAll(trackId: string | undefined) {
   const dispatch = useAppDispatch();
   const [progress, setProgress] = useState<PrintProgress>();
