@@ -21,7 +21,7 @@ interface Person {
   profile_adm_id: number;
 }
 
-/** Texts, by key. */
+/** All texts are keys. */
 interface ApproversProps {
   title: string;
   placeHolder: string;
@@ -32,7 +32,10 @@ interface ApproversProps {
 
 const isCandidate = ({ profile_adm_id, status, email }: Person) => profile_adm_id === 1 && status && email;
 
-/** The administrators who may approve a new authenticator app. The setting names them by their addresses. */
+/**
+ * Chooses the administrators who may approve a new authenticator app. The setting stores their e-mail
+ * addresses.
+ */
 function Approvers({ title, placeHolder, help, helperTitle, customClass }: ApproversProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
@@ -48,7 +51,7 @@ function Approvers({ title, placeHolder, help, helperTitle, customClass }: Appro
   const candidates = (answer?.results ?? [])
     .filter(isCandidate)
     .map(({ name, email }) => ({ value: String(email), label: name }));
-  // Some may be out of this administrator's reach. They stay unless they are taken out.
+  // Also offer chosen administrators whom this one can't see, so that they stay chosen.
   const others = approvers.map((email) => ({ value: email, label: email }));
   const options = uniqBy([...candidates, ...others], ({ value }) => value);
   return (
@@ -68,7 +71,10 @@ function Approvers({ title, placeHolder, help, helperTitle, customClass }: Appro
   );
 }
 
-/** They are asked for only where there is an app to approve: that takes the whole list of the company's people. */
+/**
+ * Adds the choice of approvers, shown only while authenticator apps are in use, because it loads the whole
+ * list of people.
+ */
 export function approversElement({ tab, ...at }: Place, texts: ApproversProps): PlacedElement {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   function Element() {

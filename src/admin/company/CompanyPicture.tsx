@@ -17,22 +17,25 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { type CompanyPictures, savePictures } from './savePictures';
 
 export interface CompanyPictureProps extends Omit<InputMediaLibraryProps, 'value' | 'onChange' | 'path'> {
-  /** keys */
+  /** keys of the texts */
   label: string;
   help: string;
-  /** the picture among those of the company, and what its record calls it */
+  /** name of the picture in the store, and in the service's record */
   picture: Exclude<keyof ReturnType<typeof selectInstanceLogos>, 'logoId'>;
   stored: keyof CompanyPictures;
 }
 
-/** One of the company's pictures. It is saved as soon as it is chosen; what can't be saved waits for another try. */
+/**
+ * A field for one of the company's pictures, saved as soon as people choose it. After a failure, they can try
+ * again.
+ */
 export function CompanyPicture({ picture, stored, label, help, ...input }: CompanyPictureProps) {
   const t = useTranslate();
   const store = useStore() as AppStore;
   const { customerId } = useAppSelector(selectIdentity);
   const { status, error, askAgain } = useLoad('instanceLogo', loadInstanceSettingsLogo(customerId));
   const inForce = useAppSelector((state) => selectInstanceLogos(state)[picture]);
-  /** the last choice, until it is stored; null does without a picture */
+  /** the last choice until it is stored; `file: null` removes the picture */
   const [chosen, setChosen] = useState<{ file: string | null }>();
   const [hasFailed, setHasFailed] = useState(false);
   useOpenWork({ hasChanges: () => hasFailed });

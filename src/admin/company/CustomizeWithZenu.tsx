@@ -13,7 +13,9 @@ import { InfoLabel } from './InfoLabel';
 
 const LABEL = 'vyx.admin.instanceFormV2.CustomizeAppearanceWithZenu';
 
-/** Takes the platform's colours and logo from the company's web site. The form around it stays as it is meanwhile. */
+/**
+ * Takes the platform's colours and logo from the company's web site. Other values in the form stay unchanged.
+ */
 export function CustomizeWithZenu() {
   const t = useTranslate();
   const store = useStore() as AppStore;
@@ -26,7 +28,7 @@ export function CustomizeWithZenu() {
     try {
       await store.dispatch(wearSite(site.trim()));
     } catch (error) {
-      // A notice has told of it.
+      // A notice has told the reason.
       getGeneralCatchError(error);
     }
     setIsBusy(false);
@@ -34,7 +36,7 @@ export function CustomizeWithZenu() {
   const canBegin = !isBusy && site.trim() !== '';
   const handleKey = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
-    // Elsewhere in the form it saves the settings.
+    // Without this, Enter would also save the surrounding form.
     event.preventDefault();
     if (canBegin && !event.repeat) customize();
   };

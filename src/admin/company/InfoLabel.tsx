@@ -2,13 +2,13 @@ import { useTranslate } from '~/core/translation/translate';
 import { FieldHelp } from '~/shell/ui/inputs/FieldHelp';
 
 interface InfoLabelProps {
-  /** keys */
+  /** keys of the texts */
   label: string;
   help: string;
   helpClass?: string;
 }
 
-/** The caption of something that is no field, such as a button that leads to an editor. */
+/** A label for something that is not a field, such as a button that opens an editor. */
 export function InfoLabel({ label, help, helpClass }: InfoLabelProps) {
   const t = useTranslate();
   return (

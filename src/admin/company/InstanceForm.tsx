@@ -13,7 +13,7 @@ import type { Place, PlacedElement } from './placed';
 import { rankingCache } from './rankingCache';
 import { FIRST } from './settingElements';
 
-/** Parts of the profile, which don't show without it. */
+/** Settings that have no effect while the profile is switched off. */
 const OF_PROFILE = [
   'enable_profile_update',
   'enable_achievements_view',
@@ -109,7 +109,7 @@ const ELEMENTS: PlacedElement[] = [
   },
 ];
 
-/** The company's settings as older companies have them. */
+/** The settings editor of companies with the classic screens. */
 export default companyEditor({
   command: 'instance/edit',
   block: 'InstanceForm',

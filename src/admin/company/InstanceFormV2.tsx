@@ -14,7 +14,7 @@ import { pictureElement } from './pictureElements';
 import type { Place, PlacedElement } from './placed';
 import { SECOND } from './settingElements';
 
-/** Everybody is offered Portuguese. */
+/** A locked switch: Portuguese is always offered. */
 function NativeLanguage() {
   const t = useTranslate();
   return (
@@ -137,7 +137,7 @@ const SECURITY: PlacedElement[] = [
   ...legalElements,
 ];
 
-/** The company's settings, its languages and its pictures, and the ways to its legal texts. */
+/** The newer settings editor, which also covers languages and pictures, and links to the legal texts. */
 export default companyEditor({
   command: 'instancev2/edit',
   block: 'InstanceFormV2',

@@ -36,7 +36,7 @@ function SaveButton() {
   );
 }
 
-/** The languages in which the company offers the platform, on a screen of their own. */
+/** The editor for the languages in which the company offers the platform. */
 export default recordEditor({
   form: 'languageList',
   entity: 'languages__inEditor',

@@ -11,15 +11,15 @@ import { InfoLabel } from './InfoLabel';
 import type { Place, PlacedElement } from './placed';
 
 interface ManagedText {
-  /** key of its text */
+  /** key of the button's label */
   label: string;
   command: EditorCommand;
-  /** the switch that puts in force what is written there, and whether there is anything yet */
+  /** switch that puts the text into force, and whether the text is written yet */
   needs?: string;
   isWritten?: (state: StoreState) => boolean;
 }
 
-/** A way to the editor of something that the company has only one of; what was changed here is saved first. */
+/** A button that saves changes and then opens the editor of a text or setting of the company's. */
 export function manageButton({ label, command, needs, isWritten = () => true }: ManagedText) {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   return function ManageButton() {
@@ -30,7 +30,8 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
     const isOn = useWatch({ control, name: needs ?? '' }) === true;
     const hasText = useAppSelector(isWritten);
     function open() {
-      // A new text is in force once it is written.
+      // Switch off a text that is not written yet, so that the save is not refused. Writing the text puts it
+      // into force.
       if (needs && !hasText) setValue(needs, false);
       saveFirst(() => openEditor(command));
     }
@@ -50,14 +51,14 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
 }
 
 interface Managed {
-  /** keys */
+  /** keys of the texts */
   label: string;
   help: string;
   button: string;
   command: EditorCommand;
 }
 
-/** What is set up in an editor of its own, for those who may open that. */
+/** A label and a button for a separate editor, shown only to people who may open it. */
 export function managed({ tab, ...at }: Place, { label, help, button, command }: Managed): PlacedElement[] {
   const caption = () => <InfoLabel label={label} help={help} />;
   const isOffered = (state: StoreState) => isScreenOffered(state, command);

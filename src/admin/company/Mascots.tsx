@@ -13,7 +13,7 @@ const MASCOTS = [
   { name: 'uploadMascotFemale', filename: 'f.png', label: 'vyx.admin.instanceFormV2.FemaleMascot' },
 ];
 
-/** Both pictures of the company's mascot. They keep their names, so an upload replaces the old one without a save. */
+/** The two pictures of the company's mascot. Their file names never change, so an upload needs no save. */
 export function Mascots() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -8,11 +8,11 @@ import type { AppThunk } from '~/core/store/store';
 import { instanceColorPalettes, type PaletteName } from '~/data/colorPalettes';
 import { savePictures } from './savePictures';
 
-/** What a company's web site looks like. */
+/** Colours and logo found on a company's web site. */
 export interface SiteLook {
-  /** the logo's place in the company's folder; none where the site shows no logo */
+  /** path of the logo in the company's folder; missing if the site shows no logo */
   logoPath?: string | null;
-  /** one of our palettes */
+  /** name of the palette that is closest to the site's colours */
   closestTheme: string;
 }
 
@@ -20,7 +20,7 @@ const isPalette = (name: string): name is PaletteName => Object.hasOwn(instanceC
 
 const FAILED = 'vyx.admin.CustomizeWithZenu.Failed';
 
-/** Finds that out. Rejects after it has told why not. */
+/** Asks the service for colours and logo of a web site. Rejects after a notice has told the reason. */
 export const askForLook =
   (url: string): AppThunk<Promise<SiteLook>> =>
   async (dispatch, getState) => {
@@ -41,7 +41,7 @@ export const askForLook =
     }
   };
 
-/** Dresses the platform in the colours and with the logo of the company's web site. */
+/** Gives the platform the colours and the logo of the company's web site. */
 export const wearSite =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -53,7 +53,7 @@ export const wearSite =
     }
     const colors = Object.entries(instanceColorPalettes[closestTheme].colors).map(([key, value]) => ({
       key,
-      // Pages that were made for this want all six digits.
+      // Some company pages can't read the short form of a colour.
       value: value === 'fff' ? 'ffffff' : value,
     }));
     await dispatch(putInstanceColors(customerId, colors, { silent: true }));

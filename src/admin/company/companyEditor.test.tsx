@@ -49,7 +49,7 @@ test('what could not be saved stays in the form, and the next Confirm sends that
   const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const sender = form.getByRole('textbox', { name: 'Nome do remetente' });
-  // It can be written in once it has the focus.
+  // The field becomes editable when it gets the focus.
   await user.click(sender);
   await user.clear(sender);
   await user.type(sender, 'Escola Aurora');
@@ -140,7 +140,7 @@ test('without their profile people are shown none of its parts, in the older edi
       [false, ''],
     ]),
   );
-  // Its tabs are not among what goes off with it.
+  // The tabs of the track view stay on when it is switched off.
   expect(stored('enable_tab_track_view')).toEqual([true, '']);
 });
 

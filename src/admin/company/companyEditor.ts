@@ -19,12 +19,12 @@ import { elementsOfSetting, type Generation } from './settingElements';
 import { settle } from './settle';
 
 /**
- * Something of the company's that its editors change beside the settings, with a place of its own at the service. It is
- * saved when one of the values that it gives the form has changed.
+ * Company data that the settings editors change besides the settings, and that the service stores separately.
+ * `save` runs only if one of the values from `read` has changed.
  */
 export interface CompanyPart extends PartLoad {
   read: (state: StoreState) => FieldValues;
-  /** silent: one notice tells of all */
+  /** must show no notice, since one notice covers all saves */
   save(values: FieldValues, context: SaveContext): AppThunk<Promise<unknown>>;
 }
 
@@ -33,26 +33,26 @@ interface CompanyEditor {
   /** style class of the whole screen */
   block: string;
   generation: Generation;
-  /** in their order */
+  /** in the order shown */
   tabs: Partial<Record<CompanyTab, FormTab>>;
   parts: CompanyPart[];
-  /** what stands among the settings */
+  /** elements between the settings */
   elements: PlacedElement[];
-  /** switches that go off with another one */
+  /** switches off settings that depend on others */
   follow?: (values: FieldValues) => FieldValues;
   check?: (values: FieldValues, context: SaveContext) => string | undefined;
 }
 
-/** An editor of the company's settings, and of what belongs to them. It stays open after a save. */
+/** An editor for the company's settings and related data. It stays open after a save. */
 export function companyEditor({ command, generation, parts, follow, ...own }: CompanyEditor) {
   const tabs = Object.keys(own.tabs) as CompanyTab[];
   const read = (state: StoreState): FieldValues =>
     Object.assign({}, selectInstanceSettingsFormValues(state), ...parts.map((part) => part.read(state)));
 
-  /** What is sent of the values: only what is stored otherwise. */
+  /** The requests for a save, only for values that have changed. */
   function savesOf(values: FieldValues, context: SaveContext) {
     const stored = selectInstanceSettingsFormValues(context.state);
-    // An untouched value stays in the form in which it was stored.
+    // Leave an unchanged form exactly as stored.
     const isTouched = context.tried !== undefined || !isSame(values, read(context.state));
     const settled = isTouched ? settle(follow?.(values) ?? values, stored) : values;
     const settings = changedSettings(stored, settled);

@@ -13,13 +13,13 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The languages in which the company offers the platform, for the editor of this choice. */
+/** Loads the company's languages for their editor. */
 export const loadEditedLanguages = defineLoad({
   entity: 'languages__inEditor',
   request: (customerId: string) => ({ url: `/${customerId}/languages`, shouldUseOfflineData: false }),
 });
 
-/** Everybody has Portuguese. The service knows the languages by their places, and wants to hear of each. */
+/** The service numbers the languages in this order. Portuguese has no field, since it is always on. */
 const LANGUAGES = [
   { languageId: PT_BR, field: undefined },
   { languageId: EN_US, field: 'language_en_us' },
@@ -36,7 +36,7 @@ export const readLanguages = (state: StoreState): FieldValues =>
     }),
   );
 
-/** Sets them, and has the menu of languages follow. */
+/** Saves the languages, then updates the menu in which people choose theirs. */
 export const saveLanguages =
   (customerId: string, values: FieldValues): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -10,14 +10,14 @@ import type { CompanyPart } from './companyEditor';
 import { manageButton } from './ManageButton';
 import type { PlacedElement } from './placed';
 
-/** A text that the company has only one of. It is written in an editor of its own, and put in force here, too. */
+/** A legal text with an editor of its own. The settings editors only switch it on or off. */
 interface LegalText {
-  /** the form's switch */
+  /** switch in the form */
   field: string;
   entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
   place: typeof PRIVACY_POLICY;
   command: EditorCommand;
-  /** keys */
+  /** keys of the texts */
   label: string;
   help: string;
   manage: string;
@@ -67,11 +67,11 @@ export const legalParts = TEXTS.map((text): CompanyPart => {
   };
 });
 
-/** What is in force must be written first. */
+/** The key of the error if a switched-on text is not written yet. */
 export const missingText = (values: FieldValues, state: StoreState) =>
   TEXTS.find((text) => values[text.field] && !recordOf(state, text))?.missing;
 
-/** The switches, for those who may write the texts. */
+/** The switches of the legal texts, shown only to people who may edit these. */
 export const legalElements = TEXTS.flatMap((text, place): PlacedElement[] => {
   const group = { group: 'vyx.admin.settings.group.Terms' };
   const isOffered = (state: StoreState) => isScreenOffered(state, text.command);

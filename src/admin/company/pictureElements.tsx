@@ -11,7 +11,9 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
 
 type PictureRow = Omit<CompanyPictureProps, 'label' | 'help'>;
 
-/** Their names begin alike for everybody, and tell them apart from other files of the company's. */
+/**
+ * The company's pictures. `called` starts their file names, so that they are easy to tell from other files.
+ */
 const PICTURES = {
   backgroundInstance: {
     picture: 'backgroundInstance',
@@ -48,7 +50,6 @@ const PICTURES = {
 
 export type PictureName = keyof typeof PICTURES;
 
-/** One of the company's pictures in an editor. */
 export function pictureElement(
   name: PictureName,
   place: Place,

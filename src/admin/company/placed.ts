@@ -5,20 +5,22 @@ import type { FormElement } from '../kit/form/elements';
 export type CompanyTab = 'general' | 'logo' | 'appearance' | 'plugins' | 'security';
 export type CompanyElement = FormElement<FieldValues, CompanyTab>;
 
-/** An element of a settings editor with its place: that of its group in the tab, and its own in the group. */
+/**
+ * An element of a settings editor with the position of its group in the tab, and its own position in the
+ * group.
+ */
 export interface PlacedElement {
   at: [group?: number, own?: number];
-  /** key of the heading under which it stands */
+  /** key of the group's heading */
   group?: string;
   element: CompanyElement;
 }
 
-/** The place alone. */
 export type Place = Omit<PlacedElement, 'element'> & { tab: CompanyTab };
 
 const LAST = Number.POSITIVE_INFINITY;
 
-/** The elements in their order, each group under its heading. */
+/** Sorts the elements by tab, group and position, and adds the headings. */
 export function arrange(placed: PlacedElement[], tabs: CompanyTab[]): CompanyElement[] {
   const ordered = sortBy(placed, [
     ({ element }) => tabs.indexOf(element.tab as CompanyTab),

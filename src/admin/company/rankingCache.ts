@@ -6,7 +6,10 @@ import type { CompanyPart } from './companyEditor';
 
 const loadInfos = defineRecordLoad('importData__inEditor', 'infos/token');
 
-/** Whether rankings are worked out now and then, rather than with each answer. It lies in what else is known of the company. */
+/**
+ * Switch for whether rankings are calculated at intervals instead of after each answer. The service stores it
+ * with the company's general data.
+ */
 export const rankingCache: CompanyPart = {
   entity: 'importData__inEditor',
   load: (customerId) => loadInfos(customerId, ''),

@@ -9,7 +9,10 @@ import { changeStored } from '../kit/changeStored';
 
 export type CompanyPictures = Partial<Omit<InstanceLogo, 'logoId'>>;
 
-/** The service wants all of them, each by the name that it has in the company's folder. */
+/**
+ * Sends all pictures, since the service replaces the whole record. It expects their paths in the company's
+ * folder.
+ */
 const putPictures = (customerId: string, logo: InstanceLogo, notices?: SaveNotices) =>
   save(
     {
@@ -28,8 +31,8 @@ const putPictures = (customerId: string, logo: InstanceLogo, notices?: SaveNotic
 const turn = new Mutex();
 
 /**
- * Gives the company other pictures, which the page wears at once. One save waits for the one before, since each sends the
- * whole record: it must know what that has changed.
+ * Changes some of the company's pictures, which pages show at once. Saves run one after the other, because
+ * each sends the whole record and must include earlier changes.
  */
 export const savePictures =
   (customerId: string, pictures: CompanyPictures, notices?: SaveNotices): AppThunk<Promise<void>> =>

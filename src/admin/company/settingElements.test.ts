@@ -4,7 +4,7 @@ import { elementsOfSetting, FIRST, type Generation, SECOND } from './settingElem
 
 const place = { group: 'old', groupConfig: 'new', tabConfig: 1 };
 
-/** What an editor draws for a setting, by the names of its fields, each with the switches that must be on to see it. */
+/** The fields that an editor shows for a setting, each with the switches that it needs. */
 function drawn(
   generation: Generation,
   settingId: string,

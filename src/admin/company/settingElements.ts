@@ -5,24 +5,24 @@ import type { InstanceSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/display/classNames';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
-/** What the two generations of the settings editor have of their own. */
+/** Differences between the classic and the newer settings editor. */
 export interface Generation {
-  /** its columns of the table */
+  /** columns of the settings table with this editor's texts */
   label: 'label' | 'labelConfig';
   help: 'help' | 'helpConfig';
-  /** where the service has a setting stand, if it does */
+  /** returns the setting's position from the service; undefined leaves it out */
   placeOf: (setting: InstanceSetting) => Place | undefined;
   isShown: (descriptor: InstanceSettingDescriptor) => boolean;
   toggle: { type: 'Checkbox' } | { type: 'ToggleSwitch'; size: string; orientation: string };
-  /** some show their value alone */
+  /** false for settings that show only their value */
   hasSwitch: (descriptor: InstanceSettingDescriptor) => boolean;
-  /** settings without which one has no effect */
+  /** returns the settings without which this one has no effect */
   needsOf: (descriptor: InstanceSettingDescriptor) => InstanceSettingId[];
-  /** takes out of sight what has no effect; else it stays there and can't be changed */
+  /** hides settings that have no effect; otherwise, they are disabled */
   hides: boolean;
   sizeOf: (descriptor: InstanceSettingDescriptor) => number | undefined;
   classOf: (descriptor: InstanceSettingDescriptor) => string;
-  /** its switch looks another way while a value follows */
+  /** style class of a switch that is followed by a value */
   classBefore: string;
 }
 
@@ -69,7 +69,7 @@ export const SECOND: Generation = {
 
 const switchOf = (id: string) => `${id}__enabled`;
 
-/** What an element does while a switch that it needs is off. */
+/** Hides or disables an element while a setting that it needs is off. */
 function dependingOn(needed: string[], { hides }: Generation): Partial<CompanyElement> {
   if (needed.length === 0) return {};
   if (hides) return { prerequisites: needed.map((field) => ({ field, value: true })) };
@@ -78,7 +78,6 @@ function dependingOn(needed: string[], { hides }: Generation): Partial<CompanyEl
   return { useProps } as Partial<CompanyElement>;
 }
 
-/** The switch itself. */
 function switchElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
   const name = switchOf(id);
   const { classBefore, hides, toggle } = generation;
@@ -93,7 +92,10 @@ function switchElement(id: string, descriptor: InstanceSettingDescriptor, genera
 
 const isNoSize = (value: unknown) => Number(value) < 1;
 
-/** Values with which a setting that is on would do nothing, or harm: files of no size could not be sent at all. */
+/**
+ * Values that would make an active setting useless or harmful: with a file size of 0, for example, nobody
+ * could upload files.
+ */
 const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text: string }>> = {
   enable_auto_register_on_login_page: {
     holds: (value) => String(value ?? '').trim() === '',
@@ -103,7 +105,7 @@ const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text:
   maximum_file_size_image: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage' },
 };
 
-/** The value that goes with a switch, or stands in its place. */
+/** The value that belongs to a switch, or replaces it. */
 function valueElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
   const { type, options, min, placeholder } = descriptor;
   const hasSwitch = generation.hasSwitch(descriptor);
@@ -116,7 +118,7 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
     min,
     placeholder,
     ...(options && { options }),
-    // The switch above it says to everybody else what it is.
+    // The switch above has the visible label, so this one is only for screen readers.
     ...(hasSwitch && { help: undefined, isCaptionHidden: true }),
     ...(!hasSwitch && {
       onChange: (value: unknown, form: UseFormReturn) => form.setValue(switchOf(id), Boolean(value)),
@@ -129,8 +131,8 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
 }
 
 /**
- * A setting's switch, and the value that goes with it. The editors know it by their table; what that lacks, and what the
- * service gives no place, is not shown and stays as it is stored.
+ * A setting's switch and value. A setting is not shown, and stays unchanged, if the settings table lacks it
+ * or the service gives it no position.
  */
 export function elementsOfSetting(
   setting: InstanceSetting,

@@ -2,15 +2,17 @@ import type { FieldValues } from 'react-hook-form';
 
 const isBlank = (value: unknown) => String(value ?? '').trim() === '';
 
-/** Whether people sign in with an authenticator app, which takes an administrator who can approve a new one. */
+/**
+ * Whether people sign in with an authenticator app. An administrator must then be able to approve new ones.
+ */
 export const usesAuthenticator = (values: FieldValues) =>
   values.enable_two_factor_authentication__enabled === true &&
   String(values.enable_two_factor_authentication__value).includes('TOTP');
 
-/** Who reads these goes by the value alone, so it goes with the switch. */
+/** Other code reads only the value of these settings, so the value is cleared when the switch is off. */
 const IN_FORCE_BY_VALUE = ['redirect_to_url_after_auto_register', 'url_title'];
 
-/** The settings as they are saved: one that can do nothing without its value is off. */
+/** The settings to save. Settings that need a value are switched off without one. */
 export function settle(values: FieldValues, stored: FieldValues): FieldValues {
   const approvers = values.enable_two_factor_authentication_admins__value;
   const settled = { ...values };

@@ -23,13 +23,13 @@ import {
 } from './apiClients';
 
 interface ApiClientDialogProps {
-  /** the client to change; a new one without it */
+  /** id of the client to change; missing for a new one */
   id?: string;
   onSaved: () => void;
   onClose: () => void;
 }
 
-/** Whether an id is free: a new client would write over the one that has it. */
+/** Looks for a client with this id: registering an id again would overwrite the existing client. */
 const findClient =
   (id: string): AppThunk<Promise<{ client?: ApiClient }>> =>
   (dispatch, getState) =>
@@ -42,7 +42,7 @@ const findClient =
       ),
     );
 
-/** Registers a client or renames one, and shows the secret that it has from the service. */
+/** Registers or renames a client, and shows the secret that the service gives it. */
 export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDialogProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -54,11 +54,11 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
   const [typedName, setName] = useState<string>();
   const [clientId, setClientId] = useState(addressed ?? '');
   const [refusal, setRefusal] = useState('');
-  /** one of this dialog's whose answer was lost */
+  /** a client that this dialog has sent, but whose answer was lost */
   const unconfirmed = useRef<ApiClient>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const name = typedName ?? stored?.name ?? '';
-  // What was registered is not in the list before that is loaded again.
+  // A new client is missing from the list until that has loaded again, though nothing is unsaved.
   const hasChanges = registered && !stored ? false : name !== (stored?.name ?? '') || clientId !== (id ?? '');
   const title = t(addressed ? 'vyx.admin.connections.EditApiClient' : 'vyx.admin.connections.NewApiClient');
 
@@ -90,7 +90,7 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
     wait((id ? change() : register()).catch(getGeneralCatchError));
   }
 
-  // Another administrator may have changed the list.
+  // Another administrator may have deleted the client.
   if (addressed && !stored) {
     return (
       <WorkDialog title={title} hasChanges={false} onClose={onClose}>

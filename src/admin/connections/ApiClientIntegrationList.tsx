@@ -66,17 +66,17 @@ const LIST: RecordList<'apiClients', Row> = {
   ],
 };
 
-/** The dialog over the list is no filter of it. */
+/** The address contains the parameters of the dialog, which must not filter the list. */
 const UNFILTERED = {};
 
-/** The other systems that may use the company's data by themselves. */
+/** The list of other systems that may access the company's data. */
 export default function ApiClientIntegrationList() {
   const list = useRecordList(LIST);
   const { openInstead } = useEditorHost();
   const location = useLocation();
   const id = getQuerystringByKey(location, 'client_application_id') ?? undefined;
   const isOpen = getQuerystringByKey(location, 'editor') === 'integrate/orvane/add';
-  // From then on the dialog stays, whatever becomes of the list behind it.
+  // Once open, the dialog must stay open, even if the list behind it loads again.
   const [hasLoaded, setHasLoaded] = useState(false);
   if (list.status === 'loaded' && !hasLoaded) setHasLoaded(true);
   return (

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
 
-/** Whether a client gets tokens, in words. */
+/** Shows whether a client is active, so that it can get tokens. */
 export function ClientState({ data }: { data: { active: boolean } }) {
   const t = useTranslate();
   return (

@@ -8,20 +8,20 @@ import type { IconName } from '~/shell/ui/display/Icon';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import './ConnectionHeader.css';
 
-/** What people are told of a connection before they set it up. Texts stand by key. */
+/** An introduction to a connection. All texts are keys. */
 export interface ConnectionAbout {
   icon: IconName;
   text: string;
-  /** stands before the points where they are steps */
+  /** introduction to `points`, if these are steps */
   steps?: string;
-  /** what comes of it */
+  /** advantages of the connection, or steps to set it up */
   points?: readonly string[];
-  /** what has to be done at the other system first */
+  /** what people must do in the other system first */
   notice?: string;
-  /** the article that tells how; where the deployment has none, there is no button */
+  /** help article; without its address in the configuration, there is no button */
   article?: { label: string; address: keyof AppConfig & `${string}ArticleAddress` };
   customClass?: string;
-  /** style classes of the icon and of what is said */
+  /** style classes of the icon and of the text */
   iconClass?: string;
   textClass?: string;
 }

@@ -14,7 +14,7 @@ interface DirectoryValues extends DirectoryCredentials {
   username?: string;
   password: string;
   rejectUnauthorized?: boolean;
-  /** how it is reached is not known now */
+  /** true if the directory's connection data could not be loaded */
   isUnread: boolean;
 }
 
@@ -53,7 +53,7 @@ function Unread() {
   );
 }
 
-/** The sign-in with the logins and passwords of a company's own network. */
+/** Signs people in with the logins and passwords of their company's own network. */
 export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
   command: 'integrate/ad/all',
   form: 'editorIntegrateAdForm',
@@ -150,18 +150,19 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       baseDN,
       username,
       password: password || undefined,
-      // Some older connections lack it, and stay so.
+      // Some older connections lack this field, and must not get it.
       tslOptions: { rejectUnauthorized: isNew ? rejectUnauthorized === true : rejectUnauthorized },
     };
     const credentials = { ...omit(values, ['isUnread']), password: password || undefined };
     const saves = [
-      // A company without a directory that names none needs no path.
+      // Don't save a tenant that could not be read, or a new one without an address.
       ...(isUnread || (isNew && !ldapPath)
         ? []
         : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
     ];
-    // People must not be sent to an unreachable directory, and it can be switched off when nothing else works.
+    // To switch on, save the tenant first, so that people are not sent to an unreachable directory. To switch
+    // off, save it last, so that its failure does not prevent that.
     if (!values.status) saves.reverse();
     return async (dispatch) => {
       for (const one of saves) await dispatch(one);

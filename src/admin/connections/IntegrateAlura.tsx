@@ -33,7 +33,7 @@ const tokenElement = (name: TokenName): FormElement<CourseValues> => ({
     const values = useWatch() as CourseValues;
     return { isValidate: useAppSelector((state) => validityOf(state, values, name)) };
   },
-  // They hold nothing else, and are often pasted with a blank.
+  // Tokens contain only letters and digits, but people often paste them with a space.
   onChange: (value, form) => form.setValue(name, String(value).replace(/\W/g, '')),
 });
 
@@ -76,7 +76,7 @@ function TestButton() {
   );
 }
 
-/** The courses of an outside provider, which become activities. */
+/** The connection to an external course provider, whose courses become activities. */
 export default connectionEditor<'courseProviderSettings', CourseValues>({
   command: 'integrate/alura/all',
   form: 'editorIntegrateAluraForm',

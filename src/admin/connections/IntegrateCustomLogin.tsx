@@ -3,7 +3,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { connectionEditor } from './connectionEditor';
 import type { SignInSettings } from './signIn';
 
-/** What the company's page has to do. */
+/** Explains what the company's sign-in page must do. */
 function Contract() {
   const t = useTranslate();
   return (
@@ -13,7 +13,7 @@ function Contract() {
   );
 }
 
-/** A page of the company's own on which its people sign in. */
+/** The connection to a company's own sign-in page. */
 export default connectionEditor<'ownSignInPage', SignInSettings>({
   command: 'integrate/customLogin/all',
   form: 'editorIntegrateCustomLoginForm',

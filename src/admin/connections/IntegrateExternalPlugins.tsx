@@ -18,7 +18,7 @@ function Script() {
   );
 }
 
-/** The code of other applications, which runs on every page. */
+/** The editor for code of other applications, which runs on every page. */
 export default connectionEditor({
   command: 'integrate/externalPlugins/all',
   form: 'editorIntegrateExternalPlugins',

@@ -8,7 +8,7 @@ const SETTING = 'support_chat_token_riridoVid';
 
 const useTokenProps = () => ({ disabled: !useWatch<{ enabled: boolean }>({ name: 'enabled' }) });
 
-/** The company's own support chat, for all its people. */
+/** The connection to the company's own support chat. */
 export default connectionEditor({
   command: 'integrate/freshchat/all',
   form: 'editorIntegrateFreshchat',
@@ -29,7 +29,7 @@ export default connectionEditor({
     return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
   },
   start: {},
-  // Without a token the chat has no place.
+  // The chat does not work without its token.
   together: [['enabled', 'value']],
   elements: [
     {

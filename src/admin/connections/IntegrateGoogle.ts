@@ -1,7 +1,7 @@
 import { connectionEditor } from './connectionEditor';
 import { CHOSEN_TOGETHER, newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
 
-/** The sign-in with the accounts that a company has at Google. */
+/** Signs people in with their company's Google accounts. */
 export default connectionEditor<'googleSignIn', SignInValues>({
   command: 'integrate/google/all',
   form: 'editorIntegrateGoogleForm',

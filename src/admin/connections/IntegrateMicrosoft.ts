@@ -1,7 +1,7 @@
 import { connectionEditor } from './connectionEditor';
 import { CHOSEN_TOGETHER, newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
 
-/** The sign-in with the accounts that a company has at Microsoft. */
+/** Signs people in with their company's Microsoft accounts. */
 export default connectionEditor<'microsoftSignIn', SignInValues>({
   command: 'integrate/microsoft/all',
   form: 'editorIntegrateMicrosoftForm',

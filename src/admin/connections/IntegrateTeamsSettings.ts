@@ -1,6 +1,6 @@
 import { connectionEditor } from './connectionEditor';
 
-/** The company's application at Microsoft, by which it holds meetings. */
+/** The company's application at Microsoft, which creates meetings. */
 export interface TeamsAppSettings {
   client_id?: string;
   tenant?: string;
@@ -14,7 +14,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Nothing is asked of an application that is not in use. */
+/** Fields are required only while the connection is switched on. */
 const missing = (key: string, field: 'client_id' | 'tenant') => (values: TeamsAppSettings) =>
   values.status && !values[field] ? key : undefined;
 
@@ -33,7 +33,7 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   path: 'integrations/teams/settings',
   read: (settings) => settings,
   start: {},
-  // An empty secret leaves the stored one in place, which can't be read again.
+  // The service never returns the secret, and an empty field keeps the stored one.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
   ],

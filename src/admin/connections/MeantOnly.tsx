@@ -5,7 +5,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 import { isScreenMeant } from '../kit/host/rights';
 
-/** A screen for some administrators; others who open its address read that they may not. */
+/** Shows a screen only to the administrators for whom it is meant; others see a refusal. */
 export function MeantOnly({ command, children }: { command: EditorCommand; children: ReactNode }) {
   const t = useTranslate();
   const isMeant = useAppSelector((state) => isScreenMeant(state, command));

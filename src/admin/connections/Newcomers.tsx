@@ -8,7 +8,7 @@ import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadGroups, loadOfferedTracks } from '../people/groups';
 import { ProfileFields, type ProfileValues } from '../people/trackProfiles/ProfileFields';
 
-/** What people are given who come by a provider and have no account yet. */
+/** Chooses groups and tracks for people who sign in through a provider and have no account yet. */
 export function Newcomers() {
   const { customerId } = useAppSelector(selectIdentity);
   const { getValues } = useFormContext<ProfileValues>();

@@ -41,7 +41,7 @@ function Switches() {
   );
 }
 
-/** What our own people switch on for a company, each as soon as it is pressed. */
+/** Switches that only the platform's own staff can change for a company. Each is saved at once. */
 export default function OrvaneAdministratorList() {
   return (
     <MeantOnly command="orvaneAdministrator/all">

@@ -10,16 +10,16 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';
 import { saveAll } from '../kit/saveAll';
 
-/** of a client, and of its id */
+/** Maximum length of a client's name and of its id. */
 export const LONGEST_NAME = 50;
 
-/** Another system that may ask the platform's services for this company. */
+/** Another system that may access the company's data through the API. */
 export interface ApiClient {
   client_application_id: string;
   name: string;
-  /** the service gives it to a new one */
+  /** created by the service */
   secret?: string;
-  /** gets tokens */
+  /** whether the client can get tokens */
   active?: boolean;
 }
 
@@ -38,13 +38,13 @@ export const loadApiClients = defineLoad({
   }),
 });
 
-/** All but the application itself, which every company has. */
+/** All clients except this application itself, which every company has. */
 export const selectApiClients = createSelector(
   [(state: StoreState) => selectResults(state, 'apiClients')],
   (clients) => clients.filter(({ secret }) => secret !== appConfig().signIn.clientSecret),
 );
 
-/** Registers a client, or stores one as it is given. */
+/** Registers a client, or replaces a stored one. */
 export const postIntegration =
   (client: ApiClient, notices?: SaveNotices): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -52,7 +52,9 @@ export const postIntegration =
     return dispatch(save({ url, method: 'post', data: { active: true, ...client } }, notices));
   };
 
-/** Changes a client as it is stored by now: the service takes it whole. */
+/**
+ * Changes some fields of a client in its newest stored version, since the service replaces the whole record.
+ */
 export const changeApiClient =
   (id: string, change: Partial<ApiClient>, notices?: SaveNotices): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>

@@ -10,7 +10,7 @@ import type { RecordSave } from '../kit/editors/saveRecordOf';
 import type { FormElement } from '../kit/form/elements';
 import { type ConnectionAbout, ConnectionHeader } from './ConnectionHeader';
 
-/** Where nothing was set up yet, some services say that there is no such thing. */
+/** Some services answer 404 before a connection was set up; this counts as an empty record. */
 export const orNothing: Service = async (request, getState) => {
   try {
     return await apiRequest(request, getState);
@@ -31,7 +31,7 @@ export const loadConnection = (entity: EntityName, path: string) =>
     }),
   });
 
-/** These services take the whole record in one way, whether or not there was one. */
+/** These services use POST for both new and changed records. */
 const postTo =
   <Values,>(path: string): RecordSave<Values>['store'] =>
   (record, _values, _context, notices) =>
@@ -41,12 +41,14 @@ interface Connection<Name extends EntityName, Values extends FieldValues>
   extends Omit<RecordEditor<Name, Values, never>, 'elements' | 'opens' | 'param' | 'path'> {
   command: EditorCommand;
   about: ConnectionAbout;
-  /** its address below the company's */
+  /** address of the connection, below the company's */
   path: string;
   elements: FormElement<Values>[];
 }
 
-/** The screen of another system that a company is connected to, which it has one of. It stays open after a save. */
+/**
+ * The editor for a connection to another system, of which a company has only one. It stays open after a save.
+ */
 export function connectionEditor<Name extends EntityName, Values extends FieldValues>({
   about,
   command,

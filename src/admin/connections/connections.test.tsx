@@ -16,7 +16,7 @@ const open = (command: string, customerId = 'aurora', login = 'marina') =>
   openAdministration(world, login, `#/menu?editor=${command}`, customerId);
 const toggle = (name: RegExp) => screen.findByRole<HTMLInputElement>('switch', { name });
 const field = (name: RegExp) => screen.findByLabelText<HTMLInputElement>(name, { selector: 'input' });
-/** A field becomes writable when it gets the focus. */
+/** The field becomes editable when it gets the focus. */
 async function retype(user: ReturnType<typeof open>, input: HTMLInputElement, text: string) {
   await user.click(input);
   await user.clear(input);
@@ -33,7 +33,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   const track = await screen.findByRole('spinbutton', { name: 'Primeiros cinco minutos' });
   await user.click(track);
   expect(track.getAttribute('aria-valuetext')).toBe('Jogador');
-  // Nothing but taking part is stored of it.
+  // The only role here is taking part, so a second click clears the choice.
   await user.click(track);
   expect(track.getAttribute('aria-valuetext')).toBe('Não participa');
   await user.click(track);
@@ -47,7 +47,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
 test('the places of new accounts come back with their screen, and stay as stored while untouched', async () => {
   const environment = (competition_id: number, tracks: number[]) => ({
     competition_id,
-    // One of these groups is gone by now.
+    // Group 999 does not exist any more.
     groups: [{ group_id: 12 }, { group_id: 999 }],
     tracks: tracks.map((track_id) => ({ track_id })),
   });
@@ -63,7 +63,7 @@ test('the places of new accounts come back with their screen, and stay as stored
   expect(company().connections?.signIns?.google?.register_key).toEqual(register_key);
 
   await user.click(await track('Quando algo dá errado'));
-  // With the sign-in off it can't be seen, and counts all the same.
+  // With the sign-in switched off, the choice for newcomers is hidden, but must still be saved.
   await user.click(await toggle(/autenticação com conta da Google/));
   await user.click(confirm());
   const tracks = () => company().connections?.signIns?.google?.register_key?.competitions?.[0]?.tracks;
@@ -107,7 +107,7 @@ test('a directory that cannot be read is not written over, and an untouched one 
     tslOptions: { rejectUnauthorized: true },
   });
 
-  // No sign-in uses it then, so it can be switched off, also where the form was open before.
+  // The sign-in can be switched off even while the tenant can't be loaded.
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 9 });
   await user.click(await toggle(/AD \(LDAP\)/));
   await user.click(confirm());
@@ -125,7 +125,7 @@ test('a company without a directory gets one, which is saved only when both serv
   await user.click(confirm());
   const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
   await waitFor(() => expect(notices()).toEqual(['error']));
-  // The sign-in form doesn't offer it until it can be reached.
+  // The sign-in form must not offer the directory before its connection data is saved.
   const signIns = () => company().platforms.map(({ platform_id }) => platform_id);
   expect(signIns()).not.toContain('active_directory');
   await user.click(confirm());
@@ -144,7 +144,7 @@ test('the course provider is asked about every token that is new', async () => {
   const progress = await field(/progresso/);
   await user.click(screen.getByRole('button', { name: 'validar conexão' }));
   await waitFor(() => expect(progress.getAttribute('aria-invalid')).toBe('true'));
-  // Nothing has changed, but one of them is known to have run out.
+  // The tokens are unchanged, but one is known to have expired.
   await user.click(confirm());
   await screen.findByText('Por favor valide todos os tokens');
   await retype(user, progress, 'novo-2026 ');
@@ -167,7 +167,7 @@ test('an API client gets tokens until it is switched off, and no other one takes
     await user.type(dialog.getByLabelText(/^Client ID/), 'folha-1');
     await user.click(dialog.getByRole('button', { name: 'Confirmar' }));
   };
-  // The service has it, but its answer was lost.
+  // The service registers the client, but its answer is lost.
   world.sandbox.faults.add({ on: 'POST /api/*/integrations/integrate', lose: true });
   await register('Folha');
   await waitFor(() => expect(company().connections?.apiClients).toHaveLength(1));

@@ -5,14 +5,14 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 import { TOKENS, type TokenName, type TokenWire } from './courseTokens';
 
-/** How a company is connected to the outside course provider. */
+/** The settings of a company's connection to the external course provider. */
 export type CourseProviderSettings = Partial<Record<TokenWire, string>> & {
   customer_id?: string;
   platform_id?: string;
   status?: boolean;
 };
 
-/** What the provider has said of a token. */
+/** The provider's answer about a token. */
 interface Test {
   token?: string;
   isValid: boolean;
@@ -23,7 +23,7 @@ type Tests = Partial<Record<TokenName, Test>>;
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     courseProviderSettings: ResultBody<CourseProviderSettings>;
-    /** Beside the settings, because trying tokens changes none. */
+    /** Stored apart from the settings, because testing tokens changes no settings. */
     courseTokenTests: ResultBody<Tests>;
   }
 }
@@ -49,29 +49,35 @@ export const sentCourseProvider = (values: CourseValues, customer_id: string): C
   ...wiredTokens(values),
 });
 
-/** What the provider says of a token as it stands; nothing before it was asked about that one. */
+/** Whether the provider has accepted the current text of a token; undefined if that text was not tested. */
 export function validityOf(state: StoreState, values: CourseValues, name: TokenName): boolean | undefined {
   const test = selectResult(state, 'courseTokenTests')?.[name];
   return test && test.token === values[name] ? test.isValid : undefined;
 }
 
-/** Whether the courses are offered with these very tokens. */
+/** Whether the connection is active with exactly these tokens. */
 function isInUse(state: StoreState, values: CourseValues) {
   const stored = selectResult(state, 'courseProviderSettings');
   return stored?.status === true && TOKENS.every(({ name, wire }) => values[name] === stored[wire]);
 }
 
-/** Whether courses may be offered with these tokens. Those in use were tested for that, but may have run out since. */
+/**
+ * Whether the connection may be switched on with these tokens. Active ones need no new test, unless a test
+ * has shown that they have expired.
+ */
 export function mayOffer(state: StoreState, values: CourseValues) {
   const tests = TOKENS.map(({ name }) => validityOf(state, values, name));
   return isInUse(state, values) ? !tests.includes(false) : tests.every(Boolean);
 }
 
-/** The address by which the provider knows a person. */
+/** The e-mail address that identifies a person at the provider. */
 const addressOf = ({ login, email }: { login?: string; email?: string | null }) =>
   login?.includes('@') ? login : email || undefined;
 
-/** Has the service ask the provider about all tokens; false for a person without an address. */
+/**
+ * Tests all tokens at the provider. Resolves to false if the signed-in person has no e-mail address, which
+ * the test needs.
+ */
 export const testTokens =
   (values: CourseValues): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -1,4 +1,6 @@
-/** The six tokens that the course provider gives a company: the form's names and the service's. */
+/**
+ * The six tokens that the course provider gives a company, with their names in the form and at the service.
+ */
 export const TOKENS = [
   { name: 'tokenSSO', wire: 'token_sso' },
   { name: 'tokenCatalog', wire: 'token_api_course_catalog' },

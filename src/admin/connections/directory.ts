@@ -6,7 +6,7 @@ import { selectEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { orNothing } from './connectionEditor';
 
-/** What the platform knows of a company's directory. */
+/** The company's directory as the platform stores it. */
 export interface DirectoryCredentials {
   domain?: string;
   status?: boolean;
@@ -15,7 +15,7 @@ export interface DirectoryCredentials {
   provisioning?: boolean;
 }
 
-/** How its service reaches the directory. */
+/** The data with which the directory service connects to the company's directory. */
 export interface DirectoryTenant {
   id: string;
   name: string;
@@ -23,9 +23,9 @@ export interface DirectoryTenant {
     url?: string;
     baseDN?: string;
     username?: string;
-    /** never told; without one the service keeps the one it has */
+    /** never returned by the service, which keeps the stored one if this is missing */
     password?: string;
-    /** spelt as the service has it */
+    /** misspelt like this at the service */
     tslOptions?: { rejectUnauthorized?: boolean };
   };
 }
@@ -40,9 +40,8 @@ declare module '~/core/store/entityBodies' {
 export const CREDENTIALS = 'activeDirectoryCredentials';
 
 /**
- * The service's read fails for a company without a directory. It means that only if the platform knows of no domain,
- * either; else a save would overwrite the directory that could not be read. While that is out of reach, no sign-in uses
- * it, so it can still be switched off.
+ * The service also fails for a company without a directory. If the platform knows a domain, a directory
+ * exists: `isUnread` then keeps a save from overwriting its connection data.
  */
 const orNoTenant =
   (customerId: string): Service =>

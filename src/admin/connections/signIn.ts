@@ -8,7 +8,7 @@ import { environmentsOf, KEY_NAMES, keyFault, loadKeyTracks } from '../registerK
 import type { KeyEnvironment } from '../registerKeys/registerKeys';
 import { Newcomers } from './Newcomers';
 
-/** How people sign in with their account at a provider, as the service keeps it. */
+/** Settings for signing in with an account at a provider. */
 export interface SignInSettings {
   status?: boolean;
   client_id?: string;
@@ -16,7 +16,7 @@ export interface SignInSettings {
   url?: string;
   /** creates missing accounts at the first sign-in */
   provision_user?: boolean;
-  /** what they are given */
+  /** groups and tracks for new accounts */
   register_key?: { competitions?: KeyEnvironment[] } | null;
 }
 
@@ -34,7 +34,7 @@ const PLAYER = 2;
 
 const ascending = (ids: (number | string)[]) => uniq(ids.map(Number)).sort((one, other) => one - other);
 
-/** The choice that a stored key stands for. */
+/** The groups and tracks chosen in a stored key. */
 function choiceOf({ competitions = [] }: NonNullable<SignInSettings['register_key']>): ProfileValues {
   const groups = competitions.flatMap((environment) => environment.groups);
   const tracks = competitions.flatMap((environment) => environment.tracks);
@@ -54,21 +54,24 @@ export const readSignIn = (settings: SignInSettings): SignInValues => ({
   ...choiceOf(settings.register_key ?? {}),
 });
 
-/** As it is stored it stays, also where some of it is not on offer any more. */
+/**
+ * Whether the choice is as stored. It is then neither checked nor changed, even if some of it is no longer
+ * offered.
+ */
 const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) =>
   Boolean(register_key?.competitions?.length) &&
   isSame({ group_ids, track_profiles }, choiceOf(register_key ?? {}));
 
-/** Key of what the choice lacks. People know of no key here. */
+/** The key of the error in the choice. Usual texts mention a register key, which people don't see here. */
 function newcomerFault(values: SignInValues, state: StoreState) {
   const fault = keyFault(values, state);
   return fault?.endsWith('Missing') ? 'vyx.admin.connections.NewcomersMissing' : fault;
 }
 
-/** Which tracks there are to choose depends on the groups. */
+/** Groups decide which tracks are offered, so take both from the same administrator. */
 export const CHOSEN_TOGETHER: (keyof ProfileValues)[] = ['group_ids', 'track_profiles'];
 
-/** How the choice for newcomers is checked and sent. */
+/** Checks and sends the groups and tracks for new accounts. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
   prepare: (values, { customerId }) =>
     values.provision_user && !isUntouched(values) ? loadKeyTracks(values, customerId) : undefined,
@@ -79,12 +82,12 @@ export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' 
     if (!settings.provision_user) return { ...settings, register_key: null };
     if (isUntouched(values)) return settings;
     const competitions = environmentsOf(values, state);
-    // While the sign-in is off, the choice may be incomplete.
+    // The choice may be incomplete while the sign-in is off; keep the stored one then.
     return competitions.length ? { ...settings, register_key: { competitions } } : settings;
   },
 };
 
-/** The choice itself, with the switch before it. */
+/** The switch for new accounts, and the choice of their groups and tracks. */
 export const newcomerElements = (help: string): FormElement<SignInValues>[] => [
   {
     type: 'ToggleSwitch',

@@ -4,12 +4,12 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 interface CreationStoppedProps {
-  /** what could not be made, as people know it */
+  /** name of the failed step, as people know it */
   step: string;
   onGoOn: () => void;
 }
 
-/** Says at what a creation has stopped, and goes on from there. */
+/** Names the step at which a creation has failed, with a button to continue. */
 export function CreationStopped({ step, onGoOn }: CreationStoppedProps) {
   const t = useTranslate();
   return (

@@ -4,28 +4,28 @@ import { sendOnce, type Trace } from '~/core/http/sendOnce';
 import { getTrainingStatus } from '~/core/jobs/trainingStatus';
 import type { AppThunk } from '~/core/store/store';
 
-/** A track that the assistant has proposed, with its modules; people may have corrected the names. */
+/** A track with modules that the assistant has proposed. People may change the names. */
 export interface ProposedTrack {
   name: string;
   rounds: { name: string }[];
 }
 
 interface Description {
-  /** what a company says of itself */
+  /** the company's description of itself */
   prompt: string;
   language?: QueueLanguage;
 }
 
-/** As long as their editors take them. */
+/** Maximum lengths of names, as in the editors of tracks and modules. */
 export const MOST_CHARS = { track: 100, round: 200 };
 
-/** The assistant writes as it likes: something may be missing, or too long. */
+/** The assistant's answers may lack fields or contain names that are too long. */
 const toTrack = ({ name, rounds }: Partial<ProposedTrack>): ProposedTrack => ({
   name: (name ?? '').slice(0, MOST_CHARS.track),
   rounds: (rounds ?? []).map((round) => ({ name: (round.name ?? '').slice(0, MOST_CHARS.round) })),
 });
 
-/** Has the assistant propose tracks for a company. The caller reports a failure. */
+/** Asks the assistant to propose tracks for a company. The caller reports failures. */
 export const proposeTracks =
   (data: Description): AppThunk<Promise<ProposedTrack[]>> =>
   async (_, getState) => {
@@ -36,10 +36,10 @@ export const proposeTracks =
     return (answer.data.message?.tracks ?? []).map(toTrack);
   };
 
-/** The language in which the assistant writes, by either of the names that its queue knows. */
+/** The language in which the assistant writes. Its queue knows Portuguese by both names. */
 export type QueueLanguage = 'PT_BR' | 'pt-BR';
 
-/** Codes by which the queue tells what it is to work on. */
+/** The queue's codes for kinds of records. */
 export const QUEUE_ENTITIES = { track: 'TR', round: 'RD', activity: 'AT' } as const;
 
 interface QueueMessage {
@@ -50,7 +50,7 @@ interface QueueMessage {
   [field: string]: unknown;
 }
 
-/** Hands the assistant something to fill with contents, in its own time. Rejects after it has told why not. */
+/** Asks the assistant to create content in the background. Rejects after a notice has told the reason. */
 export const sendToQueue =
   (message: QueueMessage, trace?: Trace): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
@@ -71,14 +71,17 @@ export const sendToQueue =
     }
   };
 
-/** Finds out whether the queue has taken a message whose answer was lost: there is more to do for the environment. */
+/**
+ * Finds out whether the queue has accepted a message whose answer was lost: the environment then has more
+ * open tasks.
+ */
 export function findQueued(
   competitionId: number,
 ): Pick<Trace<unknown, number | undefined>, 'before' | 'find'> {
   const count = (): AppThunk<Promise<number>> => async (dispatch) =>
     (await dispatch(getTrainingStatus(competitionId))).length;
   return {
-    // Creating goes on while the queue does not say how far it is.
+    // If the number of tasks can't be loaded, the creation continues without this check.
     before: () => (dispatch) => dispatch(count()).catch(() => undefined),
     find: (before) => async (dispatch) =>
       before !== undefined && (await dispatch(count())) > before ? {} : undefined,

@@ -25,7 +25,7 @@ const open = (id: string) =>
     wrapper: ({ children }) => <Provider store={world.store}>{children}</Provider>,
   }).result;
 
-/** What there is beside the company's earlier environments. */
+/** The tracks and modules of all environments added after the first `before` ones. */
 function created(before: number) {
   return company()
     .environments.slice(before)
@@ -50,7 +50,7 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
   const before = company().environments.length;
   const creation = open(JSON.stringify(fault));
   for (const on of FAULTS) {
-    // A lost answer is looked for at once, which fails here as well.
+    // After a lost answer, the application looks for the record at once; that request fails too.
     world.sandbox.faults.add({ on, ...fault });
     world.sandbox.faults.add({ on: 'GET /api/aurora/*', status: 503 });
     await act(() => creation.current.goOn(TRACKS));
@@ -66,7 +66,7 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
     show_name_in_ranking_above_score: -2,
     show_group_name_in_ranking_above_score: -2,
   });
-  // A picture and an activity for each module, and what the first track is told of.
+  // Each module needs a picture and an activity; the first track adds one message.
   expect(jobs()).toHaveLength(9);
 });
 

@@ -5,33 +5,35 @@ import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
 
-/** The answers of the steps that are through, by the steps' names. */
+/** Answers of the finished steps, by name. */
 export type Made = Readonly<Record<string, unknown>>;
 
-/** What a step knows. */
 export interface StepContext {
-  /** of this creation alone */
+  /** id of this creation */
   id: string;
   customerId: string;
   userId: string | number;
-  /** the new environment; 0 until there is one */
+  /** id of the new environment; 0 before it exists */
   competitionId: number;
   made: Made;
 }
 
 export interface CreationStep {
-  /** unlike that of any other step: by it the creation knows what it has made */
+  /** unique name under which the step's answer is kept */
   name: string;
   stage: 'environment' | 'menu' | 'settings' | 'tracks' | 'modules';
-  /** the name that people know it by, where a stage makes several */
+  /** name of the track or module, for stages with several */
   subject?: string;
-  /** tells of its failure and rejects; it runs again until it succeeds, and never after that */
+  /** rejects after a notice has told the reason; runs again until it succeeds, then never again */
   run: (context: StepContext) => AppThunk<Promise<unknown>>;
 }
 
 export const environmentIn = ({ environment }: Made) => environment as CompetitionRecord | undefined;
 
-/** How a step finds out whether something has arrived whose answer was lost, also after a reload. */
+/**
+ * How a step finds out whether a record was stored although the answer was lost. This also works after a
+ * reload.
+ */
 export const traceOfStep = (
   { id }: StepContext,
   name: string,
@@ -39,8 +41,8 @@ export const traceOfStep = (
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
 /**
- * One window reports all steps, and people may go elsewhere meanwhile. The place of a new record may be deleted. The
- * service gets time to answer: what it stored after the next try had begun would be there twice.
+ * Notices for steps: the screen reports progress itself, and people may open other pages meanwhile. The long
+ * timeout prevents duplicates, which arise if the service stores a record after the next attempt has begun.
  */
 export const silently = (trace?: Trace): SaveNotices => ({
   silent: true,

@@ -4,17 +4,17 @@ import type { CreationStep } from './creationStep';
 import { environmentSteps } from './environmentSteps';
 import { trackSteps } from './trackSteps';
 
-/** What the flows that create an environment differ in. */
+/** The differences between the flows that create an environment. */
 export interface CreationFlow {
-  /** in which the assistant fills it */
+  /** language of the assistant's content */
   language: QueueLanguage;
-  /** fields in which its environment is unlike others, such as a logo */
+  /** fields of the environment that differ from the defaults, such as a logo */
   environment?: Partial<EnvironmentValues>;
-  /** further steps once the environment has its menus, such as its colours */
+  /** further steps after the menus, such as colours */
   steps?: CreationStep[];
 }
 
-/** All that makes an environment with its tracks and modules, one after the other. */
+/** All steps that create an environment with its tracks and modules, in order. */
 export const creationSteps = (
   { language, environment, steps = [] }: CreationFlow,
   tracks: ProposedTrack[],

@@ -3,18 +3,18 @@ import { isDeviceStorage } from '~/core/device/storage';
 import type { ProposedTrack } from './assistant';
 import type { Made } from './creationStep';
 
-/** How far an environment is that is being created. */
+/** The progress of an environment that is being created. */
 export interface Creation {
   made: Made;
-  /** what is to be in it, as of the last try */
+  /** planned tracks, as of the last attempt */
   tracks: ProposedTrack[];
-  /** when something was last made, in epoch milliseconds */
+  /** time of the last finished step, in epoch milliseconds */
   since?: number;
-  /** how the last try went; none while it runs, or where the page was left meanwhile */
+  /** result of the last attempt; missing while it runs, or if people have left the page */
   end?: 'done' | 'failed';
 }
 
-/** A place of its own for each on the device: tabs that create at the same time would overwrite each other's. */
+/** Each creation has its own storage key, so that tabs don't overwrite each other's progress. */
 const KEPT = 'creation ';
 const NOTHING: Creation = { made: {}, tracks: [] };
 
@@ -25,7 +25,7 @@ interface Person {
 
 export const creationKey = ({ customerId, userId }: Person, id: string) => `${customerId} ${userId} ${id}`;
 
-/** The page knows also what the device has no room for. */
+/** Kept in memory too, in case the device's storage is full. */
 const known = new Map<string, Creation>();
 const running = new Set<string>();
 const listeners = new Set<() => void>();
@@ -34,11 +34,11 @@ function tell() {
   for (const listener of listeners) listener();
 }
 
-/** Another tab has gone on with one, or has finished it. */
+/** Another tab has continued or finished a creation. */
 window.addEventListener('storage', ({ key, newValue }) => {
   if (!key?.startsWith(KEPT)) return;
   const creation = key.slice(KEPT.length);
-  // What is under way here still needs what another tab has begun anew without.
+  // Another tab has removed the creation, but this tab is still running it.
   if (newValue === null && running.has(creation)) return;
   known.delete(creation);
   tell();
@@ -79,17 +79,20 @@ export function forgetCreation(key: string) {
 
 export const isCreating = (key: string) => running.has(key);
 
-/** The longest time of a usual step. After that, going on waits for the tab that is still at it. */
+/**
+ * Longest duration of a usual step. After that, a creation without progress can be continued; if another tab
+ * is still running it, this one waits.
+ */
 const LONGEST_STEP_MS = 2 * 60 * 1000;
 
-/** Whether a creation can be resumed: it has stopped, or its page was closed meanwhile. */
+/** Whether a creation can be continued: it has failed, or its page was closed. */
 export function isLeftHalfway(key: string) {
   const { end, since = Date.now() } = readCreation(key);
   if (end) return end === 'failed';
   return !isCreating(key) && Date.now() - since > LONGEST_STEP_MS;
 }
 
-/** Lets the other tabs of the browser finish what they are at first, and goes on from there. */
+/** Waits until other tabs have finished with this creation, then continues. */
 async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   if (!navigator.locks || !isDeviceStorage()) return create();
   const name = KEPT + key;
@@ -104,7 +107,7 @@ async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   });
 }
 
-/** Runs one creation at a time: a screen may have been left and opened again meanwhile. */
+/** Runs a creation unless it is running already, as after its screen was closed and opened again. */
 export async function createAlone(key: string, create: () => Promise<void>) {
   if (running.has(key)) return;
   running.add(key);

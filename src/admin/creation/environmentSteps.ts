@@ -23,7 +23,7 @@ interface Place {
   order: number;
 }
 
-/** Settled once: a creation that is taken up again means the same environment. */
+/** Chooses name and position only once, so that a continued creation finds the same environment. */
 const findPlace =
   ({ customerId }: StepContext): AppThunk<Promise<Place>> =>
   async (dispatch) => {
@@ -74,7 +74,7 @@ const addMenus = ({ customerId, competitionId }: StepContext) =>
     disableSuccessMessage: true,
   });
 
-/** Profiles show in it where the company has any. */
+/** Shows profiles in the environment if the company uses them. */
 const showProfiles =
   ({ customerId, competitionId, userId }: StepContext): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>
@@ -90,7 +90,7 @@ const showProfiles =
       }),
     );
 
-/** The environment itself, with its menus; `own` are the fields in which it is unlike others. */
+/** Creates the environment with its menus. `own` contains fields that differ from the defaults. */
 export const environmentSteps = (own: Partial<EnvironmentValues> = {}): CreationStep[] => [
   { name: 'place', stage: 'environment', run: findPlace },
   { name: 'environment', stage: 'environment', run: (context) => createEnvironment(context, own) },

@@ -7,21 +7,21 @@ import { type CreationStep, type Made, type StepContext, silently, traceOfStep }
 
 interface NewRecord extends Omit<CreationStep, 'run'> {
   subject: string;
-  /** how the names of the steps begin that make others of its kind in the same place */
+  /** common start of the step names that create records of this kind in the same place */
   siblings: string;
-  /** field with its id */
+  /** name of the field with the record's id */
   id: string;
-  /** the service's list that will hold it, and the field there with its name */
+  /** request for the list that will contain the record, and the list's field with the name */
   list: (context: StepContext) => Pick<RequestConfig, 'url' | 'params'>;
   nameField: string;
-  /** creates it, or updates the one with the id that comes in `known` */
+  /** creates the record, or updates it if `known` contains its id */
   save: (context: StepContext, known: object, notices: SaveNotices) => AppThunk<Promise<unknown>>;
 }
 
-/** What was sent when the answer was lost. */
+/** Data for finding a record whose answer was lost. */
 interface Sent {
   name: string;
-  /** ids that there were before */
+  /** ids of the records created before */
   ids: unknown[];
 }
 
@@ -31,8 +31,8 @@ const idsMade = (made: Made, siblings: string, id: string) =>
     .map(([, answer]) => (answer as Record<string, unknown>)[id]);
 
 /**
- * Creates a track or a module. People may correct its name before the next try, and one that turns out to be there
- * already has the name that it was sent with: it gets the new one.
+ * Creates a track or a module. If the answer was lost and people have changed the name since, the stored
+ * record is found by its old name and renamed.
  */
 export function recordSteps({ siblings, id, list, nameField, save, ...step }: NewRecord): CreationStep[] {
   const create = (context: StepContext) => {

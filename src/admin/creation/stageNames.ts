@@ -1,7 +1,7 @@
 import type { Translate } from '~/core/translation/translate';
 import type { CreationStep } from './creationStep';
 
-/** Keys of what people read while a creation is at one of its stages, in their order. */
+/** Keys of the texts for the stages of a creation, in order. */
 export const STAGE_NAMES: Record<CreationStep['stage'], string> = {
   environment: 'vyx.admin.SmartWizardFooter.CreatingCorporateUniversity',
   menu: 'vyx.admin.SmartWizardFooter.ConfiguringSideMenu',
@@ -10,6 +10,6 @@ export const STAGE_NAMES: Record<CreationStep['stage'], string> = {
   modules: 'vyx.admin.SmartWizardFooter.CreatingModules',
 };
 
-/** What a creation is at, as people know it. */
+/** The name of a step, as people know it. */
 export const tellStep = (t: Translate, step: CreationStep | undefined) =>
   step ? [t(STAGE_NAMES[step.stage]), step.subject].filter(Boolean).join(': ') : '';

@@ -7,14 +7,14 @@ import { findQueued, type ProposedTrack, QUEUE_ENTITIES, type QueueLanguage, sen
 import { type CreationStep, environmentIn, type StepContext, traceOfStep } from './creationStep';
 import { recordSteps } from './recordSteps';
 
-/** What every message to the assistant says. */
+/** Fields of every message to the assistant. */
 const addressed = ({ customerId, competitionId }: StepContext, language: QueueLanguage) => ({
   customer_id: customerId,
   language,
   competition: { id: competitionId },
 });
 
-/** A module, which the assistant then draws a picture for and fills with an activity. */
+/** Creates a module, then asks the assistant for its picture and an activity. */
 function roundSteps(name: string, track: number, order: number, language: QueueLanguage): CreationStep[] {
   const place = `${track}.${order}`;
   const trackIdIn = ({ made }: StepContext) => (made[`track ${track}`] as TrackRecord).track_id;
@@ -46,7 +46,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
         round: { id: roundIn(context).round_id },
         user_id: context.userId,
       },
-      // Ordered twice, the module would have it twice; a picture would only be drawn anew.
+      // A repeated message would add a second activity; a repeated one for the picture does no harm.
       traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
     );
   return [
@@ -67,7 +67,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
   ];
 }
 
-/** A track, then its modules. The assistant is told of the first track alone. */
+/** Creates a track with its modules. Only the first track is announced to the assistant. */
 export function trackSteps(
   { name, rounds }: ProposedTrack,
   order: number,

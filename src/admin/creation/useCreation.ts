@@ -23,16 +23,16 @@ import {
   subscribeToCreations,
 } from './creations';
 
-/** What notices say of a step that has failed. */
+/** Keys of the notices that a failed step may show. */
 const FAILURES = [ERROR_SAVE_KEY, NOT_FOUND, 'vyx.ui.networkneeded', 'vyx.ui.sessionended'];
 
 const newId = (made: Made) => environmentIn(made)?.competition_id ?? 0;
 
-/** Takes the steps that are left, one after the other, and stops where one fails. */
+/** Runs the remaining steps in order, up to the first failure. */
 const takeSteps =
   (id: string, key: string, steps: CreationStep[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // A sign-out meanwhile removes them from the store.
+    // Read the identity now: signing out removes it from the store.
     const identity = selectIdentity(getState());
     const made = () => readCreation(key).made;
     const once = createOnce({
@@ -47,7 +47,7 @@ const takeSteps =
       }
       changeCreation(key, { end: 'done' });
     } catch (error) {
-      // A notice has told why, and the screen tells at which step.
+      // A notice has told the reason, and the screen names the step.
       getGeneralCatchError(error);
       changeCreation(key, { end: 'failed' });
     }
@@ -55,17 +55,17 @@ const takeSteps =
   };
 
 /**
- * Creates an environment with its tracks and modules. The device remembers under `id` what there is of it, so that the
- * next try, also after a reload, goes on where the last has stopped, and never makes anything twice:
+ * Creates an environment with its tracks and modules. The device keeps the progress under `id`, so that another
+ * attempt, even after a reload, continues where the last one has stopped and creates nothing twice:
  *
  *     const creation = useCreation('setup', { language: 'pt-BR', environment: { initial_competition: true } });
  *
- *     const competitionId = await creation.goOn(tracks); // nothing where a step has failed
+ *     const competitionId = await creation.goOn(tracks); // undefined if a step has failed
  *     if (competitionId) { creation.forget(); openNew(competitionId); }
  *
  *     {creation.status === 'stopped' && creation.step && <>... <Button clickHandler={() => creation.goOn()} /></>}
  *
- * What has been made keeps its place in `tracks`; names that come after it may be corrected before the next try.
+ * Finished tracks and modules must keep their place in `tracks`; later names may change before the next attempt.
  */
 export function useCreation(id: string, flow: CreationFlow) {
   const dispatch = useAppDispatch();
@@ -78,13 +78,16 @@ export function useCreation(id: string, flow: CreationFlow) {
     creation.end === 'failed' || !isEmptyObject(creation.made);
   const hasBegun = isBegun({ made, end });
 
-  /** Resolves with the environment's id once all is there; with nothing after a failure, of which a notice has told. */
+  /**
+   * Runs the remaining steps. Resolves to the environment's id, or to undefined after a failure, which a
+   * notice has reported.
+   */
   async function goOn(wanted: ProposedTrack[] = tracks): Promise<number | undefined> {
     await createAlone(key, async () => {
-      // Another tab has finished it meanwhile.
+      // Another tab has finished the creation meanwhile.
       if (hasBegun && !isBegun(readCreation(key))) return;
       changeCreation(key, { tracks: wanted, end: undefined });
-      // They would still hang over what comes when it is done.
+      // Dismiss earlier failure notices, which would otherwise stay beside the success.
       await dispatch(takeNoticesBack(FAILURES));
       await dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
     });
@@ -93,19 +96,19 @@ export function useCreation(id: string, flow: CreationFlow) {
   }
 
   return {
-    /** "stopped" after a failure, or where the page was left in the middle */
+    /** "stopped" after a failure, or if people have left the page during a creation */
     status: isRunning ? 'running' : end === 'done' ? 'done' : hasBegun ? 'stopped' : 'new',
-    /** what it is at, or what it has stopped at */
+    /** the current step, or the one that has failed */
     step: left[0],
-    /** the share of the steps that are through, from 0 to 1 */
+    /** finished share of the steps, from 0 to 1 */
     progress: 1 - left.length / steps.length,
     isThrough: (stage: CreationStep['stage']) => left.every((step) => step.stage !== stage),
-    /** the new environment; 0 until there is one */
+    /** id of the new environment; 0 before it exists */
     competitionId: newId(made),
     tracks,
     made,
     goOn,
-    /** The next one makes another environment. */
+    /** Removes the stored progress, so that the next creation makes another environment. */
     forget: () => forgetCreation(key),
   } as const;
 }
