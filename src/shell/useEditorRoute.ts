@@ -5,19 +5,21 @@ import type { EditorParam } from '~/data/editorParams';
 
 export type EditorParams = Partial<Record<EditorParam, string | number | boolean | null | undefined>>;
 
-/** The query that opens an administration screen over the page; parameters without a value are left out, 0 among them. */
+/**
+ * Query that opens a screen of the administration over the page. Leaves out parameters with an empty value or
+ * 0.
+ */
 export function editorQuery(command: EditorCommand, params: EditorParams = {}): string {
   const given = Object.entries(params).filter(([, value]) => value);
   return `?editor=${command}${given.map(([name, value]) => `&${name}=${encodeURIComponent(String(value))}`).join('')}`;
 }
 
-/** What the address says beside the screen's name, for the next screen: ids, and the filters of a list. */
+/** All parameters of the address except the screen's name, to pass them on to the next screen. */
 export function querystringToFilter(search: string, without: string[] = []): Record<string, string> {
   const named = [...new URLSearchParams(search)];
   return Object.fromEntries(named.filter(([name]) => name !== 'editor' && !without.includes(name)));
 }
 
-/** Opens an administration screen over the current page. */
 export function useEditorRoute() {
   const { pathname } = useLocation();
   const navigate = useNavigate();

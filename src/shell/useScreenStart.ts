@@ -6,10 +6,10 @@ import { topDialog } from './ui/dialogs/openDialogs';
 const visibleMain = () =>
   [...document.querySelectorAll<HTMLElement>('main')].find((main) => main.checkVisibility());
 
-/** Where people have gone from the start of a screen that was not all there yet. */
+/** Element that people focused while the screen was still loading. */
 let goneTo: EventTarget | null = null;
 
-/** Leads to the heading of a new screen, which says what it is, unless people have gone on before it is there. */
+/** Focuses a new screen's heading, also if it appears later, unless people have already moved on. */
 function goToStart() {
   const ending = new AbortController();
   let given: HTMLElement | undefined;
@@ -18,14 +18,14 @@ function goToStart() {
     const main = visibleMain();
     if (!main || topDialog()) return;
     const active = document.activeElement;
-    // Some screens begin with a field, or lead on to what people have come for.
+    // Some screens focus a field or another element themselves.
     const hasOwnStart =
       main.contains(active) && (given ? active !== given : active?.matches('input, textarea'));
     if (hasOwnStart) return ending.abort();
 
     const heading = main.querySelector('h1');
     const start = heading ?? main;
-    // Set before the focus moves, so that moving from one start to the next doesn't count as the person's own move.
+    // Set before the focus moves, so that `noteMove` doesn't take this for a move by the person.
     given = start;
     if (active !== start) {
       start.tabIndex = -1;
@@ -38,7 +38,7 @@ function goToStart() {
   for (const type of ['keydown', 'pointerdown']) {
     document.addEventListener(type, () => ending.abort(), { capture: true, signal: ending.signal });
   }
-  // Screen readers move the focus without a key that the page hears of.
+  // Screen readers can move the focus without a key event.
   const noteMove = ({ target, relatedTarget }: FocusEvent) => {
     if (relatedTarget !== given) return;
     goneTo = target;
@@ -50,12 +50,15 @@ function goToStart() {
   return () => ending.abort();
 }
 
-/** A new screen begins at its start for the keyboard and for screen readers, too. The first one does so by itself. */
+/**
+ * Focuses the start of each new screen, for the keyboard and screen readers. Browsers do this for the first
+ * screen.
+ */
 export function useScreenStart() {
   const page = pageBeneath(useLocation());
   const shown = useRef(page);
   const way = useNavigationType();
-  // A page that leads on to another by itself was not all there yet.
+  // After a redirect, the focus stays where people have moved it in the meantime.
   const hasGoneOn = useEffectEvent(() => way === 'REPLACE' && document.activeElement === goneTo);
   useLayoutEffect(() => {
     if (shown.current === page) return;

@@ -6,7 +6,7 @@ import { changeSideMenuView } from '~/core/store/ui';
 
 const COMPACT_FROM = 60;
 
-/** On phones the side menu turns compact once the page has been scrolled, except while a module is played. */
+/** Makes the side menu compact on phones once people scroll, except while they play a module. */
 export function useSideMenuScrollRule() {
   const store = useStore() as AppStore;
   useEffect(() => {

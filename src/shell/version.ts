@@ -1,2 +1,2 @@
-/** The version of the web application, shown on the sign-in pages. */
+/** Version of the application, shown on the sign-in pages. */
 export const APP_VERSION = '2.61.3';

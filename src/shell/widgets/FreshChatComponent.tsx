@@ -9,16 +9,16 @@ import { addScript } from './addScript';
 interface ChatOptions {
   token: string;
   cssClass: string;
-  /** what the people who answer see of the one who asks */
+  /** data about the person, shown to the support staff */
   user?: Record<string, string | number | undefined>;
 }
 
 declare global {
   interface Window {
-    /** the support chat's own, once its script has run */
+    /** defined by the support chat's script */
     supportChatWidget?: {
       start: (options: ChatOptions) => void;
-      /** sets its distance from the left of the window; without one it takes its own place */
+      /** sets the distance from the window's left edge; undefined restores the chat's usual place */
       place: (left?: number) => void;
       destroy: () => void;
     };
@@ -31,11 +31,10 @@ interface FreshChatComponentProps {
   align: 'left' | 'right';
 }
 
-/** The page comes first. */
+/** Delay in milliseconds, so that the page loads first. */
 const PATIENCE = 2000;
 const SIDE_BAR_WIDTH = 250;
 
-/** The support chat, for as long as it is shown. */
 export function FreshChatComponent({ token, isForAdmin, align }: FreshChatComponentProps) {
   const address = appConfig().supportChat?.scriptAddress;
   const { email, name, userId, login, blocked } = useAppSelector(selectUser);

@@ -3,7 +3,7 @@ import { appConfig } from '~/core/config';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { addScript } from './addScript';
 
-/** The chat that single companies have with their own people. */
+/** Chat of single companies with their own people. */
 export function JivoChatLoader({ customerId }: { customerId?: string }) {
   const { address, widgetCodes = {} } = appConfig().companyChat ?? {};
   const code = customerId && widgetCodes[customerId];

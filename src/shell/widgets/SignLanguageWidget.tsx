@@ -5,19 +5,19 @@ import { addScript } from './addScript';
 
 declare global {
   interface Window {
-    /** the widget's own, once its script has run; it starts in the marked elements */
+    /** defined by the widget's script; starts in the elements with `vw` attributes */
     signLanguageWidget?: (applicationAddress: string) => void;
   }
 }
 
-/** Shows the page's texts in sign language. */
+/** Translates the page's texts into sign language. */
 export function SignLanguageWidget() {
   const { pluginAddress, applicationAddress = '' } = appConfig().signLanguage ?? {};
   useEffect(() => {
     if (!pluginAddress) return;
     addScript(pluginAddress).then(() => {
       window.signLanguageWidget?.(applicationAddress);
-      // It waits for the page's load, which has passed.
+      // The widget starts on the window's `load` event, which has already happened.
       window.onload?.(new Event('load'));
     }, getGeneralCatchError);
   }, [pluginAddress, applicationAddress]);

@@ -11,7 +11,9 @@ const tokenIn = (state: StoreState, setting: 'support_chat_token' | 'support_cha
   return enabled ? value : undefined;
 };
 
-/** The chat with our support: one for administrators at work, one for everybody else and for the sign-in page. */
+/**
+ * Chat with the platform's support. Administrators at work have a different one from learners and visitors.
+ */
 export function SupportChat({ isSignInPage }: { isSignInPage: boolean }) {
   const isSignedIn = Boolean(useAppSelector(selectSession).userId);
   const isAdmin = useAppSelector(selectIsAdmin);

@@ -5,7 +5,6 @@ import { JivoChatLoader } from './JivoChatLoader';
 import { SignLanguageWidget } from './SignLanguageWidget';
 import { SupportChat } from './SupportChat';
 
-/** The outside helpers that every page carries. */
 export function Widgets() {
   const { pathname } = useLocation();
   const hasSignLanguage = useAppSelector((state) =>

@@ -1,6 +1,6 @@
 const scripts = new Map<string, Promise<void>>();
 
-/** Adds an outside helper's script, once in the life of the page. Without an answer the page goes on without it. */
+/** Adds an external script once per page load. */
 export function addScript(address: string, id = ''): Promise<void> {
   const known = scripts.get(address);
   if (known) return known;
@@ -11,7 +11,7 @@ export function addScript(address: string, id = ''): Promise<void> {
     if (id) script.id = id;
     script.onload = () => resolve();
     script.onerror = () => {
-      // Forgotten, so that the script can be loaded again.
+      // Allows another try.
       scripts.delete(address);
       script.remove();
       reject(new Error(`${address} could not be loaded.`));

@@ -1,16 +1,20 @@
 import { topDialog } from '../dialogs/openDialogs';
 
-/** A dialog may open or close with what is said, and a place that has only just come is not listened to yet. */
-const PAUSE_MS = 200;
 /**
- * By then the text has been read out, and people who walk through the page with a screen reader must not come upon it.
+ * Dialogs may open or close at this moment, and screen readers ignore live regions that have only just been
+ * added.
  */
+const PAUSE_MS = 200;
+/** Later the text would be found by people who read through the page with a screen reader. */
 const KEPT_MS = 10_000;
 
-/** What is said stands apart from the page, where a search would find it beside what people see. */
+/**
+ * Announcements are in closed shadow roots, so that tests and scripts don't find them among the visible
+ * texts.
+ */
 const places = new WeakMap<HTMLElement, ShadowRoot>();
 
-/** Gives a part of the page the place where screen readers listen for what happens. */
+/** Adds a live region, whose new texts screen readers read out. */
 export function addLiveRegion(part: HTMLElement) {
   const region = part.ownerDocument.createElement('div');
   region.className = 'visually-hidden';
@@ -21,12 +25,12 @@ export function addLiveRegion(part: HTMLElement) {
 }
 
 /**
- * Says something to those who do not see it happen, once and without interrupting. An open dialog keeps screen readers
- * from all that lies outside of it, so it is said there.
+ * Makes screen readers read a text, without interrupting them. With an open dialog they only notice changes
+ * inside it, so the text goes there.
  */
 export function announce(text: string) {
   if (!text) return;
-  // By then the page may have gone.
+  // Kept, because the global `document` may be gone when the timer ends.
   const page = document;
   setTimeout(() => {
     const part = topDialog() ?? page.body;

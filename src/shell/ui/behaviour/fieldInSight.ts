@@ -1,14 +1,17 @@
 const TYPED_INTO = 'input, textarea, [contenteditable]';
 
-/** Keeps the field being typed into in sight when a phone turns or opens its keyboard. The result ends that. */
+/**
+ * Scrolls to the focused field when a phone is turned or opens its keyboard. Returns a function that ends
+ * this.
+ */
 export function keepFieldInSight() {
   let { innerWidth: width, innerHeight: height } = window;
   function look() {
-    // The browser's own bars come and go with scrolling, and take less than a keyboard.
+    // Smaller changes of the height come from the browser's own bars, which hide while scrolling.
     const hasChanged = window.innerWidth !== width || window.innerHeight < 0.75 * height;
     ({ innerWidth: width, innerHeight: height } = window);
     if (!hasChanged) return;
-    // The browser places the page first.
+    // Waits until the browser has adjusted its own scroll position.
     requestAnimationFrame(() => {
       const field = document.activeElement;
       if (field?.matches(TYPED_INTO)) field.scrollIntoView({ block: 'nearest' });

@@ -1,13 +1,12 @@
-/** What may take the focus. */
 const FOCUSABLE =
   'a[href], button, input, select, textarea, iframe, audio[controls], video[controls], summary, [tabindex], [contenteditable="true"]';
 
-/** Unit tests have no layout. */
+/** `checkVisibility` is missing in unit tests, which have no layout. */
 const isVisible = (element: HTMLElement) =>
   element.checkVisibility?.({ visibilityProperty: true }) ??
   getComputedStyle(element).visibility !== 'hidden';
 
-/** What the Tab key can reach inside an element, in order. */
+/** Elements that the Tab key can reach, in their order. */
 export function focusableIn(element: HTMLElement): HTMLElement[] {
   return Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
     (candidate) =>

@@ -5,14 +5,14 @@ import { placeOf } from '~/core/addresses/pages';
 import { passWork } from '../../leaving/heldWork';
 
 /**
- * Handles a press on a link in a drawn text. Replacing the application would lose answers and typed texts, so other
- * pages open beside it; its own routes open within it.
+ * Click handler for links in stored texts. Other sites open in a new tab, because leaving the application
+ * could lose answers and typed texts. The application's own routes open in place.
  */
 export function followLink(event: MouseEvent) {
   const link = (event.target as Element).closest('a, area');
   const address = link?.getAttribute('href') ?? link?.getAttribute('xlink:href');
   const url = readAddress(address);
-  // Mail addresses and phone numbers are the device's own affair.
+  // The device handles e-mail addresses and phone numbers.
   if (!address || !url || !isOfWeb(url)) return;
   if (event.ctrlKey || event.metaKey || event.shiftKey) return;
 
@@ -23,7 +23,7 @@ export function followLink(event: MouseEvent) {
   else openUrl(address);
 }
 
-/** The answer to a form in a drawn text opens beside the application, too. */
+/** Opens the result of a form in a stored text in a new tab. */
 export function submitBeside({ target }: FormEvent) {
   Object.assign(target, { target: '_blank', rel: 'noopener' });
 }

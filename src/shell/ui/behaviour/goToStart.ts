@@ -1,4 +1,4 @@
-/** Leads to the beginning of a list or a section, with the focus, where people read on. */
+/** Scrolls to the start of a list or section and focuses it. */
 export function goToStart(element: HTMLElement | null | undefined) {
   if (!element) return;
   element.tabIndex = -1;

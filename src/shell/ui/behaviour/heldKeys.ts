@@ -1,22 +1,24 @@
-/** What a press does something to. */
+/** Selector of elements that act on a click. */
 export const PRESSED = ['a', 'button', 'summary']
   .concat(['button', 'link', 'menuitem', 'option', 'tab'].map((role) => `[role="${role}"]`))
   .join();
 
-/** A press this soon after a change of screen was meant for the old one. */
+/** Within this time after a change of the screen, a key press was meant for the previous screen. */
 const HASTE_MS = 300;
 
 let handedOn: { to: Element; at: number } | undefined;
 
-/** Gives the focus to what stands next to a pressed control that has gone. A quick second press was not meant for it. */
+/**
+ * Focuses an element in place of a control that has disappeared. A key press shortly afterwards is ignored.
+ */
 export function handFocusOn(to: HTMLElement, options?: FocusOptions) {
   to.focus(options);
   handedOn = { to, at: performance.now() };
 }
 
 /**
- * A key that stays down presses a button once: its next press would hit what has come into the place of the first, or
- * write into the field that has the focus now.
+ * Ignores the repeated presses of a held Enter or Space key: they would reach the control or field that has
+ * replaced the first one.
  */
 export function ignoreHeldKeys() {
   const stop = (event: KeyboardEvent) => {
@@ -28,7 +30,7 @@ export function ignoreHeldKeys() {
     const { key, repeat, target } = event;
     if (!repeat) start = target;
     const isPress = key === 'Enter' || key === ' ';
-    // Another key shows that the person has seen the new screen.
+    // Any other key shows that the person has noticed the new screen.
     if (!isPress) handedOn = undefined;
     const isHasty = target === handedOn?.to && performance.now() - handedOn.at < HASTE_MS;
     if (isHasty) return stop(event);

@@ -2,8 +2,8 @@ const RETRY_MS = 100;
 const OWN_MOVES = ['wheel', 'touchmove', 'pointerdown', 'keydown'];
 
 /**
- * Scrolls an element to an offset. While the element is still too short for that, or not yet `isComplete`, it tries
- * again, unless the person scrolls. The result tells whether it is still trying, and stops it.
+ * Scrolls an element to `offset`, and repeats this while its content is still growing, until the person
+ * scrolls. Returns functions to check for this and to end it.
  */
 export function holdScroll(find: () => Element | null, offset: number, isComplete = () => true) {
   const ending = new AbortController();

@@ -7,7 +7,7 @@ interface Place {
   before: Node | null;
 }
 
-/** Where something stood before these changes took it away, perhaps with what was around it. */
+/** Finds the former place of a removed control, even if its surroundings were removed, too. */
 function lostPlace(control: Node, known: Place | undefined, changes: MutationRecord[]) {
   let place = known;
   for (const { target, removedNodes, previousSibling } of changes) {
@@ -20,19 +20,19 @@ function lostPlace(control: Node, known: Place | undefined, changes: MutationRec
   return place;
 }
 
-/** A field would open the keyboard of a phone. */
+/** Focusing a text field would open the phone's keyboard. */
 const TYPED_INTO = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable]';
 
-/** A control that opens something as soon as it has the focus doesn't get it from here. */
+/** Excludes controls that open something on focus. */
 const isWelcome = (control: HTMLElement) =>
   !control.closest('.Help') && !(isTouchDevice() && control.matches(TYPED_INTO));
 
 const isBefore = (one: Node, other: Node) =>
   Boolean(one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING);
 
-/** What stands next: a control, or the sign that something is on its way there. */
+/** Finds the next control, or a spinner before it, because a new control may appear there. */
 function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | undefined {
-  // A dialog may itself lie in the page's main part.
+  // A dialog may itself be inside the page's main part.
   const main = scope.querySelector<HTMLElement>('main:not([hidden] *)');
   const region = main?.contains(parent) ? main : scope;
   const isAfter = (element: Element) => isBefore(before ?? parent, element) && !before?.contains(element);
@@ -48,13 +48,13 @@ function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | 
 interface KeepFocusOptions {
   /** false while another element keeps the focus, such as a dialog above */
   isInForce: () => boolean;
-  /** has the focus when nothing else can take it */
+  /** gets the focus if there is no other control */
   start?: HTMLElement;
 }
 
 /**
- * Hands on the focus when the control that has it leaves the page, as a pressed button does that has done its work:
- * people go on from where it stood. The result ends that.
+ * When the focused control disappears, such as a button after its click, focuses the next control. Returns a
+ * function that ends this.
  */
 export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOptions) {
   let control = scope.contains(document.activeElement) ? (document.activeElement as Node) : undefined;
@@ -66,7 +66,7 @@ export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOpt
     control = target as Node;
     place = undefined;
   }
-  /** A press on an empty place leaves the control. */
+  /** Forgets a control that lost the focus because people clicked an empty area. */
   function forget({ target }: FocusEvent) {
     setTimeout(() => {
       if (control === target && isNowhere() && control?.isConnected) control = undefined;
@@ -81,7 +81,7 @@ export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOpt
   }
   const changes = new MutationObserver((records) => {
     if (control) place = lostPlace(control, place, records);
-    // Between two controls the focus is nowhere for a moment, and a field may change as it is left.
+    // Waits, because the focus may only be moving to another control.
     if (isNowhere()) setTimeout(handOn);
   });
 

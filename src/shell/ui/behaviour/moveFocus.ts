@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react';
 
 const KEYS = { vertical: ['ArrowUp', 'ArrowDown'], horizontal: ['ArrowLeft', 'ArrowRight'] } as const;
 
-/** Moves the focus through a row of elements by its arrow keys, Home and End. Answers the one that got it. */
+/** Moves the focus among `items` with the arrow keys, Home and End. Returns the focused element. */
 export function moveFocus(event: KeyboardEvent, items: HTMLElement[], row: keyof typeof KEYS) {
   const [back, forth] = KEYS[row];
   const from = items.indexOf(document.activeElement as HTMLElement);

@@ -4,21 +4,21 @@ type PressEvent = MouseEvent<HTMLElement>;
 
 interface PressableOptions {
   disabled?: boolean;
-  /** the name of something that shows no text */
+  /** accessible name, for elements without text */
   label?: string;
-  /** for a button that stays pressed */
+  /** state of a toggle button */
   isPressed?: boolean;
-  /** for what opens and closes something */
+  /** for buttons that open and close something */
   isExpanded?: boolean;
-  /** what it opens */
+  /** type of the popup that the button opens */
   popup?: 'menu' | 'listbox' | 'dialog';
-  /** "group" for a button whose own parts act for now */
+  /** "group" if the element currently contains buttons of its own */
   role?: 'button' | 'group' | 'link' | 'menuitem' | 'tab' | 'option';
 }
 
 /**
- * Makes an element that is not a native button behave as one for everybody: it takes the focus, has a role, and
- * Enter and Space click it. Without an action of its own the click is for an element around it.
+ * Props that make an element work like a native button, with focus, role, Enter and Space. Without `onPress`,
+ * a surrounding element handles the click.
  */
 export function pressable(onPress?: (event: PressEvent) => void, options: PressableOptions = {}) {
   const { disabled = false, label, isPressed, isExpanded, popup, role = 'button' } = options;
@@ -31,7 +31,7 @@ export function pressable(onPress?: (event: PressEvent) => void, options: Pressa
     tabIndex: disabled ? -1 : 0,
     'aria-disabled': disabled || undefined,
     onClick: onPress,
-    // A double click would select a text nearby.
+    // Prevents double clicks from selecting text nearby.
     onMouseDown: (event: PressEvent) => event.detail > 1 && event.preventDefault(),
     onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
       const isPress = event.key === 'Enter' || (event.key === ' ' && role !== 'link');

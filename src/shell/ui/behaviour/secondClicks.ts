@@ -1,11 +1,11 @@
 import { PRESSED } from './heldKeys';
 
-/** What a click is for: a label's is for its field. */
+/** The control that a click activates. A label activates its field. */
 const pressedBy = (target: Element) => target.closest('label')?.control ?? target.closest(PRESSED) ?? target;
 
 /**
- * The second click of a double click counts for what the first has pressed, and for nothing else: a dialog that closes
- * would hand it on to what lies beneath.
+ * Ignores the second click of a double click if it hits another control than the first, such as one below a
+ * dialog that has just closed.
  */
 export function ignoreSecondClicks() {
   let pressed: Element | undefined;

@@ -1,19 +1,19 @@
 import { useCallback } from 'react';
 
-/** How far above the end the next rows begin to be drawn. */
+/** Distance to the end of the list at which the next rows are rendered. */
 const REACH = '350px';
 
 /**
- * Tells when people come near the end of a list that is drawn in portions; the given ref belongs behind its last row.
- *
- * @param count how many rows are drawn: with more of them it looks again
+ * Calls `onReach` when people scroll near the end of a list that is rendered in portions. Put the returned
+ * ref behind the last row.
+ * @param count number of rendered rows; a change checks the position again
  */
 export const useEndInReach = (count: number, onReach: (count: number) => void) =>
   useCallback(
     (end: HTMLElement | null) => {
       if (!end) return;
       const observer = new IntersectionObserver(
-        // Several may have come together, of which the first says "not yet".
+        // The observer may deliver several entries at once, the first of them outdated.
         (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onReach(count),
         { rootMargin: REACH },
       );

@@ -6,8 +6,8 @@ import { announce } from './announce';
 const TYPING_PAUSE_MS = 600;
 
 /**
- * Says how many a search or a filter has left, once people have stopped typing and the answer is there; without a
- * `count` it is still on its way.
+ * Makes screen readers read the number of results after people stop typing. `count` is undefined while
+ * results are loading.
  */
 export function useFoundCount(count: number | undefined, search: string) {
   const t = useTranslate();

@@ -13,7 +13,7 @@ import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 
 type Scroller = HTMLElement | Window;
 
-/** What scrolls around an element: the frame of its list, the dialog that it stands in, or the page. */
+/** The element that scrolls the list: a frame, a dialog, or else the window. */
 function scrollerOf(element: Element | null): Scroller {
   let scroller = element?.parentElement;
   while (scroller && !/auto|scroll/.test(getComputedStyle(scroller).overflowY))
@@ -23,7 +23,7 @@ function scrollerOf(element: Element | null): Scroller {
 
 type Options = VirtualizerOptions<HTMLElement, Element>;
 
-/** The page is watched and moved in another way than an element. */
+/** The library needs different functions for the window and for elements. */
 const FOR_ANY_SCROLLER: Pick<Options, 'observeElementRect' | 'observeElementOffset' | 'scrollToFn'> = {
   observeElementRect: (list, tell) =>
     isPage(list.scrollElement) ? observeWindowRect(list as never, tell) : observeElementRect(list, tell),
@@ -36,19 +36,22 @@ const isPage = (scroller: unknown) => scroller === window;
 
 interface Lines extends Pick<Options, 'count' | 'getItemKey' | 'overscan'> {
   usualHeight: number;
-  /** the place of the line that is drawn however far people scroll away; -1 without one */
+  /** index of a row that is always rendered, wherever people scroll; -1 for none */
   kept: () => number;
-  /** with other lines the page above them may be another, too */
+  /** a new value measures the list's position again, because the content above may have changed, too */
   lines: unknown;
 }
 
-/** Which lines of a long list are in sight, so that only those are drawn. The element marks where the list begins. */
+/**
+ * Tells which rows of a long list are visible, so that only those are rendered. `startRef` belongs to an
+ * element at the list's start.
+ */
 export function useLinesInSight(
   startRef: RefObject<HTMLElement | null>,
   { usualHeight, kept, lines, ...options }: Lines,
 ) {
   const scroller = useRef<Scroller>(undefined);
-  /** what stands above the list in what scrolls */
+  /** height of the content above the list */
   const [scrollMargin, setScrollMargin] = useState(0);
   const virtualizer = useVirtualizer<HTMLElement, Element>({
     ...FOR_ANY_SCROLLER,
@@ -64,7 +67,7 @@ export function useLinesInSight(
       const places = new Set(defaultRangeExtractor(range));
       const place = kept();
       if (place >= 0) places.add(place);
-      // In the order in which people hear them.
+      // Sorted, because screen readers read the rows in document order.
       return [...places].sort((one, other) => one - other);
     },
   });

@@ -2,10 +2,10 @@ import { useLocation } from 'react-router';
 
 type Id = string | number;
 
-/** The record whose editor was opened last, and the entry of the history in which its list stands. */
+/** Id of the record whose editor was opened last, and the key of its list's history entry. */
 let opened: { entry: string; id: Id } | undefined;
 
-/** Lets a list know, when people come back to it, which record they had opened. */
+/** Tells a list which record people opened, when they come back from its editor. */
 export function useOpenedRecord() {
   const { key: entry } = useLocation();
   return {

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect } from 'react';
 import { focusableIn } from './focusable';
 
-/** Lets the keyboard scroll a long text or a wide table: without a control in it, the element itself takes the focus. */
+/** Makes a scrolling element focusable if it contains no control, so that the keyboard can scroll it. */
 export function useReachableScroller(ref: RefObject<HTMLElement | null>) {
-  // With every drawing, and with every picture and part that arrives by itself, since the content decides.
+  // Checked after every rendering and whenever content loads, because both can change what is needed.
   useEffect(() => {
     const element = ref.current;
     if (!element) return;

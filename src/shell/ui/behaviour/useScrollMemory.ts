@@ -5,12 +5,12 @@ interface ScrollMemory {
   /** by query */
   offsets: Map<string, number>;
   query: string;
-  /** the place scrolled to since the query changed */
+  /** scroll position since the last change of the query */
   recorded?: number;
   hold?: ReturnType<typeof holdScroll>;
 }
 
-/** A screen in the dialog may bring a scrolling element of its own. */
+/** Finds the scrolling element, which may be inside the dialog's body. */
 function scrollerOf(body: HTMLElement | null): Element | null {
   if (!body) return null;
   const longList = body.querySelector('.Table__container--long');
@@ -22,13 +22,13 @@ function scrollerOf(body: HTMLElement | null): Element | null {
 }
 
 /**
- * Brings a dialog's content back to where it was scrolled when its screen changes with the query of the address
- * and later returns. Returns the handler of the body's scrolling.
+ * Restores a dialog's scroll position when people return to an earlier query of the address. Returns a scroll
+ * handler for the dialog's body.
  */
 export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: string) {
   const memory = useRef<ScrollMemory>({ offsets: new Map(), query });
 
-  // Before the browser tells that a shorter screen has scrolled itself.
+  // In a layout effect, before the browser reports the scrolling that a shorter screen causes.
   useLayoutEffect(() => {
     const kept = memory.current;
     if (kept.query === query) return;

@@ -3,12 +3,12 @@ import { heldEntry } from '../../leaving/heldEntry';
 
 interface WayOut {
   leave: () => void;
-  /** whether leaving does anything */
+  /** whether `leave` has an effect */
   canLeave: () => boolean;
   back: 'closes' | 'passes' | 'leaves';
 }
 
-/** One for each thing that is open over the page, the topmost last. */
+/** Open dialogs and popups, the topmost last. */
 const waysOut: WayOut[] = [];
 
 function leaveByKey(event: KeyboardEvent) {
@@ -19,13 +19,16 @@ function leaveByKey(event: KeyboardEvent) {
 export interface WayOutOptions {
   isOpen: boolean;
   /**
-   * What the browser's Back does: it "closes" this, as Escape does; or it "passes" by what only explains something; or it
-   * "leaves" the page, and this with it.
+   * Effect of the browser's Back: "closes" the element like Escape, "passes" it (for explanations) and closes
+   * what is below, or "leaves" the page together with the element.
    */
   back?: WayOut['back'];
 }
 
-/** For whatever opens over the page: the Escape key and the browser's Back leave the topmost, if there is a way out of it. */
+/**
+ * Lets Escape and the browser's Back close dialogs and popups, the topmost first. Without `leave`, the
+ * element can't be closed.
+ */
 export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'closes' }: WayOutOptions) {
   const current = useEffectEvent(() => leave);
   useEffect(() => {
@@ -40,16 +43,16 @@ export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'clo
   }, [isOpen, back]);
 }
 
-/** What Escape does, for buttons that do the same; undefined where there is no way out. */
+/** The action of Escape, for buttons that do the same; undefined if the topmost element can't be closed. */
 export function wayOutOfTop(): (() => void) | undefined {
   const top = waysOut.at(-1);
   return top?.canLeave() ? top.leave : undefined;
 }
 
-/** What Back closes, when something is open that it closes. */
+/** Function that closes the topmost element on Back; undefined if Back should leave the page. */
 export function backInPage(): (() => void) | undefined {
   const top = waysOut.findLast(({ back }) => back !== 'passes');
   if (top?.back !== 'closes' || !top.canLeave()) return;
-  // Something else may have closed it by then.
+  // The element may have been closed in the meantime.
   return () => waysOut.includes(top) && top.leave();
 }

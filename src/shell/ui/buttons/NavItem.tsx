@@ -10,17 +10,17 @@ export interface NavItemProps {
   label?: ReactNode;
   /** shown unless it is 0 */
   count?: number;
-  /** marks something that needs attention */
+  /** marks an entry that needs attention */
   alert?: boolean;
   active?: boolean;
   visible?: boolean;
   isNavExpanded?: boolean;
   clickHandler?: () => void;
-  /** makes it the tab of the panel with this id */
+  /** id of the panel that this entry opens as its tab */
   panelId?: string;
 }
 
-/** An entry of a row or a column from which people choose a view. */
+/** A tab, or an entry of a list of views. */
 export function NavItem(props: NavItemProps) {
   const { id = '', testId, label, count, alert, active = false, visible, clickHandler, panelId } = props;
   if (visible === false) return null;

@@ -19,13 +19,13 @@ import './NavTabs.css';
 interface NavTabsProps {
   /** `NavTab` elements */
   children?: ReactNode;
-  /** counted from 1 */
+  /** number of the tab, from 1 */
   activeTab?: number;
   onTabChange?: (tab: number, previousTab: number) => void;
   isTabExpanded?: boolean;
 }
 
-/** The tab in force, which people choose and a new `activeTab` changes. */
+/** Number of the active tab. People choose it, and a new `activeTab` changes it, too. */
 function useActiveTab(activeTab: number | undefined) {
   const [active, setActive] = useState(activeTab || 1);
   const [lastInput, setLastInput] = useState(activeTab);
@@ -36,13 +36,13 @@ function useActiveTab(activeTab: number | undefined) {
   return [active, setActive] as const;
 }
 
-/** Scrolls the row of tabs alone, and only where it is too long for its place. */
+/** Scrolls only the row of tabs, not the page. */
 function centerActiveTab(header: HTMLElement | null) {
   const tab = header?.querySelector<HTMLElement>('.NavItem--active');
   if (header && tab) header.scrollLeft = tab.offsetLeft - (header.clientWidth - tab.offsetWidth) / 2;
 }
 
-/** Several views in one place. All of them stay on the page, so what was typed into one is kept. */
+/** Tabs with their panels. Hidden panels stay on the page, so that typed texts are kept. */
 export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: NavTabsProps) {
   const id = useId();
   const headerRef = useRef<HTMLDivElement>(null);
@@ -71,7 +71,7 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
   );
   const bodies = tabs.filter(({ props }) => props.required !== false);
   const panelId = (tab: ReactElement) => `${id}-${tab.key}`;
-  // A row that holds more than tabs cannot be a list of tabs; its entries are buttons then.
+  // A tab list may only contain tabs. With icons in the row, the entries are ordinary buttons.
   const isTabList = tabs.every(({ props }) => props.navType !== 'icon');
 
   function handleKey(event: KeyboardEvent<HTMLElement>) {

@@ -5,15 +5,15 @@ import './StepItem.css';
 export interface StepItemProps {
   text: string;
   active?: boolean;
-  /** further style classes of the active one */
+  /** further style classes of the active step */
   activeClass?: string;
-  /** as wide as its text */
+  /** makes the step as wide as its text */
   fitWidth?: boolean;
   stepWidth?: number | string;
   onClick?: (text: string) => void;
 }
 
-/** One step of a steps bar, pointing to the next. */
+/** A step of a wizard, with an arrow to the next one. */
 export function StepItem({ text, active, activeClass, fitWidth, stepWidth, onClick }: StepItemProps) {
   return (
     <div

@@ -6,13 +6,13 @@ interface SubmitButtonProps {
   children: ReactNode;
   id?: string;
   isBusy?: boolean;
-  /** something is still to be filled in */
+  /** for forms that are not filled in yet */
   disabled?: boolean;
   customClass?: string;
   testId?: string;
 }
 
-/** A form's own button. While busy it keeps the focus, which a disabled one would lose. */
+/** A form's submit button. While busy it isn't `disabled`, because it would lose the focus. */
 export function SubmitButton({ children, id, isBusy, disabled, customClass, testId }: SubmitButtonProps) {
   return (
     <button

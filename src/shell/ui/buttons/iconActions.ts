@@ -1,4 +1,4 @@
-/** What a click on a well-known icon does, as the key of the text that names it for everybody. */
+/** Label keys of well-known icons, for their accessible names. */
 export const ICON_ACTIONS = {
   times: 'vyx.ui.close',
   'chevron-left': 'vyx.ui.previous',

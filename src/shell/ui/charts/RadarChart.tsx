@@ -11,7 +11,7 @@ interface RadarChartProps {
 
 const LINE_LENGTH = 12;
 
-/** A name in lines of whole words, which leave the chart its room. */
+/** Breaks a long name into several lines, which leaves the chart more room. */
 function inLines(name: string): string[] {
   const lines: string[] = [];
   for (const word of name.split(' ')) {
@@ -22,14 +22,14 @@ function inLines(name: string): string[] {
   return lines;
 }
 
-/** Several shares at a glance. It says nothing to those who do not see it: the numbers stand beside it. */
+/** A radar chart. Screen readers ignore it, because the numbers are also beside it as text. */
 export function RadarChart({ values }: RadarChartProps) {
   const canvasRef = useRef<HTMLCanvasElement>(null);
   const drawn = JSON.stringify(values);
   useEffect(() => {
     const canvas = canvasRef.current;
     if (!canvas) return;
-    // The style sheet knows the company's colours.
+    // The canvas can't use the company's colours directly, so the style sheet passes them as properties.
     const { color, textDecorationColor, borderTopColor, outlineColor, fontFamily } = getComputedStyle(canvas);
     const shown = JSON.parse(drawn) as RadarChartProps['values'];
     const chart = new Chart(canvas, {

@@ -1,4 +1,4 @@
-/** The open dialogs, the topmost last. Only that one answers the keyboard. */
+/** Open dialogs, the topmost last. Only that one reacts to the keyboard. */
 export const openDialogs: HTMLElement[] = [];
 
 export const topDialog = () => openDialogs.at(-1);

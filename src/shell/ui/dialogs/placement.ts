@@ -15,26 +15,26 @@ interface Box extends Size {
 interface Wanted {
   direction: Direction;
   align: Align;
-  /** between the two */
+  /** distance between popup and anchor */
   gap?: number;
-  /** lies over its anchor where there is no room for all of it beside that */
+  /** lets the popup cover its anchor if there isn't enough room beside it */
   mayCover?: boolean;
 }
 export interface Placement extends Wanted {
   left: number;
   top: number;
-  /** the height that there is room for */
+  /** available height */
   room: number;
 }
 
-/** Left between a popup and the edge of the window. */
+/** Least distance between a popup and the window's edge. */
 const MARGIN = 8;
 
 const isSideways = (direction: Direction) => direction === 'left' || direction === 'right';
 
 const clamp = (value: number, max: number) => Math.max(MARGIN, Math.min(value, max - MARGIN));
 
-/** Where a popup starts along the side of its anchor. */
+/** Start of the popup along the anchor's side. */
 const along = (align: Align, start: number, anchor: number, popup: number) =>
   start + { start: 0, center: (anchor - popup) / 2, end: anchor - popup }[align];
 
@@ -52,7 +52,7 @@ function corner(anchor: Box, popup: Size, { direction, align, gap = 0 }: Wanted)
   };
 }
 
-/** Where a popup is wanted, or towards the middle of the window where it would be cut there. */
+/** Changes direction or alignment if the popup would otherwise leave the window. */
 function sideWithRoom(anchor: Box, popup: Size, window: Size, wanted: Wanted): Wanted {
   const { left, top } = corner(anchor, popup, wanted);
   let { direction, align } = wanted;
@@ -69,8 +69,8 @@ function sideWithRoom(anchor: Box, popup: Size, window: Size, wanted: Wanted): W
 }
 
 /**
- * Puts a popup beside its anchor, both in the window's coordinates, and turns it to the other side where it would
- * leave the window. One whose anchor was scrolled out of sight goes with it.
+ * Places a popup beside its anchor and inside the window, in window coordinates. If the anchor is scrolled
+ * out of view, the popup follows it.
  */
 export function placeBeside(anchor: Box, popup: Size, window: Size, wanted: Wanted): Placement {
   const isInSight = anchor.top < window.height && anchor.top + anchor.height > 0;

@@ -5,7 +5,10 @@ import { keepFocus } from '../behaviour/keepFocus';
 import { useWayOut, type WayOutOptions } from '../behaviour/useWayOut';
 import { openDialogs, topDialog } from './openDialogs';
 
-/** Popups of a control in the dialog may lie elsewhere in the document; the page's own content is out of reach. */
+/**
+ * Whether an element is part of the page behind the dialog. Popups of the dialog's controls may be elsewhere
+ * in the document and don't count.
+ */
 function isBehind(dialog: HTMLElement, element: Element | null) {
   if (!element || element === document.body) return true;
   const application = dialog.closest('body > *');
@@ -23,7 +26,10 @@ function keepFocusInside(dialog: HTMLElement, event: KeyboardEvent) {
   (event.shiftKey ? last : first).focus();
 }
 
-/** Stops the page behind from scrolling, without a jump where the scroll bar was. */
+/**
+ * Prevents the page behind the dialog from scrolling, and keeps the scroll bar's space so that the page
+ * doesn't move.
+ */
 function lockPageScroll() {
   const { style, clientWidth } = document.documentElement;
   const hadScrollbar = window.innerWidth > clientWidth;
@@ -38,17 +44,17 @@ function unlockPageScroll() {
 }
 
 interface DialogOptions extends Pick<WayOutOptions, 'back'> {
-  /** the way out; without it Escape does nothing */
+  /** closes the dialog; without it, Escape does nothing */
   onEscape?: () => void;
-  /** gives the focus to the first control instead of the dialog itself, for short questions */
+  /** focuses the first control instead of the dialog itself, for short questions */
   startsAtControl?: boolean;
   /** false while the element is an ordinary part of the page */
   isOpen?: boolean;
 }
 
 /**
- * Makes an element a dialog for the keyboard: it takes the focus and holds it, Escape leaves it when there is a way
- * out, and the focus goes back to where it was before.
+ * Gives an element a dialog's keyboard behaviour: it takes and keeps the focus, closes on Escape, and finally
+ * returns the focus to the previous element.
  */
 export function useDialog(
   dialogRef: RefObject<HTMLElement | null>,
@@ -63,7 +69,7 @@ export function useDialog(
     if (openDialogs.push(dialog) === 1) lockPageScroll();
     const liveRegion = addLiveRegion(dialog);
     const letFocusGo = keepFocus(dialog, { isInForce: () => topDialog() === dialog, start: dialog });
-    // A field inside may have taken the focus already.
+    // A field in the dialog may already have taken the focus.
     if (!dialog.contains(opener)) {
       const start = startsAtControl ? focusableIn(dialog)[0] : undefined;
       (start ?? dialog).focus({ preventScroll: true });

@@ -3,10 +3,10 @@ import { useInterval } from '~/core/time/useInterval';
 import { topDialog } from './openDialogs';
 
 const TICK_MS = 200;
-/** One dialog may follow another after half a second. */
+/** Number of ticks without a dialog, because one dialog may follow another after half a second. */
 const QUIET_TICKS = 4;
 
-/** For a dialog that opens by itself: true once no other has been open for a moment, and from then on. */
+/** For dialogs that open by themselves: becomes true once no other dialog has been open for a moment. */
 export function useDialogTurn() {
   const [quietTicks, setQuietTicks] = useState(0);
   const hasTurn = quietTicks === QUIET_TICKS;

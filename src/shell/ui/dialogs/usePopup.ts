@@ -7,17 +7,17 @@ interface PopupOptions {
   isOpen: boolean;
   direction?: Direction;
   align?: Align;
-  /** in pixels, between the two; none for what opens while the pointer is over its anchor */
+  /** distance in pixels; 0 for popups that stay open while the pointer moves from the anchor to them */
   gap?: number;
-  /** in pixels; a popup with more in it scrolls. Without it the window alone sets the limit */
+  /** in pixels; higher content scrolls. By default the window is the limit */
   maxHeight?: number;
-  /** for a panel with much in it, which may lie over its anchor rather than show a part of itself */
+  /** lets a large panel cover its anchor instead of being cut */
   mayCover?: boolean;
-  /** gives the popup the width of its anchor, as lists of a text field have it */
+  /** makes the popup as wide as its anchor, for lists of text fields */
   hasAnchorWidth?: boolean;
 }
 
-/** The part of the window that no keyboard on the screen covers. */
+/** The part of the window that the on-screen keyboard leaves free. */
 function visibleWindow() {
   const view = window.visualViewport;
   const height = view ? view.offsetTop + view.height : window.innerHeight;
@@ -25,8 +25,8 @@ function visibleWindow() {
 }
 
 /**
- * Shows an element above the page for as long as it is open, beside its anchor and inside the window, wherever the
- * anchor moves and however the popup grows. Returns what the element takes, and to which side it opened.
+ * Shows an element beside its anchor, above the page and inside the window, and follows both when they move
+ * or grow. Returns the popup's props and its actual direction.
  */
 export function usePopup(anchorRef: RefObject<HTMLElement | null>, options: PopupOptions) {
   const {

@@ -1,18 +1,17 @@
 import { type RefObject, useLayoutEffect } from 'react';
 
-/** Those that stay above whatever opens after them. */
+/** Elements that stay above all others, such as notices. */
 const lasting = new Set<HTMLElement>();
 
 interface TopLayerOptions {
   isShown?: boolean;
-  /** stays above what opens later, as the notices do above dialogs */
+  /** keeps the element above those that open later */
   isLasting?: boolean;
 }
 
 /**
- * Lifts an element with the attribute `popover="manual"` above the whole page, out of reach of the transforms,
- * filters and hidden overflows around it, while it keeps its place in the markup. Of several the last one to be
- * shown is on top. Browsers without such a layer show the element by its style sheet alone.
+ * Shows an element with `popover="manual"` in the browser's top layer, above all transforms and hidden
+ * overflows. The last one shown is on top. Browsers without popovers only use the style sheet.
  */
 export function useTopLayer(
   ref: RefObject<HTMLElement | null>,

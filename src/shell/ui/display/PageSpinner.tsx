@@ -4,7 +4,7 @@ import { Spinner } from './Spinner';
 
 let shown = 0;
 
-/** The spinner of pages that show nothing else. Several in a row look like one. */
+/** Spinner of an otherwise empty page. If it replaces another one, it appears without a new fade-in. */
 export function SteadySpinner() {
   const [goesOn] = useState(() => shown > 0);
   useLayoutEffect(() => {
@@ -20,7 +20,7 @@ export function SteadySpinner() {
   );
 }
 
-/** Stands in the place of a whole page, under the title that it will have. */
+/** Shown while a whole page loads, with the page's title. */
 export const PageSpinner = ({ title }: { title?: string }) => (
   <main className="PageSpinner">
     {title && <h1>{title}</h1>}

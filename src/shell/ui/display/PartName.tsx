@@ -1,18 +1,20 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
-/** The name of what a control stands in, such as a row of a table or a picture's field; none without it. */
+/**
+ * Name of the surrounding part of the page, such as a table's row or a field; empty outside of such parts.
+ */
 const PartName = createContext('');
 
 interface NamedPartProps {
   name?: ReactNode;
-  /** has nothing to do with what is around it, as a dialog */
+  /** ignores the names of surrounding parts, for dialogs */
   isApart?: boolean;
   children: ReactNode;
 }
 
 /**
- * Hands its name to the controls inside, which others on the page may resemble: those who do not see where a button
- * stands hear "Remove 2". Text alone can be handed on.
+ * Adds its name to the accessible names of the controls inside, so that screen readers say "Remove 2" instead
+ * of "Remove" in every row. Only texts and numbers work as `name`.
  */
 export function NamedPart({ name, isApart = false, children }: NamedPartProps) {
   const around = useContext(PartName);
@@ -20,19 +22,19 @@ export function NamedPart({ name, isApart = false, children }: NamedPartProps) {
   return <PartName value={isApart ? own : joined(own, around)}>{children}</PartName>;
 }
 
-/** Leaves out what the name says already. */
+/** Joins both names, unless `name` already contains `part`. */
 function joined(name: string, part: string) {
   if (!part || name.toLowerCase().includes(part.toLowerCase())) return name;
   return name ? `${name} ${part}` : part;
 }
 
-/** The whole name of a control that is given its name as a text. */
+/** Adds the surrounding part's name to a control's accessible name. */
 export function useWholeName<Name extends string | undefined>(name: Name) {
   const part = useContext(PartName);
   return name && joined(name, part);
 }
 
-/** Ends the name of a control that shows it. */
+/** Adds the surrounding part's name for screen readers, after a control's visible name. */
 export function OfPart() {
   const part = useContext(PartName);
   return part && <span className="visually-hidden"> {part}</span>;

@@ -4,11 +4,11 @@ import { classNames } from './classNames';
 import './ProgressBar.css';
 
 interface ProgressBarProps {
-  /** a width such as "40%" */
+  /** such as "40%" */
   percent?: string;
-  /** writes the whole part of the percentage over the bar */
+  /** shows the percentage on the bar, without decimals */
   showPercent?: boolean;
-  /** stands in the filled part */
+  /** shown in the filled part */
   label?: ReactNode;
   className?: string;
   /** fills the bar in `progressBarColor` instead of the company's colour */

@@ -4,22 +4,22 @@ import { useTranslate } from '~/core/translation/translate';
 import './ProgressRing.css';
 
 interface ProgressRingProps {
-  /** outer radius and width of the line, in pixels */
+  /** outer radius and line width, in pixels */
   radius?: number;
   stroke?: number;
   /** filled share, in percent */
   progress?: number;
   /** number in the middle */
   score?: number;
-  /** text under the number; the word for points without it */
+  /** text below the number; by default the word for points */
   label?: string;
   /** style class of the line */
   strokeStyle?: string;
-  /** false shows the ring alone */
+  /** false shows only the ring */
   showScore?: boolean;
 }
 
-/** A share as a ring that fills, with a number in its middle. */
+/** A ring that fills up, with a number in the middle. */
 export function ProgressRing(props: ProgressRingProps) {
   const { radius = 80, stroke = 12, progress = 0, score = 0, label, showScore = true } = props;
   const t = useTranslate();

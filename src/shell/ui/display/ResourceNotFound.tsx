@@ -6,11 +6,11 @@ interface ResourceNotFoundProps {
   title?: ReactNode;
   description?: ReactNode;
   icon?: IconName;
-  /** colours the icon: "warning", "danger", "info" or "success" */
+  /** colour of the icon: "warning", "danger", "info" or "success" */
   typeMessage?: string;
 }
 
-/** Says that what was looked for is not there. */
+/** Message that something does not exist. */
 export function ResourceNotFound(props: ResourceNotFoundProps) {
   const { title, description, icon, typeMessage = 'warning' } = props;
   return (

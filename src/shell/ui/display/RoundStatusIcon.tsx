@@ -23,19 +23,21 @@ function iconOf(status: string): string {
 }
 
 interface RoundStatusIconProps {
-  /** style class of a module's or an activity's state */
+  /** style class of the module's or activity's state */
   status: string;
-  /** square, with the score in place of the icon once there is one to show */
+  /** square icon that shows the score, if there is one */
   showScore?: boolean;
-  /** scores of modules under way count already */
+  /** also shows the scores of unfinished modules */
   partialScoreEnabled?: boolean;
   done?: boolean;
   score?: number | string;
-  /** another icon than the state's own */
+  /** replaces the state's icon */
   icon?: string;
 }
 
-/** A state as icon and colour. It only decorates: the state's text stands beside it. */
+/**
+ * Icon of a module's or activity's state. Screen readers ignore it, because the state's text is beside it.
+ */
 export function RoundStatusIcon(props: RoundStatusIconProps) {
   const { status, showScore, partialScoreEnabled, done, score, icon } = props;
   const hasScore = showScore && (done || (partialScoreEnabled && status === 'status-ativa'));

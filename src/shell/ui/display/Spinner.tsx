@@ -10,7 +10,7 @@ import { useTopLayer } from '../dialogs/useTopLayer';
 
 const MESSAGE_MS = 5000;
 
-/** Here and not among the platform's texts, since a spinner is there before them. */
+/** Built in, because spinners appear before the platform's texts have loaded. */
 const LOADING: Record<LanguageId, string> = {
   'pt-BR': 'Carregando',
   'en-US': 'Loading',
@@ -22,7 +22,7 @@ const WAITING = ['vyx.ui.waiting1', 'vyx.ui.waiting2', 'vyx.ui.waiting3', 'vyx.u
 interface SpinnerProps {
   /** covers the window */
   fullscreen?: boolean;
-  /** for work that may take long: tells every few seconds that it goes on */
+  /** shows changing messages every few seconds, for work that may take long */
   showWaitingMessages?: boolean;
 }
 
@@ -50,7 +50,7 @@ export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProp
   );
 }
 
-/** Tells every few seconds that something goes on. Silent at first: most waits are over before the first text. */
+/** Shows another message every few seconds. The first one is delayed, because most waits are short. */
 export function WaitingMessage() {
   const t = useTranslate();
   const [ticks, setTicks] = useState(0);
@@ -58,13 +58,16 @@ export function WaitingMessage() {
   return <span className="text-semibold">{ticks > 0 && t(WAITING[ticks % WAITING.length] ?? '')}</span>;
 }
 
-/** A wait that goes on covers the buttons that lead out of what is open. */
+/**
+ * A button to close the current dialog during a long wait, because the spinner covers the dialog's own
+ * buttons.
+ */
 function WayOut() {
   const t = useTranslate();
   const [canLeave, setCanLeave] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
   useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
-  // A save has to end first: only then is it known whether anything would be lost.
+  // A running save must end first, because only its result tells whether changes would be lost.
   if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
   if (!canLeave) return null;
   function close() {

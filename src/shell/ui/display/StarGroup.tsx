@@ -8,14 +8,14 @@ interface StarGroupProps {
   /** earned stars, 0 to 3 */
   stars?: number;
   shadow?: boolean;
-  /** in the line of the text around it */
+  /** as part of the surrounding line of text */
   inline?: boolean;
   size?: '' | 'large' | 'xlarge';
-  /** false hides the stars and keeps their room */
+  /** false hides the stars but keeps their space */
   visible?: boolean;
 }
 
-/** What a module was worth, in stars. */
+/** The stars that the learner earned in a module. */
 export function StarGroup({ stars = 0, shadow = true, inline, size, visible = true }: StarGroupProps) {
   const t = useTranslate();
   return (

@@ -4,15 +4,15 @@ import './Stars.css';
 const PLACES = [1, 2, 3];
 
 interface StarsProps {
-  /** the style block they belong to */
+  /** style block of the surrounding component */
   block: string;
-  /** how many of the three are earned */
+  /** earned stars, 0 to 3 */
   stars: number;
-  /** false keeps only their room */
+  /** false hides the stars but keeps their space */
   visible?: boolean;
 }
 
-/** Three stars, those still to be earned small and faint. */
+/** Three stars. Those not yet earned are small and pale. */
 export function Stars({ block, stars, visible = true }: StarsProps) {
   return PLACES.map((place) => {
     const isEarned = stars >= place;

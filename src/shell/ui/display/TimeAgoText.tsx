@@ -11,12 +11,12 @@ const UNITS: [unit: Intl.RelativeTimeFormatUnit, seconds: number][] = [
   ['minute', MINUTE],
 ];
 
-/** How long ago something was, in the language of the page: "há 5 minutos". */
+/** Time since `date` in the page's language, such as "há 5 minutos". */
 export function TimeAgoText({ date }: { date: string }) {
   const language = useAppSelector(selectTextLanguage);
   const moment = readDate(date);
   if (Number.isNaN(moment.getTime())) return null;
-  // The service's clock may be ahead of this one.
+  // The service's clock may be ahead of the device's.
   const seconds = Math.max(0, (Date.now() - moment.getTime()) / 1000);
   const [unit, length] = UNITS.find(([, size]) => seconds >= size) ?? ['second', 1];
   const format = new Intl.RelativeTimeFormat(language, { numeric: 'auto' });

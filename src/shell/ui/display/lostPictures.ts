@@ -1,4 +1,4 @@
-/** The address in the style of an icon, a person or whatever else is drawn behind something. */
+/** Address of a background picture in a `style` attribute. */
 const DRAWN = /url\("([^"]+)"\)/;
 
 const arrival = (address: string) =>
@@ -9,7 +9,7 @@ const arrival = (address: string) =>
     picture.src = address;
   });
 
-/** Browsers ask again for a picture only when it is named anew. */
+/** Browsers only request a failed picture again if its attribute is set again. */
 function nameAnew(element: Element, attribute: 'src' | 'style') {
   const value = element.getAttribute(attribute) ?? '';
   element.removeAttribute(attribute);
@@ -27,7 +27,7 @@ function renew() {
     if (!address) continue;
     const arriving = waiting.get(address) ?? arrival(address);
     waiting.set(address, arriving);
-    // By then it is at hand, so that nothing blinks.
+    // The picture is in the browser's cache by then, so the element doesn't flicker.
     arriving.then(
       () => nameAnew(element, 'style'),
       () => undefined,
@@ -39,7 +39,7 @@ function renew() {
   }
 }
 
-/** Brings pictures that the network has held back as soon as it is there again. The result ends that. */
+/** Loads missing pictures again when the network returns. Returns a function that ends this. */
 export function bringLostPictures() {
   window.addEventListener('online', renew);
   return () => window.removeEventListener('online', renew);

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 
-/** The address of a picture that cannot be had, and the way to tell of it. With the network it may come after all. */
+/**
+ * Address of a picture that could not be loaded, with a function to set it. Reset when the network returns,
+ * because the picture may load then.
+ */
 export function useBrokenPicture() {
   const [broken, setBroken] = useState<string>();
   useWhenOnline(() => setBroken(undefined));

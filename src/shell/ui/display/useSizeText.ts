@@ -1,6 +1,6 @@
 import { useFormatNumber } from '~/core/translation/numbers';
 
-/** How large a file is, in words: "1,5 MB". */
+/** Formats a file's size, such as "1,5 MB". */
 export function useSizeText() {
   const format = useFormatNumber();
   return ({ size }: File) =>

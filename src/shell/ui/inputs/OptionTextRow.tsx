@@ -13,19 +13,19 @@ function focusAll(input: HTMLInputElement | null) {
 
 interface OptionTextRowProps {
   placeholder: string;
-  /** the text of an option that is being edited */
+  /** text of the option that is being edited */
   start?: string;
-  /** that text is only a suggestion: typing replaces it */
+  /** the text is only a suggestion, so it is selected and typing replaces it */
   isSuggested?: boolean;
-  /** called with the row's text at each change */
+  /** called with the text at every change */
   onType?: (text: string) => void;
-  /** saves the text; may take its time */
+  /** saves the text; may return a promise */
   onConfirm: (text: string) => unknown;
-  /** called when the text is saved or given up; without it the row stays for the next option */
+  /** called after saving or cancelling; without it, the row stays open for the next option */
   onEnd?: () => void;
 }
 
-/** A row in which an option is written. What could not be saved stays. */
+/** A row to type an option's text. The text stays if saving fails. */
 export function OptionTextRow(props: OptionTextRowProps) {
   const { placeholder, start = '', isSuggested, onType, onConfirm, onEnd } = props;
   const t = useTranslate();
@@ -48,7 +48,7 @@ export function OptionTextRow(props: OptionTextRowProps) {
   function handleKey(event: KeyboardEvent) {
     const act = { Enter: confirm, Escape: onEnd }[event.key];
     if (!act || !(event.target instanceof HTMLInputElement)) return;
-    // Enter would send the form around the list, Escape close the dialog.
+    // Enter would submit the surrounding form, and Escape would close the dialog.
     event.preventDefault();
     act();
   }

@@ -7,7 +7,6 @@ interface RadioProps extends ComponentProps<'input'> {
   help?: ReactNode;
 }
 
-/** One option of a group. */
 export function Radio({ label, help, ...input }: RadioProps) {
   return (
     <div className="Radio">

@@ -16,17 +16,17 @@ type Choice = string | number | boolean | null;
 export interface RadioGroupProps extends FieldProps {
   options: RadioOption[];
   value?: Choice;
-  /** chosen until the first edit, while there is no value */
+  /** chosen if there is no `value`, until the first edit */
   initialValue?: Choice;
-  /** chosen while there is neither; compared without regard to letter case */
+  /** chosen if there is neither `value` nor `initialValue`; ignores upper and lower case */
   defaultChecked?: string;
-  /** options side by side */
+  /** shows the options side by side */
   inline?: boolean;
 }
 
 type Choices = Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>;
 
-/** As in the forms' data, a number and its text are the same choice. */
+/** Compares values as text, because forms may contain numbers or their texts. */
 function isOptionChecked(option: RadioOption, choices: Choices, isEdited: boolean): boolean {
   const { value, initialValue, defaultChecked } = choices;
   const hasValue = (value ?? '') !== '';

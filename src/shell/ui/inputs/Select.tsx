@@ -19,27 +19,27 @@ type Choice = string | number | boolean | null;
 export interface SelectProps extends FieldProps<HTMLSelectElement>, FieldLayout {
   options: SelectOption[];
   value?: Choice;
-  /** this and `initialValue` are chosen until the first edit, while there is no value */
+  /** `defaultValue`, or else `initialValue`, is chosen if there is no `value`, until the first edit */
   defaultValue?: Choice;
   initialValue?: Choice;
   inline?: boolean;
-  /** begins with an empty entry, so that a choice can be taken back */
+  /** adds an empty entry to undo the choice */
   initClear?: boolean;
   /** prompt while nothing is chosen */
   InitialLabel?: string;
-  /** address of a picture shown beside the choice */
+  /** address of a picture beside the select box */
   previewImage?: string;
   previewWidth?: number;
   previewHeight?: number;
-  /** stands beside it */
+  /** shown beside the select box */
   children?: ReactNode;
 }
 
 type Choices = Pick<SelectProps, 'value' | 'defaultValue' | 'initialValue' | 'options'>;
 
 /**
- * The value of the entry to show; empty when none has it. Lists often begin with a row of value 0 that stands for
- * "nothing yet".
+ * Value of the chosen option; empty if no option matches. Without a choice, the option with the value 0 is
+ * shown, which many lists have for "none".
  */
 function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited: boolean): string {
   const chosen = isEdited ? value : value || defaultValue || initialValue;
@@ -53,7 +53,7 @@ export function Select(props: SelectProps) {
   const { options, initClear, InitialLabel, previewImage } = props;
   const field = useField(props);
   const chosen = chosenValue({ ...props, value: field.value }, field.isEdited);
-  // Without it the browser would show the first option as if it were chosen.
+  // Without a prompt, browsers would show the first option as if people had chosen it.
   const needsPrompt = chosen === '' && !initClear && options.every((option) => option.value !== '');
 
   return (

@@ -10,7 +10,7 @@ interface SelectDynamicProps extends Omit<SelectProps, 'label' | 'children'>, Op
   label?: string;
 }
 
-/** A select whose options can be added, renamed and deleted where it stands, as far as the caller does so. */
+/** A select box with a button to add, rename and delete options. Only actions with a callback are offered. */
 export function SelectDynamic(props: SelectDynamicProps) {
   const { label, options, customClass, style, onAdd, onEdit, onDelete, deletionNote, ...select } = props;
   const t = useTranslate();

@@ -9,12 +9,12 @@ import { OptionTextRow } from './OptionTextRow';
 import type { SelectOption } from './Select';
 import './SelectDynamicModal.css';
 
-/** What can be done with the options of a list. The caller saves each and hands in the new options. */
+/** Actions on the options. The caller saves the change and then passes the new `options`. */
 export interface OptionActions {
   onAdd?: (text: string) => unknown;
   onEdit?: (value: SelectOption['value'], text: string, option: SelectOption) => unknown;
   onDelete?: (option: SelectOption) => unknown;
-  /** what a deletion changes elsewhere, for the question before it */
+  /** consequences of a deletion, shown in the question before it */
   deletionNote?: string;
 }
 
@@ -27,14 +27,14 @@ interface SelectDynamicModalProps extends OptionActions {
 
 const focus = (element: HTMLElement | null) => element?.focus();
 
-/** Manages the options of a list. The row of value 0 stands for "nothing chosen" and is none of them. */
+/** Dialog to manage a select box's options, without the option with the value 0, which means "none". */
 export function SelectDynamicModal(props: SelectDynamicModalProps) {
   const { label = '', options, onAdd, onEdit, onDelete, deletionNote, onClickOutside } = props;
   const t = useTranslate();
   const text = (key: string) => t(`vyx.admin.SelectDynamicModal.${key}`);
   const question = [text('MessageAlert'), deletionNote].filter(Boolean).join('\n\n');
   const [edited, setEdited] = useState<SelectOption['value']>();
-  /** its pen gets the focus back */
+  /** the option whose edit button gets the focus back */
   const [lastEdited, setLastEdited] = useState<SelectOption['value']>();
 
   function edit(value: SelectOption['value']) {

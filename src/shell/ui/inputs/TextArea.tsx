@@ -9,14 +9,13 @@ interface TextAreaProps extends FieldProps<HTMLTextAreaElement> {
   placeholder?: string;
   maxLength?: number;
   rows?: number;
-  /** such as while the text is on its way */
+  /** such as while the text is being sent */
   readOnly?: boolean;
   spellCheck?: boolean;
-  /** class of the text field itself */
+  /** class of the `textarea` element */
   className?: string;
 }
 
-/** A text of several lines. */
 export function TextArea(props: TextAreaProps) {
   const { maxLength = 1500, rows = 6, className } = props;
   const field = useField<HTMLTextAreaElement, string | null>(props);
@@ -34,7 +33,7 @@ export function TextArea(props: TextAreaProps) {
         {...{ maxLength, rows }}
         {...field.control}
       />
-      {/* Most texts stay far below it. */}
+      {/* Only shown near the limit, because most texts stay far below. */}
       <CharsLeft typed={text} max={maxLength} visible={text.length > maxLength * 0.8} />
     </FieldFrame>
   );

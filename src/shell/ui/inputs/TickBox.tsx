@@ -3,21 +3,24 @@ import { useWholeName } from '../display/PartName';
 import './TickBox.css';
 
 interface TickBoxProps {
-  /** what it ticks, for those who do not see what stands beside it */
+  /** accessible name */
   label: string;
   checked?: boolean;
-  /** ticked in part, as a group whose members are not all ticked */
+  /** partly ticked, for groups with ticked and unticked members */
   isPartial?: boolean;
   type?: 'checkbox' | 'radio';
   disabled?: boolean;
   id?: string;
-  /** the group of a radio button */
+  /** name of the radio button's group */
   name?: string;
   tabIndex?: number;
   onChange: (event: ChangeEvent<HTMLInputElement>) => void;
 }
 
-/** The bare box of lists and trees. Forms use `Checkbox`, which has a caption, a help and an error. */
+/**
+ * A checkbox or radio button for lists and trees. Forms use `Checkbox`, which has a caption, a help and an
+ * error.
+ */
 export function TickBox({ label, isPartial = false, type = 'checkbox', ...input }: TickBoxProps) {
   return (
     <input

@@ -7,29 +7,28 @@ import './ToggleSwitch.css';
 import { type FieldProps, useField } from './useField';
 
 export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler'> {
-  /** on when either of the two is; without both the switch keeps its own state */
+  /** the switch is on if `checked` or `value` is; without both it keeps its own state */
   checked?: unknown;
   value?: unknown;
-  /** "sm" or "xs", for forms full of them */
+  /** "sm" or "xs", for forms with many switches */
   size?: string;
-  /** "left" puts the caption to the left and the switch at the other end of the row */
+  /** "left" puts the caption on the left and the switch at the right end of the row */
   orientation?: string;
-  /** keeps the two together all the same */
+  /** keeps caption and switch together in spite of `orientation` */
   removeJustifySpacing?: boolean;
   onChange?: (isOn: boolean, event: ChangeEvent<HTMLInputElement>) => void;
 }
 
-/** Stored flags may be texts. */
+/** Stored flags may be texts such as "false". */
 const isOnValue = (value: unknown) => Boolean(value) && value !== 'false';
 
-/** On or off, at once. */
 export function ToggleSwitch(props: ToggleSwitchProps) {
   const { checked, value, label, size = 'default', orientation, disabled, onChange } = props;
   const { customClass, style, meta } = props;
   const isGivenOn = isOnValue(checked) || isOnValue(value);
   const [isOn, setIsOn] = useState(isGivenOn);
 
-  // Flips at once; whenever the caller draws it anew, what the caller says counts.
+  // Changes at once. The next rendering by the caller sets the switch to the caller's value.
   const [drawnWith, setDrawnWith] = useState(props);
   if (drawnWith !== props) {
     setDrawnWith(props);

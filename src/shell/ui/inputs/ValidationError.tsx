@@ -3,20 +3,20 @@ import { MessageAlert } from '../display/MessageAlert';
 import { OfPart } from '../display/PartName';
 import './ValidationError.css';
 
-/** What a form knows of a field beside its value. */
+/** State of a field in its form. */
 export interface FieldMeta {
   error?: ReactNode;
-  /** the person has been in the field */
+  /** people have been in the field, or tried to save */
   touched?: boolean;
 }
 
 interface ValidationErrorProps {
   meta?: FieldMeta;
-  /** for the field's `aria-describedby` */
+  /** id for the field's `aria-describedby` */
   id?: string;
 }
 
-/** The error under a form field, once the person has been there. Several may be told at once, each with its field. */
+/** Error message below a field, shown once the field is `touched`. */
 export function ValidationError({ meta, id }: ValidationErrorProps) {
   if (!meta?.touched || !meta.error) return null;
   return (

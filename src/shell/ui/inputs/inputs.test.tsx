@@ -69,7 +69,7 @@ interface HeldField {
   onChange: (event: { target: { value: string } }) => void;
 }
 
-/** A form that holds the value of one field. */
+/** A form with a single field. */
 function Form({ children }: { children: (field: HeldField) => ReactElement }) {
   const [value, setValue] = useState('');
   return children({ testId: 'it', value, onChange: ({ target }) => setValue(target.value) });
@@ -171,7 +171,7 @@ test('a switch flips by itself and goes back when its caller says so', async () 
   expect(onChange).toHaveBeenCalledExactlyOnceWith(true, expect.objectContaining({ type: 'change' }));
   rerender(<ToggleSwitch label="x" onChange={onChange} />);
   expect(isOn()).toBe(true);
-  // The save failed: the stored state is shown again.
+  // After a failed save, the caller passes the stored state again.
   rerender(<ToggleSwitch label="x" checked={false} />);
   expect(isOn()).toBe(false);
 });

@@ -1,6 +1,6 @@
 import type { MaskitoOptions } from '@maskito/core';
 
-/** Each "0" stands for a digit; all else is written by itself. */
+/** Each "0" in `form` is a digit; all other characters are inserted automatically. */
 const digits = (form: string): MaskitoOptions => ({
   mask: Array.from(form, (letter) => (letter === '0' ? /\d/ : letter)),
 });
@@ -9,20 +9,20 @@ const LONGEST_PHONE = 11;
 const FROM_ABROAD = /^\s*\+(?!\s*55)\s*\d/;
 
 /**
- * A phone number without its country code. Empty for a number from abroad, and for one that is too long all the same:
- * cutting it would give another person's number.
+ * Removes the country code of a Brazilian phone number. Returns an empty text for foreign and overlong
+ * numbers, because cutting them would produce another person's number.
  */
 function localNumber(text: string): string {
   if (FROM_ABROAD.test(text)) return '';
   const all = text.replace(/\D/g, '');
-  // It may be a part of one.
+  // People may still be typing.
   if (all.length < LONGEST_PHONE) return text;
   const dialled = all.replace(/^0+/, '');
   const number = dialled.length > LONGEST_PHONE ? dialled.replace(/^550*/, '') : dialled;
   return number.length <= LONGEST_PHONE ? number : '';
 }
 
-/** Whether a stored number is one that the mask below can show. */
+/** Whether `PHONE_MASK` can show a stored number. */
 export const isLocalPhone = (text: string) => text === '' || localNumber(text) !== '';
 
 export const PHONE_MASK: MaskitoOptions = {

@@ -1,18 +1,21 @@
-/** As people write a number; a browser's number field takes "2e5", too. */
+/** Stricter than the browser's number fields, which also accept "2e5". */
 const NUMBER = /^-?\d*\.?\d+$/;
 
 export interface NumberLimits {
   min?: number;
   max?: number;
-  /** key of what is said of larger numbers */
+  /** label key of the message for numbers above the maximum */
   tooLarge?: string;
-  /** digits */
+  /** number of digits */
   maxLength?: number;
-  /** takes no decimals */
+  /** without decimals */
   isWhole?: boolean;
 }
 
-/** What is wrong with a number by the limits of its field, as a key. The texts name the limit, as in "{{max}}". */
+/**
+ * Label key of a number's error; undefined for valid and empty values. The texts contain placeholders for the
+ * limits, such as "{{max}}".
+ */
 export function numberFault(value: unknown, limits: NumberLimits): string | undefined {
   if (value === undefined || value === null || value === '') return;
   const { min = -Infinity, max = Infinity, maxLength = Infinity } = limits;
@@ -24,10 +27,13 @@ export function numberFault(value: unknown, limits: NumberLimits): string | unde
   return digits > maxLength ? 'vyx.admin.FormEngine.TooManyDigits' : undefined;
 }
 
-/** The text in a number field. Browsers say that it is empty while it is no number, such as "5-": it is "NaN" then. */
+/**
+ * Text of a number field. Browsers report an empty value for invalid text such as "5-"; this returns "NaN"
+ * instead.
+ */
 export const typedNumber = ({ value, validity }: HTMLInputElement) => (validity.badInput ? 'NaN' : value);
 
-/** The first number field that is marked as wrong, or would be once it is left. */
+/** The first number field that has an error, even if the error isn't shown yet. */
 export function findWrongNumber(within: Element | null): HTMLInputElement | undefined {
   const inputs = [...(within?.querySelectorAll<HTMLInputElement>('.InputNumber input') ?? [])];
   return inputs.find((input) => input.validity.badInput || input.hasAttribute('aria-invalid'));

@@ -25,7 +25,7 @@ afterEach(() => vi.restoreAllMocks());
 const GROUPS = ['Sales', 'Stores', 'Support'].map((label, value) => ({ label, value }));
 
 test('everything can be chosen at once and taken out one by one', async () => {
-  // The menu draws as much as it has room for.
+  // The menu only renders as many entries as fit into its height.
   vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(300);
   const user = userEvent.setup();
   const changeHandler = vi.fn();
@@ -45,7 +45,7 @@ test('everything can be chosen at once and taken out one by one', async () => {
   await user.keyboard('{Escape}{Backspace}');
   expect(changeHandler).toHaveBeenLastCalledWith([GROUPS[0]]);
 
-  // The choice is the control's own by now.
+  // The control ignores later changes of `value`.
   rerender(<AnimatedMultiSelect {...field} value={GROUPS} />);
   await user.click(input);
   expect(entries()[0]).toBe(selectAll);
@@ -87,7 +87,7 @@ test('a colour goes to the form and to its callers without its "#"', async () =>
     <InputColor id="color" label="Colour" value={value} onChange={onChange} />
   );
   const { rerender } = draw(field());
-  // The company's colour arrives, and counts as chosen.
+  // A colour that arrives late is reported like a choice.
   rerender(field('18cbfa'));
   expect(onChange).toHaveBeenCalledExactlyOnceWith(undefined, { id: 'color', value: '18cbfa' });
 

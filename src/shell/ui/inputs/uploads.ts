@@ -3,16 +3,16 @@ import { signOutCount } from '~/core/session/logout';
 
 interface Upload {
   file?: File | null;
-  /** how much of it is sent, while it is */
+  /** sent share of the file, while uploading */
   share?: number;
-  /** why it could not be sent */
+  /** message after a failed upload */
   failure?: string;
   isStored?: boolean;
 }
 
 const NOTHING: Upload = {};
 
-/** Outside the controls, since a large file is on its way for longer than people look at it. */
+/** Kept outside the components, because people may leave the page during a long upload. */
 const uploads = new Map<string, Upload>();
 const listeners = new Set<() => void>();
 
@@ -23,10 +23,14 @@ function subscribe(listener: () => void) {
   };
 }
 
-/** The next person at this device starts without uploads. */
+/**
+ * The number of sign-outs is part of the key, so that the next person sees no uploads of the previous one.
+ */
 const keyOf = (place: string) => `${signOutCount()} ${place}`;
 
-/** Records the state of the file at this place, for the person who chose it. */
+/**
+ * Returns a function that stores the upload's state for the current person, even after they have signed out.
+ */
 export function uploadRecorder(place: string) {
   const key = keyOf(place);
   return (upload: Upload) => {
@@ -39,11 +43,10 @@ export const forgetUpload = (place: string) => {
   uploads.delete(keyOf(place));
 };
 
-/** The state of the file chosen at this place. */
 export const useUploadAt = (place: string) =>
   useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
 
-/** Settles when no file is on its way any more to a place whose name begins so. */
+/** Resolves when all uploads to places whose names begin with `start` have ended. */
 export const uploadsOver = (start: string) =>
   new Promise<void>((resolve) => {
     const isSending = ([key, { share }]: [string, Upload]) =>

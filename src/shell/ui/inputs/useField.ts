@@ -10,33 +10,33 @@ import {
 import { useWholeName } from '../display/PartName';
 import type { FieldMeta } from './ValidationError';
 
-/** What every input of a form takes. */
+/** Props that all inputs share. */
 export interface FieldProps<Control = HTMLInputElement> {
-  /** id and name of the control; `name` counts where there is no `id` */
+  /** id and name of the control; `name` is used if there is no `id` */
   id?: string;
   name?: string;
   /** caption */
   label?: ReactNode;
-  /** the name of a control without a caption, for those who do not see what stands in it */
+  /** accessible name of a control without a caption */
   ariaLabel?: string;
-  /** explains the caption */
+  /** explanation beside the caption */
   help?: ReactNode | { label: ReactNode; customClass?: string };
   helperTitle?: ReactNode;
   required?: boolean;
   disabled?: boolean;
   customClass?: string;
   style?: CSSProperties;
-  /** what the form knows of the field */
+  /** state of the field in its form */
   meta?: FieldMeta;
   testId?: string;
-  /** called in place of `onChange` when both are given */
+  /** called instead of `onChange` if both exist */
   changeHandler?: (event: ChangeEvent<Control>) => void;
   onChange?: (event: ChangeEvent<Control>) => void;
   onBlur?: (event: FocusEvent<Control>) => void;
 }
 
 type ValuedProps<Control, Value> = FieldProps<Control> & {
-  /** without it the input keeps what people enter itself */
+  /** without `value`, the input keeps its own state */
   value?: Value;
 };
 
@@ -44,8 +44,8 @@ const enteredInto = (control: Partial<HTMLInputElement>) =>
   String(control.type === 'checkbox' ? control.checked : control.value);
 
 /**
- * The wanted id, unless another part of the page has a field by that name, as a list in a form may have: a caption would
- * act on that one.
+ * Returns `wanted`, or a new id if another element on the page already has that one, because the caption
+ * would activate that element.
  */
 function useFreeId(wanted?: string): string {
   const ownId = useId();
@@ -56,7 +56,7 @@ function useFreeId(wanted?: string): string {
   return wanted && wanted !== takenId ? wanted : ownId;
 }
 
-/** What every input does: names its control, ties it to its error, knows its value and hands on its changes. */
+/** State and attributes that all inputs need: ids, accessible name, value, error and change handler. */
 export function useField<Control, Value = unknown>(props: ValuedProps<Control, Value>) {
   const { value, meta, changeHandler, onChange } = props;
   const id = useFreeId(props.id || props.name);
@@ -68,7 +68,7 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
   const errorId = `${id}-error`;
   const hasError = Boolean(meta?.touched && meta.error);
 
-  /** Takes in what people enter; for changes that are no events of the control, too. */
+  /** Call this directly for changes without an event, such as a picked colour. */
   function enter(entered: string) {
     setIsEdited(true);
     if (value === undefined) setOwn(entered);
@@ -76,12 +76,12 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
 
   return {
     value: value === undefined ? own : value,
-    /** from the first edit on, the initial value has had its turn */
+    /** true after the first change, from which on `initialValue` is ignored */
     isEdited,
     enter,
     captionId: `${id}-caption`,
     errorId,
-    /** for the control's own element */
+    /** attributes of the control's element */
     control: {
       id,
       name: props.id || props.name,

@@ -5,10 +5,10 @@ import { useAppDispatch } from '~/core/store/store';
 import { runningTime } from '~/core/time/runningTime';
 import { forgetUpload, uploadRecorder, useUploadAt } from './uploads';
 
-/** Tells the name of a file that is stored, and since when it was on its way, as `runningTime`. */
+/** Called with the stored file's name and the start of its upload, as `runningTime`. */
 export type FileStored = (fileName: string, sentAt: number) => void;
 
-/** A file to be chosen and sent. Without a place of its own it is forgotten with the control. */
+/** A file to choose and upload. With `ownPlace`, it stays available when people leave the page and return. */
 export function useFileUpload(ownPlace: string | undefined, onStored?: FileStored) {
   const dispatch = useAppDispatch();
   const id = useId();

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
 
-/** Marks the missing fields of a small form, from the first attempt to send it until they are filled in. */
+/** Marks empty required fields of a small form after the first attempt to send it. */
 export function useMissingFields(textKey = 'vyx.admin.FormEngine.MessageAlertRequired') {
   const t = useTranslate();
   const [isTried, setIsTried] = useState(false);
   return {
-    /** of a field with this text or choice */
+    /** `meta` of the field with this value */
     metaOf: (value: string) => ({ touched: isTried && !value.trim(), error: t(textKey) }),
-    /** Leads to the first field that has nothing in it; false when all have. */
+    /** Focuses the first empty field, and returns whether there is one. */
     isMissing(form: HTMLElement | null, ...values: string[]) {
       const isMissing = values.some((value) => !value.trim());
       flushSync(() => setIsTried(isMissing));

@@ -8,21 +8,21 @@ const { InputChange, InputClick, InputKeyDownArrowDown, InputKeyDownArrowUp, Inp
 const isChoice = (type: unknown) => type === InputKeyDownEnter || type === ItemClick;
 
 interface OptionListProps<Option> {
-  /** of the text field */
+  /** id of the text field */
   id: string;
-  /** those that match the text */
+  /** options that match the text */
   options: Option[];
   text: string;
   onText: (text: string) => void;
   onChoose: (option: Option) => void;
-  /** the list stays open for further choices */
+  /** keeps the list open after a choice, for further ones */
   staysOpen?: boolean;
   onClose?: () => void;
 }
 
 /**
- * A text field with a list of options below it. The focus stays in the field, from which the arrows, Enter and
- * Escape work on the list.
+ * A text field with a list of options. The focus stays in the field, while the arrow keys, Enter and Escape
+ * control the list.
  */
 export function useOptionList<Option>(props: OptionListProps<Option>) {
   const { id, options, text, onText, onChoose, staysOpen = false, onClose } = props;
@@ -33,7 +33,7 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
     inputId: id,
     inputValue: text,
     selectedItem: null,
-    // A list may draw only what is in sight, and then brings the highlighted option there itself.
+    // Long lists only render visible options and scroll to the highlighted one themselves.
     ...(staysOpen && { scrollIntoView: () => {} }),
     stateReducer({ highlightedIndex: from, ...state }, { type, changes }) {
       if (isChoice(type)) return { ...changes, isOpen: staysOpen, highlightedIndex: staysOpen ? from : -1 };
@@ -61,13 +61,14 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
       ...(!options.length && { 'aria-activedescendant': undefined }),
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
         if (event.key === 'Escape') {
-          // The dialog around an open list stays open; that around a closed one closes.
+          // Escape closes an open list first. Only if the list is closed does it reach the surrounding
+          // dialog.
           if (hasList) event.preventDefault();
           else Object.assign(event.nativeEvent, { preventDownshiftDefault: true });
         }
         input.onKeyDown?.(event);
       },
-      // Among the changes that are reported later it would make the caret jump.
+      // `onStateChange` would report the text later, and the caret would jump.
       onChange(event) {
         onText(event.currentTarget.value);
         input.onChange?.(event);

@@ -8,21 +8,21 @@ import { MediaSources, type RecordingAddress } from './MediaSources';
 const FORMATS = { wav: 'audio/wav', m4a: 'audio/mp4', mp3: 'audio/mpeg', aac: 'audio/aac' };
 
 interface AudioPlayerProps extends RecordingAddress {
-  /** what it is about, for those who do not see where it stands */
+  /** accessible name */
   label?: string;
-  /** false: it shows how far it is, and can't be paused or moved */
+  /** false only shows the progress, without pausing or seeking */
   controls?: boolean;
   autoPlay?: boolean;
   allowPlaybackRate?: boolean;
-  /** the extension with which it was uploaded, for those that are not usual */
+  /** extension of the uploaded file, if it is not a usual one */
   extension?: string;
   maxWidth?: number | string;
   onEnded?: () => void;
-  /** it can't be played; told each time that this is found out */
+  /** called whenever the sound can't be played */
   onFailed?: () => void;
 }
 
-/** A sound of our own, from whichever of its files the browser can play. */
+/** Plays a stored sound in the first format that the browser supports. */
 export function AudioPlayer(props: AudioPlayerProps) {
   const { controls = true, autoPlay = true, allowPlaybackRate = false, maxWidth, onFailed } = props;
   const t = useTranslate();
@@ -42,7 +42,7 @@ export function AudioPlayer(props: AudioPlayerProps) {
     <div className="AudioPlayer" style={{ maxWidth }}>
       {/* biome-ignore lint/a11y/useMediaCaption: companies upload their recordings without captions */}
       <audio
-        // It looks at its sources only once.
+        // The element ignores later changes of its sources, so another address needs a new element.
         key={address}
         ref={audio}
         aria-label={props.label || t('vyx.ui.recording')}
@@ -54,12 +54,12 @@ export function AudioPlayer(props: AudioPlayerProps) {
         onPlay={() => setIsPaused(false)}
         onPause={() => setIsPaused(true)}
         onEnded={props.onEnded}
-        // One of its sources alone says little.
+        // Errors of single sources also arrive here, but another source may work.
         onError={({ target, currentTarget }) => target === currentTarget && fail()}
       >
         <MediaSources {...props} formats={FORMATS} onMissing={fail} />
       </audio>
-      {/* Browsers may refuse to start a sound by themselves, and devices pause it for a call. */}
+      {/* Browsers may block sounds that start automatically, and phones pause them for calls. */}
       {!controls && isPaused && (
         <Button icon="play" clickHandler={() => audio.current?.play().catch(() => undefined)}>
           {t('vyx.ui.play')}

@@ -13,22 +13,22 @@ import { openPage } from './openFile';
 
 export interface IframeWindowProps {
   url: string;
-  /** starts inside the page; without it the window covers it */
+  /** starts within the page instead of covering the window */
   relative?: boolean;
-  /** the page or file is on the device */
+  /** the page or file is stored on the device */
   isOnDevice?: boolean;
-  /** what it shows, for those who do not see it */
+  /** accessible name */
   label?: string;
   onClose?: () => void;
   onLoad?: (frame: HTMLIFrameElement) => void;
-  /** told whether the window is inside the page, whenever that changes */
+  /** called when people move the frame into the page or over it */
   onSizeChange?: (size: { relative: boolean }) => void;
 }
 
-/** The shell's frames do not fit a picture to their size. */
+/** Frames in the mobile app don't scale pictures to their size. */
 const isPictureInShell = (url: string) => isNativeApp() && /\.(jpe?g|png)$/.test(url);
 
-/** Another page in a window of its own over this one, or inside it. */
+/** Shows another page in a frame, over the window or within the page. */
 export function IframeWindow(props: IframeWindowProps) {
   const { url, relative = false, label = 'IframeWindow', onClose, onLoad, onSizeChange } = props;
   const t = useTranslate();

@@ -4,12 +4,12 @@ import { Icon } from '../display/Icon';
 import './MediaFailure.css';
 
 interface MediaFailureProps {
-  /** key of what is the matter; a film or a sound can't be played without it */
+  /** label key of the reason; by default "can't be played" */
   text?: string;
   onRetry?: () => void;
 }
 
-/** In place of what can't be shown, with a way to try again where that may help. */
+/** Shown instead of a file that can't be shown, with a button to try again if there is `onRetry`. */
 export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailureProps) {
   const t = useTranslate();
   return (

@@ -17,10 +17,10 @@ export interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */
   filename?: string;
   path?: string;
-  /** the name of a built-in theme is translated, here and in `value` */
+  /** names of built-in themes are translated, also in `value` */
   label?: string;
   help?: ReactNode;
-  /** name under which it is downloaded */
+  /** file name for downloads */
   value?: string;
   selected?: boolean;
   horizontal?: boolean;
@@ -28,27 +28,27 @@ export interface MediaLibraryFileProps {
   width?: number;
   height?: number;
   roundedPreview?: boolean;
-  /** changes with the file, so that the browser does not show an older one */
+  /** changes with the file, so that browsers don't show an old version */
   timestamp?: string | number;
   doesNotUseTimestamp?: boolean;
   onClick?: (file: LibraryFileRecord) => void;
   onViewFile?: (file: LibraryFileRecord) => void;
-  /** with it the tile offers its file for downloading */
+  /** any value adds a download button */
   onFileDownload?: unknown;
 }
 
-/** What the tile was given, and the file's whole address. */
+/** Props of the tile, with the file's complete address. */
 export type LibraryFileRecord = MediaLibraryFileProps & { url: string };
 
 const libraryFileAddress = (filename: string, path?: string) =>
   /https?:\/\//.test(filename) ? filename : storedFileAddress(path, filename);
 
-/** A stored file as a tile with its picture. */
+/** A tile with a stored file's picture and name. */
 export function MediaLibraryFile(props: MediaLibraryFileProps) {
   const { filename = '', selected, horizontal, roundedPreview, onClick, onViewFile } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  // Kept, or the picture would be fetched again with every drawing.
+  // Constant, because a new time would load the picture again at every rendering.
   const [drawnAt] = useState(Date.now);
   const url = libraryFileAddress(filename, props.path);
   const pictureUrl = props.doesNotUseTimestamp ? url : `${url}?timestamp=${props.timestamp ?? drawnAt}`;
@@ -94,7 +94,7 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
       </div>
       {label && (
         <div className="MediaLibraryFile__label">
-          {/* The picture does the same for the keyboard. */}
+          {/* Only for the mouse: the picture beside it does the same and can be focused. */}
           <span {...(opens && { onClick: open })}>{label}</span>
           <FieldHelp help={props.help} />
         </div>

@@ -1,24 +1,24 @@
 export interface RecordingAddress {
-  /** the address without its extension: a recording may be stored in several formats */
+  /** address without extension, because a recording may be stored in several formats */
   url: string;
-  /** an address that serves the file whatever its format, in place of `url` */
+  /** address that serves the file in any format; replaces `url` */
   urlApi?: string;
-  /** anything that makes browsers fetch a file again that was replaced */
+  /** any new value makes browsers load a replaced file again */
   avoidCache?: string;
 }
 
 interface MediaSourcesProps extends RecordingAddress {
-  /** what the browser is told of each extension, the first choice first */
+  /** media types by extension, preferred ones first */
   formats: Record<string, string>;
-  /** the extension with which it was uploaded */
+  /** extension of the uploaded file */
   extension?: string;
-  /** seconds from which it plays */
+  /** start time in seconds */
   start?: number;
-  /** none of them can be played */
+  /** called if the browser can play none of the sources */
   onMissing: () => void;
 }
 
-/** The addresses of one recording. The browser reads the head of each until it finds one that it can play. */
+/** Sources of a recording. The browser tries them in order until it can play one. */
 export function MediaSources(props: MediaSourcesProps) {
   const { url, urlApi, avoidCache, formats, extension, start, onMissing } = props;
   if (urlApi) return <source src={urlApi} onError={onMissing} />;

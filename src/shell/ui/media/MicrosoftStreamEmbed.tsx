@@ -5,7 +5,7 @@ import './MicrosoftStreamEmbed.css';
 import { OnceOnline } from './OnceOnline';
 
 interface MicrosoftStreamEmbedProps {
-  /** address of the video's page, or of any other that shows it */
+  /** address of the video's page, or of any other page that shows it */
   url: string;
   autoplay?: 'true' | 'false';
   showinfo?: 'true' | 'false';
@@ -22,14 +22,14 @@ function frameAddress({ url, autoplay = 'false', showinfo = 'false' }: Microsoft
   );
 }
 
-/** A video of Microsoft Stream in its own player. */
+/** A Microsoft Stream video in Microsoft's player. */
 export function MicrosoftStreamEmbed(props: MicrosoftStreamEmbedProps) {
   const address = frameAddress(props);
   if (!address) return <MediaFailure />;
   return (
     <OnceOnline>
       <iframe
-        // Each address that it went on to would be a step of the browser's Back.
+        // Without a new frame, each new address would add an entry to the browser's history.
         key={address}
         className="MicrosoftStreamEmbed"
         title="Microsoft Stream Player"

@@ -5,7 +5,7 @@ import { downloadFile, openFile } from './openFile';
 
 const TRY_THE_BROWSER = 'Clique no link abaixo para tentar visualizar pelo navegador ou fazer o download:';
 
-/** The same words in every language. */
+/** Not translated: these texts are the same in every language. */
 const WORDS = {
   document: ['Não é possível pré-visualizar este arquivo docx.', TRY_THE_BROWSER],
   sheet: ['Não é possível pré-visualizar este arquivo.', TRY_THE_BROWSER],
@@ -18,7 +18,7 @@ interface NoPreviewProps {
   fileName?: string;
 }
 
-/** Offers a file that cannot be shown. */
+/** Message for a file without a preview, with buttons to open or download it. */
 export function NoPreview({ kind, media, fileName }: NoPreviewProps) {
   const dispatch = useAppDispatch();
   const take = () => (kind === 'archive' ? downloadFile(media, fileName) : openFile(media));

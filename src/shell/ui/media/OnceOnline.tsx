@@ -4,14 +4,14 @@ import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { MediaFailure } from './MediaFailure';
 
 interface OnceOnlineProps {
-  /** it needs no network */
+  /** the content is stored on the device */
   isOnDevice?: boolean;
   children: ReactNode;
 }
 
 /**
- * For pages in frames, which tell of no failure: without a network they wait for it, rather than show the browser's own
- * error. What has loaded stays when the network goes.
+ * Delays frames until there is a network, because frames report no errors and would show the browser's own
+ * error page. Loaded content stays when the network is lost.
  */
 export function OnceOnline({ isOnDevice = false, children }: OnceOnlineProps) {
   const [isMissing, setIsMissing] = useState(!isOnDevice && !isOnline());

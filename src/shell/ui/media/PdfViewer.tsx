@@ -3,8 +3,8 @@ import { isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
 import { IframeWindow, type IframeWindowProps } from './IframeWindow';
 
 /**
- * Viewer pages are framed as they are, other PDFs through a viewer: the file store's or, for a file on the device, which
- * only the application's own pages can read, ours.
+ * Viewer pages are shown directly. Other PDFs open in the file store's viewer, or in the application's own if
+ * they are on the device, where only that can read them.
  */
 function viewerAddress(address: string, isOnDevice?: boolean): string {
   if (isOpenPdfUrl(address) || isCreatePdfUrl(address)) return address;

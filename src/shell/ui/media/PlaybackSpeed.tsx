@@ -16,7 +16,7 @@ interface PlaybackSpeedProps {
   onChange: (speed: number) => void;
 }
 
-/** How fast a film plays. */
+/** Menu for the playback speed of a recording. */
 export function PlaybackSpeed({ speed = 1, onChange }: PlaybackSpeedProps) {
   const t = useTranslate();
   const [current, setCurrent] = useState(speed);

@@ -14,21 +14,21 @@ import { previewKindOf } from './previewKind';
 interface PreviewMediaProps {
   /** address of the file */
   media: string;
-  /** address that serves the file without telling where it is stored */
+  /** address that serves the file without revealing where it is stored */
   urlApi?: string;
-  /** where the address does not end in it */
+  /** needed if the address doesn't end with the extension */
   fileExtension?: string | null;
-  /** name under which it is saved */
+  /** file name for downloads */
   fileName?: string;
-  /** it needs no network */
+  /** the file is stored on the device */
   isOnDevice?: boolean;
-  /** shown inside the page; without it over the page */
+  /** shows the file within the page instead of over it */
   relative?: boolean;
   /** closes the preview */
   onClick?: () => void;
 }
 
-/** Shows a file as its kind allows, or offers it for opening. */
+/** Shows a file in a viewer for its type, or offers to open or download it. */
 export function PreviewMedia(props: PreviewMediaProps) {
   const { urlApi, fileExtension, fileName, relative = false, onClick } = props;
   const media = safeAddress(props.media) ?? '';
@@ -37,7 +37,7 @@ export function PreviewMedia(props: PreviewMediaProps) {
   const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension ?? extensionOf(media));
   const label = fileName ?? fileNameOf(media);
 
-  // A framed file brings a window of its own.
+  // `IframeWindow` already has a dialog of its own.
   const isFramed = kind === 'pdf' || kind === 'page';
   const isDialog = !isFramed && !isInPage;
   useDialog(preview, { isOpen: isDialog, onEscape: onClick });

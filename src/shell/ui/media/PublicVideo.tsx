@@ -8,7 +8,7 @@ import { ENDED, loadPublicVideoScript, type PublicVideoPlayer } from './publicVi
 interface PublicVideoProps {
   /** address of the video's page */
   address?: string;
-  /** what it is about, for those who do not see where it stands */
+  /** accessible name */
   label?: string;
   autoPlay?: boolean;
   onEnded?: () => void;
@@ -26,7 +26,7 @@ function frameFor(address: string, autoPlay: boolean, title: string) {
   return frame;
 }
 
-/** A video of the public video site, in the site's own player. */
+/** A video from the public video site, in that site's player. */
 export function PublicVideo({ address = '', label, autoPlay = false, onEnded, onFailed }: PublicVideoProps) {
   const place = useRef<HTMLDivElement>(null);
   const [failedAddress, setFailedAddress] = useState<string>();
@@ -46,7 +46,7 @@ export function PublicVideo({ address = '', label, autoPlay = false, onEnded, on
     if (!publicVideos || !videoId) return fail();
     let player: PublicVideoPlayer | undefined;
     let isShown = true;
-    // The site's script takes its frame away by itself.
+    // Created without React, because the site's script removes the frame by itself.
     const frame = frameFor(`${publicVideos.embedAddress}/${videoId}`, autoPlay, title);
     place.current?.replaceChildren(frame);
     loadPublicVideoScript(publicVideos.scriptAddress)

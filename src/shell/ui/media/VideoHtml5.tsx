@@ -9,27 +9,27 @@ import './VideoHtml5.css';
 const FORMATS = { mp4: 'video/mp4', ogg: 'video/ogg', webm: 'video/webm', mov: 'video/mp4' };
 
 interface VideoHtml5Props extends RecordingAddress {
-  /** what it is about, for those who do not see where it stands */
+  /** accessible name */
   label?: string;
-  /** the extension with which it was uploaded, for those that are not usual */
+  /** extension of the uploaded file, if it is not a usual one */
   extension?: string;
-  /** without them a click, Enter or Space pauses and goes on */
+  /** false replaces the controls by a click, Enter or Space to pause and continue */
   controls?: boolean;
   autoPlay?: boolean;
-  /** offers other speeds */
+  /** adds a menu for the speed */
   allowPlaybackRate?: boolean;
-  /** seconds from which it plays */
+  /** start time in seconds */
   currentTime?: number;
   maxWidth?: number | string;
   onPlaying?: (video: HTMLVideoElement) => void;
   onTimeUpdate?: (video: HTMLVideoElement) => void;
   onPause?: () => void;
   onEnded?: () => void;
-  /** it can't be played; told each time that this is found out */
+  /** called whenever the video can't be played */
   onFailed?: () => void;
 }
 
-/** A film of our own, from whichever of its files the browser can play. */
+/** Plays a stored video in the first format that the browser supports. */
 export function VideoHtml5(props: VideoHtml5Props) {
   const { controls = true, autoPlay = true, allowPlaybackRate = false, maxWidth, onFailed } = props;
   const t = useTranslate();
@@ -41,7 +41,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
   const [speed, setSpeed] = useState(1);
 
   function fail() {
-    // Another try goes on from here.
+    // The next try continues at this time.
     setStart(video.current?.currentTime || start);
     setIsPaused(true);
     setFailedAddress(address);
@@ -64,7 +64,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
       <div className="VideoHtml5__picture">
         {/* biome-ignore lint/a11y/useMediaCaption: companies upload their videos without captions */}
         <video
-          // It looks at its sources only once.
+          // The element ignores later changes of its sources, so another address needs a new element.
           key={address}
           ref={video}
           id="video"
@@ -74,7 +74,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
           controlsList="noplaybackrate nodownload"
           autoPlay={autoPlay}
           onContextMenu={(event) => event.preventDefault()}
-          // Whatever is loaded starts at the usual speed.
+          // Browsers reset the speed whenever they load a video.
           onLoadedMetadata={({ currentTarget }) => {
             currentTarget.playbackRate = speed;
           }}
@@ -86,7 +86,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
             props.onPause?.();
           }}
           onEnded={props.onEnded}
-          // One of its sources alone says little.
+          // Errors of single sources also arrive here, but another source may work.
           onError={({ target, currentTarget }) => target === currentTarget && fail()}
         >
           <MediaSources {...props} formats={FORMATS} start={start} onMissing={fail} />

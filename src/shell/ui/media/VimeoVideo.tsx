@@ -4,13 +4,13 @@ import { MediaFailure } from './MediaFailure';
 import './VimeoVideo.css';
 
 interface VimeoVideoProps {
-  /** the video's id, or an address of it */
+  /** id or address of the video */
   address: string;
   autoPlay?: boolean;
   onEnded?: () => void;
 }
 
-/** A video of Vimeo in its own player. */
+/** A Vimeo video in Vimeo's player. */
 export function VimeoVideo({ address, autoPlay = false, onEnded }: VimeoVideoProps) {
   const place = useRef<HTMLDivElement>(null);
   const [failedAddress, setFailedAddress] = useState<string>();
@@ -21,7 +21,7 @@ export function VimeoVideo({ address, autoPlay = false, onEnded }: VimeoVideoPro
     if (hasFailed || !place.current) return;
     let isShown = true;
     const fail = () => isShown && setFailedAddress(address);
-    // It takes the place of the element that it is given.
+    // Created without React, because the player replaces the element.
     const frame = document.createElement('div');
     place.current.replaceChildren(frame);
     const player = new Player(frame, { id: address, autoplay: autoPlay, responsive: true });

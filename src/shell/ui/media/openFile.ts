@@ -9,23 +9,26 @@ import type { AppThunk } from '~/core/store/store';
 const isOnProductDomain = (address: string) =>
   new URL(address, window.location.href).hostname.endsWith(appConfig().productDomain);
 
-/** Opens a page that was framed. On a company's own host ours open within the course window. */
+/**
+ * Opens a framed page in a new tab. On a company's own domain, the platform's pages open inside the course
+ * window.
+ */
 export const openPage =
   (address: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (!appConfig().courseAddressPassphrase || !isCustomDomain() || !isOnProductDomain(address))
       return openUrl(address);
-    // Browsers let a window open only at the press itself.
+    // Opened before the import, because browsers only allow new windows directly after a click.
     const opened = window.open('about:blank');
     const { showInCourseWindow } = await import('~/core/course/pageInCourseWindow');
     if (opened) dispatch(showInCourseWindow(opened, address));
   };
 
-/** Saves a file of the file store, whatever page asks for it. */
+/** Downloads a stored file through a proxy, which works from any domain. */
 export const downloadFile = async (address: string, name = fileNameOf(address)) =>
   saveFile(await fetchFileViaProxy(address), name);
 
-/** Opens a file, or saves it where a company's own host may not show one of ours. */
+/** Opens a file in a new tab. On a company's own domain, the platform's files are downloaded instead. */
 export function openFile(address: string) {
   if (isCustomDomain() && isOnProductDomain(address)) return downloadFile(address);
   return openUrl(address);

@@ -1,4 +1,4 @@
-/** How a file is shown, by its extension. Any other opens in a frame. */
+/** Extensions by kind of preview. All other files open in a frame. */
 const KINDS = {
   picture: ['jpg', 'jpeg', 'png', 'gif', 'webp', 'avif', 'svg', 'bmp'],
   video: ['avi', 'm4v', 'mov', 'mp4', 'mpeg', 'ogg', 'webm', 'wmv'],

@@ -9,7 +9,7 @@ export interface PublicVideoPlayer {
   destroy(): void;
 }
 
-/** What the public video site's own script puts on the page. */
+/** The part of the video site's script that is used here. */
 interface PublicVideoScript {
   Player: new (frame: HTMLIFrameElement, options: { events: PublicVideoEvents }) => PublicVideoPlayer;
 }
@@ -17,7 +17,7 @@ interface PublicVideoScript {
 declare global {
   interface Window {
     YT?: Partial<PublicVideoScript>;
-    /** called by the script once it is ready, which is later than its own arrival */
+    /** called by the script when it is ready, some time after it has loaded */
     onYouTubeIframeAPIReady?: () => void;
   }
 }
@@ -26,7 +26,7 @@ export const ENDED = 0;
 
 let ready: Promise<void> | undefined;
 
-/** Loads the site's script with the first video that needs it. */
+/** Loads the video site's script once. */
 export async function loadPublicVideoScript(address: string): Promise<PublicVideoScript> {
   if (!window.YT?.Player) {
     ready ??= new Promise((resolve) => {

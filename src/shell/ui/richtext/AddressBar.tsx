@@ -13,11 +13,13 @@ interface AddressBarProps {
   onClose: () => void;
 }
 
-/** People write hosts without their scheme; addresses with one, and placeholders of a template, stay as they are. */
+/**
+ * Adds the scheme to a plain host name. Addresses with a scheme and template placeholders stay as they are.
+ */
 const completeAddress = (address: string) =>
   /^[\w-]+(\.[\w-]+)+(?![\w-]*:)/.test(address) ? `https://${address}` : address;
 
-/** A script's address would be gone from the text as soon as it is saved. */
+/** Rejects addresses that the sanitiser would remove when the text is saved, such as scripts. */
 function isKept(address: string): boolean {
   const link = document.createElement('a');
   link.setAttribute('href', address);
@@ -26,7 +28,7 @@ function isKept(address: string): boolean {
 
 const takeFocus = (input: HTMLElement | null) => input?.focus();
 
-/** Asks for the address of a link or a picture, in a line below the toolbar. */
+/** A row below the toolbar to enter the address of a link or picture. */
 export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
   const t = useTranslate();
   const [address, setAddress] = useState(() => linkAtCaret(editor) ?? '');
@@ -45,7 +47,7 @@ export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
   };
   const handleKey = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== 'Escape') return;
-    // The form and the dialog around the field have keys of their own.
+    // Enter would submit the form, and Escape would close the dialog.
     event.preventDefault();
     event.stopPropagation();
     event.key === 'Enter' ? insert() : leave();

@@ -24,7 +24,7 @@ async function draw(props: Parameters<typeof RichText>[0]) {
   return {
     text,
     redraw: (more: object) => rerender(field(more)),
-    /** changes the contents as typing or pasting would */
+    /** changes the text as typing or pasting would */
     insert: async (markup: string) => {
       text.querySelector('p')?.insertAdjacentHTML('beforeend', markup);
       await Promise.resolve();

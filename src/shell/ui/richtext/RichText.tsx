@@ -4,22 +4,22 @@ import { type FieldProps, useField } from '../inputs/useField';
 import { RichTextEditor } from './RichTextEditor';
 
 interface RichTextProps extends Omit<FieldProps, 'disabled' | 'changeHandler' | 'onChange' | 'onBlur'> {
-  /** the field of a form */
+  /** props of a form library's field */
   input?: { value?: string };
   value?: string;
-  /** sets the class `RichText--height…`; the editor keeps its own height */
+  /** only sets the class `RichText--height…`; the editor's height stays */
   height?: number;
-  /** the most characters, without the markup; the save checks it */
+  /** limit for the text without markup, checked when the form is saved */
   maxLength?: number;
-  /** follows every change of `value`, not only the first */
+  /** shows every new `value`, not only the first */
   ignoreInitializeValueRule?: boolean;
-  /** receives the markup when the focus leaves the field */
+  /** called with the markup when the field loses the focus */
   onBlur?: (markup: string) => void;
 }
 
 /**
- * The form field for texts with markup. A form may hand in the stored text after the field was drawn; once that
- * has arrived, what people write is theirs.
+ * Form field for formatted text. The first change of `value` is shown, because stored texts may load after
+ * the field; later changes are ignored.
  */
 export function RichText(props: RichTextProps) {
   const { input, value, height, ignoreInitializeValueRule, onBlur, ...shared } = props;

@@ -11,18 +11,18 @@ interface RichTextEditorProps {
   value?: string;
   /** height in pixels */
   config?: number;
-  /** receives the markup when the focus leaves the editor */
+  /** called with the markup when the editor loses the focus */
   onBlur?: (markup: string) => void;
-  /** names and describes it */
+  /** gives the editor its accessible name and description */
   field?: ReturnType<typeof useField>;
 }
 
-/** Text with markup, written in a small editor that arrives with the first field on the page. */
+/** A small editor for formatted text. Its code loads with the first editor on a page. */
 export function RichTextEditor({ value = '', config: height = 400, onBlur, field }: RichTextEditorProps) {
   const t = useTranslate();
   const rootRef = useRef<HTMLDivElement>(null);
   const { editor, retry } = useTextEditor(rootRef);
-  /** the markup itself, while people edit that */
+  /** the markup, while people edit it directly */
   const [source, setSource] = useState<string>();
   const isSource = source !== undefined;
   const described = {
@@ -32,9 +32,9 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, field
     'aria-required': field?.control['aria-required'],
   };
 
-  // Before people can write into the empty field.
+  // In a layout effect, so that people can't type into the field while it is still empty.
   useLayoutEffect(() => {
-    // What was reported comes back as the value: then the caret stays where it is.
+    // Showing the editor's own text again would move the caret.
     if (!editor || value === editor.read()) return;
     editor.show(value);
     setSource((shown) => (shown === undefined ? undefined : value));

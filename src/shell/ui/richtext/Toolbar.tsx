@@ -9,7 +9,7 @@ import './Toolbar.css';
 
 const CHANGES = ['pathChange', 'select', 'cursor', 'undoStateChange'];
 
-/** Draws again whenever the caret stands in another format. */
+/** Renders the toolbar again when the caret moves to text with another format. */
 function useCaret(editor: Squire | undefined) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
@@ -21,12 +21,12 @@ function useCaret(editor: Squire | undefined) {
   }, [editor]);
 }
 
-/** One stop for the Tab key; the arrow keys move inside. */
+/** The Tab key reaches the toolbar only once; the arrow keys move within it. */
 const moveByArrows = (event: KeyboardEvent<HTMLElement>) =>
   moveFocus(event, Array.from(event.currentTarget.querySelectorAll('button, select')), 'horizontal');
 
 interface ToolbarProps {
-  /** undefined until the editor is there */
+  /** undefined while the editor loads */
   editor?: Squire;
   isSource: boolean;
   onToggleSource: () => void;
@@ -54,7 +54,7 @@ export function Toolbar({ editor, isSource, onToggleSource }: ToolbarProps) {
       aria-label={text(name)}
       aria-pressed={isPressed}
       aria-disabled={isOff || undefined}
-      // The caret stays where it is.
+      // Keeps the caret in the text.
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => !isOff && press()}
       {...stop(name)}

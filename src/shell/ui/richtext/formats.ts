@@ -1,17 +1,20 @@
 import type Squire from 'squire-rte';
 
-/** One button of the toolbar. Texts are keys under `vyx.admin.RichText.`. */
+/** A button of the toolbar. `text` is a label key without `vyx.admin.RichText.`. */
 export interface Format {
   text: string;
   icon: string;
-  /** elements around the caret that show the button pressed */
+  /** the button looks pressed while the caret is inside one of these elements */
   tags?: string[];
   apply: (editor: Squire) => void;
-  /** what a press on the pressed button does */
+  /** called instead of `apply` while the button looks pressed */
   remove?: (editor: Squire) => void;
 }
 
-/** Turns an inline format on and off. Texts from elsewhere may use the second of the two elements. */
+/**
+ * Button for a text format. `sameAs` lists other elements for the same format, which pasted texts may
+ * contain.
+ */
 function inline(text: string, icon: string, tag: string, sameAs: string[] = []): Format {
   return {
     text,
@@ -30,7 +33,7 @@ const align = (text: string, icon: string, side: string): Format => ({
   apply: (editor) => editor.setTextAlignment(side),
 });
 
-/** The buttons in groups, as they stand in the toolbar. */
+/** Groups of buttons, in the toolbar's order. */
 export const FORMATS: Format[][] = [
   [
     inline('Bold', 'bold', 'B', ['STRONG']),
@@ -69,7 +72,7 @@ export const CLEAR_FORMAT: Format = {
 
 export const BLOCK_TAGS = ['P', 'H1', 'H2', 'H3'];
 
-/** Makes the paragraphs of the selection headings, or paragraphs again. */
+/** Turns the selected paragraphs into headings, or back into paragraphs. */
 export function changeBlocks(editor: Squire, tag: string) {
   editor.modifyBlocks((content) => {
     for (const block of Array.from(content.children)) {

@@ -3,7 +3,7 @@ const INLINE =
 
 const isBlankText = (node: Node) => node.nodeName === '#text' && !node.textContent?.trim();
 
-/** Texts that lie between the paragraphs get one of their own, since the caret needs a paragraph to be in. */
+/** Puts text outside of paragraphs into new ones, because the caret can only be inside a paragraph. */
 export function wrapLooseText(fragment: DocumentFragment): DocumentFragment {
   let paragraph: HTMLElement | undefined;
   for (const node of Array.from(fragment.childNodes)) {

@@ -1,4 +1,4 @@
-/** What the editor makes itself, and tables: without their attributes they are no more than rows and cells. */
+/** Elements that the editor can create itself, and tables. */
 const KEPT =
   /^(P|H[1-6]|UL|OL|LI|BLOCKQUOTE|PRE|B|I|U|S|DEL|SUB|SUP|CODE|A|IMG|BR|TABLE|THEAD|TBODY|TFOOT|TR|TH|TD)$/;
 const KEPT_ATTRIBUTES: Record<string, string[]> = {
@@ -11,7 +11,7 @@ const ALIGNED = /^(P|H[1-6])$/;
 
 const BOX = /^(ADDRESS|ARTICLE|ASIDE|D(D|IV|L|T)|FIG(CAPTION|URE)|FOOTER|HEADER|MAIN|NAV|SECTION)$/;
 const LINES = 'p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table';
-/** Their texts are no part of the text around them. */
+/** Elements whose inner texts don't belong to the pasted text. */
 const DRAWN = 'title, svg, math, select, video, audio, object';
 
 function keepOwnAttributes(element: HTMLElement) {
@@ -23,12 +23,12 @@ function keepOwnAttributes(element: HTMLElement) {
 }
 
 /**
- * Takes out of pasted text what the editor could not make itself: it was dressed for another page, and here it might be
- * white on white, or lie over the buttons.
+ * Removes all formatting from pasted text that the editor can't create itself. Styles made for another page
+ * could hide the text or cover the toolbar.
  */
 export function undress(pasted: DocumentFragment) {
   for (const drawn of pasted.querySelectorAll(DRAWN)) drawn.remove();
-  // From the inside out: by then it is known which boxes hold paragraphs, and which are one.
+  // Starts with the innermost elements, because a box only becomes a paragraph if it contains none.
   for (const element of Array.from(pasted.querySelectorAll<HTMLElement>('*')).reverse()) {
     const contents = Array.from(element.childNodes);
     if (KEPT.test(element.nodeName)) keepOwnAttributes(element);

@@ -5,13 +5,12 @@ import { hasEmbeddedPictures, removeEmbeddedPictures } from './embeddedPictures'
 import { wrapLooseText } from './looseText';
 import { undress } from './pastedText';
 
-/** The typing area with its contents as markup. */
 export interface TextEditor {
   squire: Squire;
   show: (markup: string) => void;
-  /** replaces the contents by typed markup */
+  /** replaces the text by markup that people typed */
   write: (markup: string) => void;
-  /** the contents; exactly as given while unchanged */
+  /** returns the markup, unaltered if people changed nothing */
   read: () => string;
   destroy: () => void;
 }
@@ -35,10 +34,12 @@ const TEXT_BLOCK = 'p, h1, h2, h3, h4, h5, h6, ul, ol, div, blockquote';
 const isEmpty = (content: DocumentFragment | HTMLElement) =>
   !content.textContent?.replaceAll('\u200B', '').trim() && !content.querySelector(MEDIA);
 
-/** What holds lines of text. */
 const LINES = 'p, h1, h2, h3, h4, h5, h6, li, td, th, div, blockquote';
 
-/** A line break at the end of a paragraph shows only with another one after it, and the caret stands between them. */
+/**
+ * Browsers only show a line break at a paragraph's end if another one follows. Adds that one and puts the
+ * caret between them.
+ */
 function openLastLine(squire: Squire) {
   const range = squire.getSelection();
   const start = range.startContainer;
@@ -55,10 +56,10 @@ function openLastLine(squire: Squire) {
   squire.setSelection(range);
 }
 
-/** Marks what was copied here. */
+/** Marks text copied from this editor, which keeps its formatting when pasted. */
 const OWN = '<!-- text editor -->';
 
-/** `refusePicture` is called when a picture is to be embedded as data. */
+/** `refusePicture` is called when people insert a picture as data. */
 export function createTextEditor(root: HTMLElement, refusePicture: () => void): TextEditor {
   const squire = new Squire(root, {
     blockTag: 'P',
@@ -73,9 +74,9 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
   };
   let shown = '';
   let isChanged = false;
-  /** a text that came with embedded pictures may get more of them */
+  /** true if the stored text already contains pictures as data, so people may add more */
   let takesPictures = false;
-  /** the text's own style sheets, which would dress the whole page */
+  /** the text's own style sheets, kept out of the editor because they would change the whole page */
   let styles = '';
 
   squire.addEventListener('input', () => {
@@ -105,7 +106,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
   squire.addEventListener('drop', (event) => {
     const file = (event as DragEvent).dataTransfer?.files[0];
     if (!file) return;
-    // The browser would leave the page for the file.
+    // Otherwise the browser would leave the page and open the file.
     event.preventDefault();
     takeFile(file);
   });
@@ -116,7 +117,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
       shown = markup;
       isChanged = false;
       takesPictures = hasEmbeddedPictures(markup);
-      // Emptied first, for a history that starts here.
+      // Emptying the editor first also resets its undo history.
       squire.setHTML('');
       const fragment = toFragment(markup);
       const sheets = Array.from(fragment.querySelectorAll('style'));
@@ -124,10 +125,10 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
       for (const sheet of sheets) sheet.remove();
       if (isEmpty(fragment)) return;
 
-      // The editor's own way in would drop what it cannot make itself, such as videos.
+      // The editor's own method would remove elements that it can't create, such as videos.
       squire.modifyDocument(() => {
         root.replaceChildren(wrapLooseText(fragment));
-        // Nothing could be written after a table at the end.
+        // After a table at the end, people could not continue writing.
         if (!root.lastElementChild?.matches(TEXT_BLOCK)) root.append(squire.createDefaultBlock());
       });
       squire._undoStack[0] = root.innerHTML;
@@ -142,7 +143,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
     read() {
       if (!isChanged) return shown;
       if (isEmpty(root)) return '';
-      // A picture that is being resized carries this mark.
+      // The editor adds this attribute to a picture while people resize it.
       return cleanMarkup(styles + squire.getHTML().replaceAll(' tabindex="-1"', ''));
     },
     destroy: () => squire.destroy(),

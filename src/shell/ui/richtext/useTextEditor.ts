@@ -5,11 +5,11 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';
 
-/** Fetches the editor and starts it on an element. `retry` is there after a failure. */
+/** Loads the editor and starts it in an element. `retry` is undefined unless loading failed. */
 export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
-  /** Pictures get an address in the media library. */
+  /** Pictures must be uploaded to the media library instead. */
   const refusePicture = useEffectEvent(() => window.alert(t('vyx.admin.RichText.PictureRefused')));
   const [editor, setEditor] = useState<TextEditor>();
   const [attempt, setAttempt] = useState(1);

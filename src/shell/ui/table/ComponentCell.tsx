@@ -5,7 +5,7 @@ import type { TableColumn } from './types';
 const HANDLERS = ['clickHandler', 'onChange', 'onBlur'] as const;
 const VALUES = ['initialValue', 'value'] as const;
 
-/** A control in place of the column's value; what it reports comes with the row it stands in. */
+/** Renders the column's `component`, and passes the row to its event handlers. */
 export function ComponentCell({ column, row }: { column: TableColumn; row: object }) {
   const { component, label: _, ...settings } = column;
   const Control = component as ComponentType<Record<string, unknown>>;

@@ -3,12 +3,12 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '../display/Icon';
 
 interface MoveButtonsProps {
-  /** tells the row from the others */
+  /** name of the row, for the buttons' accessible names */
   name: string;
   onStep: (direction: -1 | 1) => void;
 }
 
-/** The way to reorder rows for those who cannot drag them. */
+/** Buttons to move a row, for people who can't drag it. */
 export function MoveButtons({ name, onStep }: MoveButtonsProps) {
   const t = useTranslate();
   const button = (direction: -1 | 1, icon: string, text: string) => (
@@ -21,7 +21,7 @@ export function MoveButtons({ name, onStep }: MoveButtonsProps) {
         event.stopPropagation();
         const { currentTarget } = event;
         flushSync(() => onStep(direction));
-        // The row has moved under the finger: the next press goes on from there.
+        // The button has moved with its row and would lose the focus.
         currentTarget.focus();
       }}
     >

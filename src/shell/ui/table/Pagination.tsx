@@ -11,7 +11,7 @@ interface PaginationProps {
   onPageChange: (page: number) => void;
 }
 
-/** A page selector for screens that page their own lists. */
+/** Page navigation for screens that load their lists page by page. */
 export function Pagination({ currentPage, totalPages, onPageChange }: PaginationProps) {
   const t = useTranslate();
   const title = t('vyx.admin.Pagination.SelectThePage');

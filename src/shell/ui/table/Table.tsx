@@ -19,12 +19,12 @@ import { useRowOrder } from './useRowOrder';
 import { useRowSelection } from './useRowSelection';
 import { type RowMeasure, WindowedRows } from './WindowedRows';
 
-/** Lists with more rows at once draw only what is in sight. */
+/** Longer lists only render their visible rows. */
 const DRAWN_WHOLE = 40;
-/** Those with more scroll in a frame of their own. */
+/** Longer lists scroll in a frame of their own. */
 const LONG_LIST = 150;
 
-/** The list of the administration area. */
+/** The administration's table, with sorting, filters, selection and pages. */
 export function Table<Row extends object>(props: TableProps<Row>) {
   const { data, columns, keyField, pageCount, onSort, onFilter, searchText = '' } = props;
   const t = useTranslate();
@@ -36,7 +36,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const [filters, setFilters] = useState<FilterState>({});
   const [page, setPage] = useState(1);
 
-  // The places of a sorted list say nothing about the order that people gave it.
+  // Rows can't be moved in a sorted list, because it doesn't show the stored order.
   const canMove = Boolean(props.allowDragDrop) && !sort;
   const order = useRowOrder({ ...props, allowDragDrop: canMove });
   const keys = useMemo(() => rowKeys(data, keyField), [data, keyField]);
@@ -69,7 +69,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   };
   const hiddenFilter = Object.keys(filters).find((key) => filters[key] && !(key in columns));
   const clearFilter = useEffectEvent((key: string) => changeFilter(key, ''));
-  // The owner of the table counts and exports the rows that are left.
+  // Removes the filter of a column that no longer exists. `onFilter` then tells the caller, who counts and
+  // exports the filtered rows.
   useEffect(() => {
     if (hiddenFilter) clearFilter(hiddenFilter);
   }, [hiddenFilter]);
@@ -77,7 +78,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   if (!data.length) return null;
 
   const pages = pageCount ? Math.max(1, Math.ceil(listed.length / pageCount)) : 1;
-  // Rows may have gone since the page was opened.
+  // The last page may have disappeared with deleted rows.
   const current = Math.min(page, pages);
   const onPage = pageCount ? listed.slice((current - 1) * pageCount, current * pageCount) : listed;
   const shown = onPage.filter((row) => {

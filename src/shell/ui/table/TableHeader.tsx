@@ -58,7 +58,7 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
       {keys.map((key) => {
         const isSortable = allowSort && key in table.columns && !CHECKBOX_COLUMNS.includes(key);
         const title = content(key);
-        // Columns of actions have no title: their cell heads nothing.
+        // Columns with actions have no title and therefore no header cell.
         const Cell = title ? 'th' : 'td';
         const cell = cellProps(table, keys, key);
         return (
@@ -80,7 +80,7 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
   );
 }
 
-/** The title is the button that sorts; its click goes on to the cell, which sorts wherever it is clicked. */
+/** The button makes sorting available to the keyboard. Its click bubbles to the cell, which sorts. */
 function ColumnTitle<Row extends object>(props: TableHeaderProps<Row> & { columnKey: string }) {
   const { table, columnKey, sort, filters, onFilter } = props;
   const { allowSort, allowFilter, columns } = table;

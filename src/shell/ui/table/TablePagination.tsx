@@ -10,7 +10,7 @@ interface TablePaginationProps {
   onPageChange: (page: number) => void;
 }
 
-/** How far from the open page a link may be and still show on a narrow screen. */
+/** Narrow screens only show links to pages at most this far from the current one. */
 const NEAR = 1;
 
 export function TablePagination({ cur, max, onPageChange }: TablePaginationProps) {

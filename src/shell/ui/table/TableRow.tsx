@@ -17,23 +17,23 @@ import { ValueCell } from './ValueCell';
 interface TableRowProps<Row extends object> {
   table: TableProps<Row>;
   row: Row;
-  /** ties the rows' radio buttons together */
+  /** shared name of the rows' radio buttons */
   choiceName: string;
   isSelected: boolean;
   onSelect: (isSelected: boolean) => void;
   onChoose: () => void;
   onEdit: (event: SyntheticEvent) => void;
-  /** people come back from its editor */
+  /** people have just come back from this row's editor */
   isReturnedTo?: boolean;
-  /** moves the row by one place; absent while the list shows another order than its own */
+  /** moves the row by one place; undefined while the list is sorted */
   onStep?: (direction: -1 | 1) => void;
   dragProps: object;
   isDragOver: boolean;
-  /** what a list that draws only the rows in sight needs to know of each */
+  /** attributes for lists that only render their visible rows */
   measure?: { ref: (element: HTMLElement | null) => void; 'data-index': number; 'aria-rowindex': number };
 }
 
-/** Gives the focus to a row's control, unless an element elsewhere has it. */
+/** Focuses the edit button, unless people have already focused another element. */
 function takeFocus(cell: HTMLElement | null) {
   if (!cell || !document.activeElement?.contains(cell)) return;
   cell.querySelector<HTMLElement>('[tabindex]')?.focus({ preventScroll: true });
@@ -81,7 +81,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
           className="TableRow__edit-icon"
           title={t('vyx.admin.TableRow.Edit')}
         >
-          {/* Its click goes on to the row, which opens the editor. */}
+          {/* The row handles this button's click. */}
           <IconClickable icon="pen" label={t('vyx.admin.TableRow.Edit')} />
         </div>
       );
@@ -95,12 +95,12 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
     );
   };
 
-  /** Controls keep their clicks, which would open the row's editor. */
+  /** Clicks on controls must not open the row's editor. */
   const keepsClicks = (key: string) =>
     ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(columnOf(table.columns, key)?.component);
 
   const choose = table.hasRadio ? props.onChoose : () => props.onSelect(!isSelected);
-  /** A press on its text ticks a row, unless it marks the text or hits a control. */
+  /** A click on the row's text selects the row, unless people select text or hit a control. */
   function chooseByText({ target, currentTarget }: MouseEvent<HTMLElement>) {
     const pressed = (target as Element).closest('a, button, input, label, [tabindex]');
     const isText = !pressed || !currentTarget.contains(pressed);

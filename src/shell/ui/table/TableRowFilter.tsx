@@ -11,12 +11,12 @@ interface TableRowFilterProps {
   onFilter: (text: string) => void;
 }
 
-/** A panel gives the focus to such a field as it opens. */
+/** The panel focuses an element with `autofocus` when it opens. */
 const takeFocusOnOpening = (input: HTMLInputElement | null) => {
   if (input) input.autofocus = true;
 };
 
-/** The filter of one column: a button in its header and a text field below it. */
+/** Filter of a column: a button in the header that opens a text field. */
 export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
   const t = useTranslate();
   const [text, setText] = useState('');

@@ -13,11 +13,11 @@ interface ValueCellProps<Row extends object> {
   table: TableProps<Row>;
   row: Row;
   columnKey: string;
-  /** of the row, for what is done to it */
+  /** name of the row, for the accessible names of its actions */
   name: string;
 }
 
-/** A value, or the action that its column makes of it. */
+/** Shows a value, or a button if the column defines an action. */
 export function ValueCell<Row extends object>({ table, row, columnKey, name }: ValueCellProps<Row>) {
   const column = columnOf(table.columns, columnKey) ?? {};
   const formatDate = useFormatDate();
@@ -32,14 +32,14 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   const icon = resolveRule(column.iconType, value);
   const customClass = resolveRule(column.customClass, value);
   const tooltip = resolveRule(isDisabled ? column.tooltipOff : column.tooltipOn, value);
-  // An icon says what it is done to, and so does its tooltip.
+  // Accessible name and tooltip of an icon: the action and the row's name.
   const purpose = icon && `${tooltip ?? textOf(column.label) ?? icon} ${name}`;
   const isHidden = isFieldOff(column.visibilityDependence);
   const isAction = !isHidden && Boolean(icon || resolveRule(column.enableAction, value));
 
   const act = (event: MouseEvent) => {
     event.stopPropagation();
-    // By the second click of a double click, another row may stand here.
+    // After the first click of a double click, another row may be in this place.
     if (isDisabled || event.detail > 1) return;
     const action = icon === 'trash-alt' ? table.deletePermanentlyAction : table.genericAction;
     (action ?? table.onAddChild)?.(event, row, columnKey);
@@ -99,12 +99,12 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   );
 }
 
-/** A text that is cut tells the rest of it to the mouse; the keyboard and a finger's tick have it shown whole. */
+/** Sets a tooltip with the full text if the text is cut. */
 function tellWhole({ currentTarget: text }: MouseEvent<HTMLElement>) {
   text.title = text.scrollHeight > text.clientHeight ? (text.textContent ?? '') : '';
 }
 
-/** Elements and texts as they are; a record has nothing to show. */
+/** Objects can't be rendered, so they are left out. */
 function shownValue(value: unknown): ReactNode {
   if (Array.isArray(value)) return value.map(shownValue);
   return typeof value === 'object' && !isValidElement(value) ? null : (value as ReactNode);

@@ -21,14 +21,14 @@ export interface RowMeasure {
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
   keys: Map<Row, RowKey>;
-  /** names the columns; others are measured anew */
+  /** names of all columns; a change measures their widths again */
   columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
 }
 
 const USUAL_ROW_HEIGHT = 49;
 
-/** Keeps the columns as wide as they are, until there are others or another room for them. */
+/** Fixes the widths of the columns until the columns or the table's width change. */
 function useHeldWidths(insideRef: RefObject<HTMLElement | null>, columns: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
   useLayoutEffect(() => {
@@ -47,10 +47,11 @@ function useHeldWidths(insideRef: RefObject<HTMLElement | null>, columns: string
 }
 
 /**
- * Draws only the rows of a long list that are in sight, and the one that had the focus last, which may hold typed text.
+ * Renders only the visible rows of a long list, and the row that had the focus last, because it may contain
+ * typed text.
  */
 export function WindowedRows<Row extends object>({ rows, keys, columns, children }: WindowedRowsProps<Row>) {
-  // Of the rows' own, since that of the table around them is set only after their first effects.
+  // A ref inside the rows, because the surrounding table's ref is only set after their first effects.
   const topRef = useRef<HTMLTableRowElement>(null);
   const lastKey = useRef<RowKey>(undefined);
   const { virtualizer, scrollMargin } = useLinesInSight(topRef, {
@@ -75,7 +76,7 @@ export function WindowedRows<Row extends object>({ rows, keys, columns, children
     return () => body?.removeEventListener('focusin', note);
   }, []);
 
-  // Scrolling alone changes no row: the elements of the last drawing stand until the table draws anew.
+  // Keeps rendered rows while people scroll. A new rendering of the table resets them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them
   const drawn = useMemo(() => new Map<number, ReactNode>(), [rows, children]);
   const draw = (index: number) => {
@@ -90,7 +91,7 @@ export function WindowedRows<Row extends object>({ rows, keys, columns, children
     return row;
   };
 
-  /** where the rows drawn so far end */
+  /** bottom edge of the last rendered row */
   let end = scrollMargin;
   const room = (next: number) => <tr key={`before-${next}`} aria-hidden style={{ height: next - end }} />;
   const shown = virtualizer.getVirtualItems().flatMap((line) => {

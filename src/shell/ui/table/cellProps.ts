@@ -9,13 +9,13 @@ function isOffer(columns: object, key: string) {
   return ['editButton', 'addButton'].includes(key) || Boolean(column?.isOffer || column?.iconType);
 }
 
-/** The field that people know the rows by; the first one unless the caller says so. */
+/** Key of the column with the row's name, by default the first one. */
 const nameFieldOf = <Row extends object>({ columns, nameField }: TableProps<Row>) =>
   nameField ?? Object.keys(columns)[0];
 
 /**
- * How a column's cells stand in the table. The last columns, as far as they offer something, keep their place at its end
- * however far that lies beside the window: `--after` says how many such cells follow.
+ * Class and style of a column's cells. The last columns stay visible at the right edge if they contain
+ * actions; `--after` is the number of such columns that follow.
  */
 export function cellProps<Row extends object>(table: TableProps<Row>, keys: string[], key: string) {
   const { columns } = table;
@@ -32,7 +32,7 @@ export function cellProps<Row extends object>(table: TableProps<Row>, keys: stri
   };
 }
 
-/** The column's title, for a value that stands below others instead of below it. */
+/** Column title for the card layout, which shows it beside the value. */
 export function titleOf<Row extends object>(table: TableProps<Row>, key: string, row: Row) {
   const label = columnOf(table.columns, key)?.label;
   const value = valueAt(row, key);

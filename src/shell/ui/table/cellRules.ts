@@ -1,6 +1,6 @@
 import type { CellRule } from './types';
 
-/** What a rule gives for a value; nothing when no condition holds. */
+/** Result of a rule for a value; undefined if no condition is met. */
 export function resolveRule(rule: CellRule | undefined, value: unknown): string | undefined {
   if (typeof rule === 'string') return rule;
   if (!Array.isArray(rule)) return;
@@ -18,6 +18,6 @@ export function resolveRule(rule: CellRule | undefined, value: unknown): string 
 
 const OFF_VALUES: unknown[] = [false, 0, 'false', '0', 'inativo'];
 
-/** Whether a row's field says no, in any of the ways the services write it. */
+/** Whether a field is off, in any of the services' spellings. */
 export const isOff = (value: unknown) =>
   OFF_VALUES.includes(typeof value === 'string' ? value.toLowerCase() : value);

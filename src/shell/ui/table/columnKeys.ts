@@ -1,13 +1,13 @@
 import type { TableColumn, TableProps } from './types';
 
-/** Columns that the table draws itself. `Dispensado` is a column of the data that works like `checkbox`. */
+/** Columns with checkboxes, which the table renders itself. `Dispensado` also exists in the data. */
 export const CHECKBOX_COLUMNS = ['checkbox', 'Dispensado'];
 
-/** A column by a name that may be one of the table's own. */
+/** Finds a column's settings. Undefined for the table's own columns. */
 export const columnOf = (columns: object, key: string): TableColumn | undefined =>
   (columns as Record<string, TableColumn | undefined>)[key];
 
-/** The columns of a row, or of the header, in their order on the page. */
+/** Keys of all columns in their order, including the table's own. */
 export function columnKeys<Row extends object>(props: TableProps<Row>, row?: object): string[] {
   const { columns, hasRadio, hasCheckbox, hasEditButton, onAddChild, hasCustom } = props;
   return [

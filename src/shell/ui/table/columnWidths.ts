@@ -1,8 +1,8 @@
 const cellsOf = (table: HTMLTableElement) => Array.from(table.tHead?.rows[0]?.cells ?? []);
 
-/** Keeps the columns as wide as they are now; they would jump with every other row that comes into sight. */
+/** Fixes the columns' current widths. Otherwise they would change whenever other rows become visible. */
 export function holdColumnWidths(table: HTMLTableElement | null) {
-  // Where rows are cards there are none.
+  // In the card layout there are no columns.
   if (!table?.offsetWidth || table.style.tableLayout || getComputedStyle(table).display !== 'table') return;
   const cells = cellsOf(table);
   const widths = cells.map((cell) => cell.offsetWidth);

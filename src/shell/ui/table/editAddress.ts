@@ -3,14 +3,17 @@ import type { EditorParam } from '~/data/editorParams';
 import { editorQuery } from '../../useEditorRoute';
 import { valueAt } from './listRows';
 
-/** The value of a parameter for one row: a number as it is, a text as the name of a field, else itself. */
+/**
+ * Value of an editor's parameter: a number, the content of the row's field with this name, or else the text
+ * itself.
+ */
 function paramValue(row: object, value: string | number): string | number {
   if (typeof value === 'number' || (value.trim() && !Number.isNaN(Number(value)))) return Number(value);
   const field = valueAt(row, value);
   return field === undefined || field === null || field === '' ? value : String(field);
 }
 
-/** Where a row's editor opens: over the page that is open now. */
+/** Address of the row's editor, which opens over the current page. */
 export const editAddress = (
   path: string,
   editCmd: EditorCommand,

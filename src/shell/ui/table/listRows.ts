@@ -4,7 +4,7 @@ import { comparableText } from '~/core/texts/texts';
 import { wordFinder } from '~/core/texts/wordFinder';
 import type { FilterState, SortState } from './types';
 
-/** A row's value for a column; a name with dots reaches into nested records. */
+/** Value of a row's field. A name with dots reads nested records. */
 export const valueAt = (row: object, key: string): unknown => get(row, key);
 
 export function nextSort(sort: SortState | undefined, key: string): SortState | undefined {
@@ -12,7 +12,7 @@ export function nextSort(sort: SortState | undefined, key: string): SortState | 
   return sort.order === 'asc' ? { key, order: 'desc' } : undefined;
 }
 
-/** The services write the day first, which would put the second of each month behind the first of all. */
+/** Turns dates from the services, which start with the day, into sortable text. */
 function sortValue(value: unknown) {
   return typeof value === 'string' ? value.replace(/^(\d\d)\/(\d\d)\/(\d{4})/, '$3-$2-$1') : value;
 }
@@ -23,7 +23,7 @@ function sortRows<Row extends object>(rows: Row[], sort: SortState | undefined):
   return sort.order === 'asc' ? ascending : ascending.reverse();
 }
 
-/** Accents, case, apostrophes and punctuation make no difference to a filter. */
+/** Ignores accents, upper and lower case, apostrophes and punctuation. */
 function filterRows<Row extends object>(rows: Row[], filters: FilterState): Row[] {
   const wanted = Object.entries(filters)
     .filter(([, text]) => text)
@@ -32,7 +32,7 @@ function filterRows<Row extends object>(rows: Row[], filters: FilterState): Row[
   return rows.filter((row) => wanted.every(([key, isFound]) => isFound(String(valueAt(row, key) ?? ''))));
 }
 
-/** The rows of every page, sorted and filtered. */
+/** Sorted and filtered rows of all pages. */
 export const listRows = <Row extends object>(
   rows: Row[],
   sort: SortState | undefined,
@@ -40,8 +40,8 @@ export const listRows = <Row extends object>(
 ): Row[] => filterRows(sortRows(rows, sort), filters);
 
 /**
- * The same, with the last answer kept for an equal question: a table tells its owner what it is about to show, and long
- * lists take their time.
+ * Like `listRows`, but keeps the last result: the table and its callbacks need the same list, and sorting
+ * thousands of rows is slow.
  */
 export function createLister<Row extends object>() {
   let last: { asked: Parameters<typeof listRows<Row>>; listed: Row[] } | undefined;
@@ -52,7 +52,7 @@ export function createLister<Row extends object>() {
   };
 }
 
-/** The rows that hold a text in one of their columns. */
+/** Rows that contain the text in one of the columns. */
 export function searchRows<Row extends object>(rows: Row[], text: string, columns: string[]): Row[] {
   const wanted = comparableText(text.trim());
   if (!wanted) return rows;

@@ -3,8 +3,8 @@ import type { RowExtras, RowKey } from './types';
 const idOf = (row: object) => (row as RowExtras).id;
 
 /**
- * Puts the row `source` right after the row `target`, or first when dropped on the header. Gives the same list
- * back when there is nothing to move.
+ * Moves the row `source` below the row `target`, or to the start for the header. Returns `rows` itself if
+ * nothing changes.
  */
 export function moveRow<Row extends object>(rows: Row[], source: RowKey, target: RowKey | 'header'): Row[] {
   const row = rows.find((candidate) => idOf(candidate) === source);

@@ -1,6 +1,9 @@
 const HALF_WINDOW = 5;
 
-/** The pages that have a link while `current` is open: a steady number of them, around it where there is room. */
+/**
+ * Page numbers to link to: always the same number of links if there are enough pages, with `current` in the
+ * middle if possible.
+ */
 export function pageWindow(current: number, last: number): number[] {
   const missingBelow = Math.max(0, HALF_WINDOW - current);
   const low = current <= HALF_WINDOW ? 1 : current - HALF_WINDOW;
@@ -10,7 +13,7 @@ export function pageWindow(current: number, last: number): number[] {
   return Array.from({ length: Math.min(high, last) - first + 1 }, (_, index) => first + index);
 }
 
-/** First, last and the pages around `current`; a gap stands for those left out. */
+/** The first and the last page, and those around `current`, with gaps in between. */
 export function pageItems(current: number, total: number): (number | 'gap-before' | 'gap-after')[] {
   const around = [-2, -1, 0, 1, 2].map((step) => current + step).filter((page) => page > 1 && page < total);
   return [

@@ -1,6 +1,6 @@
 import type { RowExtras, RowKey, SelectedRow } from './types';
 
-/** What each row is known by in the selection: its key field, or its place in the whole list without one. */
+/** Key of each row in the selection: the value of its key field, or its position in the list. */
 export function rowKeys<Row extends object>(rows: Row[], keyField: string | undefined): Map<Row, RowKey> {
   const own = (row: Row) =>
     keyField ? (row as Record<string, RowKey | null | undefined>)[keyField] : undefined;

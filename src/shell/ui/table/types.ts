@@ -3,8 +3,8 @@ import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
 
 /**
- * A text, or a choice by the row's value in the column: the last entry whose condition holds gives its key, as in
- * `[{ 'label-danger': { equal: 0 } }, { 'label-light': { notequal: 0 } }]`.
+ * A fixed text, or texts with conditions on the cell's value. The last matching entry applies: `[{
+ * 'label-danger': { equal: 0 } }, { 'label-light': { notequal: 0 } }]`.
  */
 export type CellRule = string | Record<string, { equal?: unknown; notequal?: unknown }>[];
 
@@ -12,32 +12,32 @@ export interface TableColumn {
   label?: ReactNode;
   /** class of the cell's content */
   customClass?: CellRule;
-  /** icon shown instead of the value; makes the cell an action */
+  /** icon shown instead of the value; turns the cell into a button */
   iconType?: CellRule;
   tooltipOn?: CellRule;
-  /** tooltip while the cell's action is disabled */
+  /** tooltip while the button is disabled */
   tooltipOff?: CellRule;
-  /** a value that is not empty makes a cell without icon an action too */
+  /** any text turns a cell without icon into a button */
   enableAction?: CellRule;
-  /** name of the row's field that hides the action while it is off */
+  /** name of the row's field that hides the button while it is off */
   visibilityDependence?: CellRule;
-  /** name of the row's field that disables the action while it is off */
+  /** name of the row's field that disables the button while it is off */
   disableDependence?: CellRule;
-  /** for moments, which show as the reader's language writes them, with or without their time */
+  /** shows the value as a date in the person's language, with or without the time */
   date?: 'day' | 'time';
   /** false keeps the column's texts on one line */
   wrap?: boolean;
-  /** holds what can be done with a row, as an icon does: at the end of a wide table it stays in sight */
+  /** the column contains actions and stays visible at the right edge of a wide table */
   isOffer?: boolean;
-  /** control drawn instead of the value; it also gets every further setting of the column */
+  /** component shown instead of the value; gets all further settings of the column as props */
   component?: ComponentType<never>;
   clickHandler?: (event: MouseEvent, row: never) => void;
   onChange?: (event: ChangeEvent, row: never) => void;
   onBlur?: (event: FocusEvent, row: never) => void;
-  /** names of the row's fields that the control shows */
+  /** names of the row's fields that the component shows */
   initialValue?: string;
   value?: string;
-  /** the control keeps its own value */
+  /** the component keeps its own value */
   allowValueEdition?: boolean;
   [setting: string]: unknown;
 }
@@ -48,34 +48,34 @@ type FieldsOf<Value> = Value extends readonly unknown[]
     ? keyof Value & string
     : never;
 
-/** A field of the row, with a dot one of a record in it, or a column that the table draws itself. */
+/** Name of a row's field, also of a nested record (`record.field`), or of the table's own columns. */
 export type ColumnName<Row> =
   | { [Field in keyof Row & string]: Field | `${Field}.${FieldsOf<NonNullable<Row[Field]>>}` }[keyof Row &
       string]
   | 'Dispensado';
 
-/** Columns by the name of the row's field, in their order on the page. */
+/** Columns by the name of the row's field, in the order of the table. */
 export type TableColumns<Row extends object> = { [Name in ColumnName<Row>]?: TableColumn };
 
 export type RowKey = string | number;
 
-/** A selected row, with the key it is known by. */
+/** A selected row with its key. */
 export type SelectedRow<Row extends object> = Row & { key: RowKey };
 
-/** What the table itself reads of a row, beside its columns. */
+/** Fields of a row that the table reads in addition to the columns. */
 export interface RowExtras {
-  /** tells rows apart when they are dragged */
+  /** identifies the row while people drag it */
   id?: RowKey | null;
-  /** makes it a child row, drawn only while the row with this key is selected */
+  /** makes the row a child, shown only while the row with this id is selected */
   colapseParent?: { id: RowKey } | null;
-  /** false for one that nothing can be done to together with others */
+  /** false excludes the row from the selection */
   canBeSelected?: boolean;
   roundType?: string;
-  /** something shown before the value of one column */
+  /** element before the value of one column */
   helpInRow?: { colKey?: string; column?: string; help?: ReactNode };
   /** a button after each value of the row */
   onAddBtn?: { onClick?: (event: MouseEvent) => void; label?: ReactNode; className?: string };
-  /** what the column `custom` shows */
+  /** content of the column `custom` */
   custom?: ReactNode;
 }
 
@@ -92,19 +92,19 @@ export type RowAction<Row> = (event: MouseEvent, row: Row, columnKey?: string) =
 export interface TableProps<Row extends object> {
   data: Row[];
   columns: TableColumns<Row>;
-  /** field that tells rows apart in the selection; without it their place in the list does */
+  /** field that identifies rows in the selection; by default their position does */
   keyField?: string;
-  /** field that people know the rows by */
+  /** field with the row's name */
   nameField?: string;
   testId?: string;
   hasCheckbox?: boolean;
   hasRadio?: boolean;
-  /** selection to start with; a later one is taken over while there was none, and an empty one clears it */
+  /** initial selection; a later value only counts if it changes from empty to filled, or back */
   rowsChecked?: SelectedRow<Row>[];
-  /** rows that are not in `data` for now stay selected */
+  /** keeps rows selected that are no longer in `data` */
   keepsSelection?: boolean;
   onSelectedChange?: (selection: SelectedRow<Row>[]) => void;
-  /** a click on a row opens `editCmd` in the editor */
+  /** a click on a row opens its editor, `editCmd` */
   hasEditButton?: boolean;
   editCmd?: EditorCommand;
   /** parameters of the editor's address: numbers, names of row fields, or plain texts */
@@ -113,23 +113,23 @@ export interface TableProps<Row extends object> {
   clickHandler?: () => void;
   onAddChild?: RowAction<Row>;
   titleOnAddChild?: string;
-  /** action of icon cells, and of cells with `enableAction` */
+  /** called for cells with an icon or `enableAction` */
   genericAction?: RowAction<Row>;
-  /** action of cells whose icon is a bin */
+  /** called for cells with a bin icon */
   deletePermanentlyAction?: RowAction<Row>;
   hasCustom?: boolean;
   allowSort?: boolean;
-  /** receives the sorted and filtered rows of every page */
+  /** called with the sorted and filtered rows of all pages */
   onSort?: (rows: Row[]) => void;
-  /** leaves the rows that hold this text in one of their columns; those it hides stay selected */
+  /** only shows rows that contain this text; hidden rows stay selected */
   searchText?: string;
   allowFilter?: boolean;
   onFilter?: (rows: Row[]) => void;
   allowDragDrop?: boolean;
-  /** receives all rows in their new order */
+  /** called with all rows in their new order */
   onDragDrop?: (rows: Row[]) => void;
-  /** moves a row past the first or the last one, where more lie on another page */
+  /** called for moves beyond the first or last row, if there are further pages */
   onStepOut?: (row: Row, direction: -1 | 1) => void;
-  /** rows a page; without it all rows show at once */
+  /** rows per page; by default all rows are on one page */
   pageCount?: number;
 }

@@ -2,8 +2,8 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { handFocusOn } from '../behaviour/heldKeys';
 
 /**
- * Hands the focus on to the row that takes the place of a deleted one, so that the keyboard goes on from there. Gives the
- * handler that notices which control of a row has it.
+ * After a deletion, moves the focus to the row that takes the deleted row's place. Returns a focus handler
+ * for the table.
  */
 export function useRowFocus(tableRef: RefObject<HTMLTableElement | null>, rows: object[]) {
   const last = useRef<{ control: HTMLElement; row: number; column: number }>(undefined);
@@ -14,7 +14,7 @@ export function useRowFocus(tableRef: RefObject<HTMLTableElement | null>, rows: 
     if (!control || control.isConnected) return;
     last.current = undefined;
     const table = tableRef.current;
-    // The focus may be elsewhere by now.
+    // People may have focused an element outside the table.
     if (!table || !document.activeElement?.contains(table)) return;
     const left = [...table.tBodies[0]!.rows].filter(({ cells }) => cells.length > 0);
     const next = left[Math.min(row, left.length - 1)]?.cells[column];

@@ -2,21 +2,21 @@ import { type DragEvent, useState } from 'react';
 import { moveRow } from './moveRow';
 import type { RowExtras, RowKey, TableProps } from './types';
 
-/** What a drop lands on: a row by its id, or the header, which stands for the first place. */
+/** The id of a row, or the header for the first place. */
 type DropTarget = RowKey | 'header';
 
 export interface RowOrder<Row extends object> {
   rows: Row[];
-  /** the place a dragged row is over */
+  /** row or header below the dragged row */
   target?: DropTarget;
   dragProps: (target: DropTarget | null | undefined) => object;
-  /** moves a row past its neighbour among those in sight, for people who do not drag */
+  /** moves a row past the neighbouring row in `inSight`, for the buttons that replace dragging */
   step: (row: Row, direction: -1 | 1, inSight: Row[]) => void;
 }
 
 const idOf = (row: object | undefined) => (row as RowExtras | undefined)?.id;
 
-/** The table's rows in the order people gave them, until the caller hands in another list. */
+/** Rows in the order that people gave them, until the caller passes other `data`. */
 export function useRowOrder<Row extends object>({
   data,
   allowDragDrop,
@@ -43,7 +43,7 @@ export function useRowOrder<Row extends object>({
         ? {
             draggable: id !== 'header',
             onDragStart: (event: DragEvent) => {
-              // Some browsers drag nothing that carries no data.
+              // Some browsers only drag elements with data.
               event.dataTransfer?.setData('application/x-row', String(id));
               setSource(id ?? undefined);
             },

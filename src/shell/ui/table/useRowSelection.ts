@@ -4,22 +4,21 @@ import type { RowKey, SelectedRow, TableProps } from './types';
 
 export interface RowSelection<Row extends object> {
   keys: Set<RowKey>;
-  /** adds a row, or takes it out */
   toggle: (row: Row, isSelected: boolean) => void;
-  /** leaves this row alone selected */
+  /** selects only this row */
   choose: (row: Row) => void;
-  /** selects some of the listed rows; the others keep their state */
+  /** selects those of the `listed` rows that are in `selected`; all other rows keep their state */
   put: (listed: Row[], selected: Row[]) => void;
 }
 
-/** The selected rows of a table; every change goes to `onSelectedChange` as a whole. */
+/** The table's selected rows. `onSelectedChange` gets the whole selection after every change. */
 export function useRowSelection<Row extends object>(
   { data, keyField, rowsChecked, keepsSelection, onSelectedChange }: TableProps<Row>,
   rowKeys: Map<Row, RowKey>,
 ): RowSelection<Row> {
   const [selection, setSelection] = useState<SelectedRow<Row>[]>(rowsChecked ?? []);
   const [knownRowsChecked, setKnownRowsChecked] = useState(rowsChecked);
-  // A selection that was still being loaded when the table appeared, or that its owner has done with.
+  // Takes over a selection that loaded after the table, or that the caller has cleared.
   if (rowsChecked !== knownRowsChecked) {
     setKnownRowsChecked(rowsChecked);
     if (Boolean(knownRowsChecked?.length) !== Boolean(rowsChecked?.length)) setSelection(rowsChecked ?? []);
@@ -32,8 +31,8 @@ export function useRowSelection<Row extends object>(
   };
 
   const knownCount = useRef(0);
-  // Rows that have gone are selected no more, and the owner hears of it. Where only their places tell rows apart, a
-  // list of another length is another list.
+  // Removes deleted rows from the selection. Without a key field, a list of another length clears the whole
+  // selection, because positions no longer identify the rows.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only other rows can take some away
   useEffect(() => {
     const isSameList = Boolean(keyField) || data.length === knownCount.current;

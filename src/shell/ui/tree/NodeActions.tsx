@@ -5,8 +5,8 @@ import { Icon } from '../display/Icon';
 import type { NodeId, TreeModel, TreeviewProps } from './types';
 
 /**
- * The icons of a node, in their order. `keeps` says whether a click stays here instead of reaching the node's
- * row: never, while the icon is enabled, or always.
+ * Icons of a node, in their order. `keeps` tells when the node's row doesn't get the icon's click: never,
+ * while the icon is enabled, or always.
  */
 const ICONS = [
   { action: 'deleteAction', icon: 'trash-alt', text: ICON_ACTIONS['trash-alt'], keeps: 'never' },
@@ -17,7 +17,7 @@ const ICONS = [
   { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
 ] as const;
 
-/** The actions that a tree has, by name, with a comma between them. */
+/** Names of the tree's actions, separated by commas. */
 export const iconsOf = <Node extends object>(props: TreeviewProps<Node>) =>
   ICONS.map(({ action }) => action)
     .filter((action) => props[action])
@@ -26,7 +26,7 @@ export const iconsOf = <Node extends object>(props: TreeviewProps<Node>) =>
 interface NodeActionsProps<Node extends object> extends Pick<TreeModel<Node>, 'look' | 'acts'> {
   id: NodeId;
   label: string;
-  /** the Tab key reaches the icons of this node */
+  /** the Tab key can reach this node's icons */
   isActive: boolean;
 }
 

@@ -12,19 +12,19 @@ interface TreeNodeRowProps<Node extends object> extends Pick<TreeModel<Node>, 'l
   node: Node;
   id: NodeId;
   level: number;
-  /** whether its own nodes are shown; it may have none */
+  /** whether the children are shown; undefined for a node without children */
   isOpen?: boolean;
-  /** its place among those beside it and their number, where not all of them are drawn */
+  /** position among the siblings and their number, for trees that only render visible nodes */
   place?: readonly [position: number, count: number];
   isTicked: boolean;
   isPartial: boolean;
-  /** the search leaves it out */
+  /** hidden by the search */
   isHidden?: boolean;
-  /** the Tab key reaches it */
+  /** the Tab key can reach this node */
   isActive: boolean;
 }
 
-/** For the node that people come back to. */
+/** Focuses the node whose editor people have just left. */
 function takeFocus(row: HTMLElement | null) {
   if (row && document.activeElement?.contains(row)) row.focus({ preventScroll: true });
 }
@@ -35,7 +35,8 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
   const label = String((node as Record<string, unknown>)[look.labelField] ?? '');
   const isMarked = look.showInactiveGroupsOnRed && status === false;
   const hasBox = look.hasBoxes && !look.hideCheckActionButton?.includes(id);
-  // Without a box of its own a name would press whatever else on the page has that id.
+  // Without a checkbox the label must not refer to an id, because it would activate any other element with
+  // that id.
   const boxId = hasBox ? String(id) : undefined;
   const open = (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
 
@@ -102,7 +103,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
           </div>
         )}
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
-          // A press on the help doesn't act on the node.
+          // A click on the help must not open the node.
           <span onClick={(event) => event.stopPropagation()}>
             <NamedPart name={label}>{customRenderBeforeLabel.help(isActive ? 0 : -1)}</NamedPart>
           </span>
@@ -116,5 +117,5 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
   );
 }
 
-/** The line of one node. Among thousands only those are drawn anew that have changed. */
+/** Memoised, because a tree may have thousands of nodes. */
 export const TreeNodeRow = memo(Row) as typeof Row;

@@ -9,7 +9,7 @@ interface TreeNodesProps<Node extends object> {
   level: number;
 }
 
-/** Each node's line, and below it the list of its own nodes. */
+/** Rows of the nodes, each followed by the list of its children. */
 export function TreeNodes<Node extends object>({ tree, nodes, level }: TreeNodesProps<Node>) {
   return nodes.map((node) => {
     const id = (node as Record<string, unknown>)[tree.look.keyField] as NodeId;

@@ -17,10 +17,10 @@ import { WindowedNodes } from './WindowedNodes';
 const NO_NODES: never[] = [];
 const NO_EXPANSION: Record<string, boolean> = {};
 
-/** Trees with more nodes draw those in sight alone. */
+/** Larger trees only render their visible nodes. */
 const MAX_WHOLE = 200;
 
-/** The same record until the look of the nodes is another. */
+/** Keeps the same object while its values are equal, so that memoised nodes don't render again. */
 function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
   const t = useTranslate();
   const { keyField, labelField, hideIdColumn, hideCheckActionButton, hideDeleteActionButton } = props;
@@ -47,7 +47,7 @@ function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
   return look;
 }
 
-/** Records as a tree, to look through, to tick, or to act on one by one. */
+/** Shows records as a tree with search, checkboxes and actions. */
 export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const { data, keyField, parentKeyField, labelField, keepsPath } = props;
   const look = useLook(props);
@@ -60,7 +60,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
   const roots = children.get(null) ?? NO_NODES;
   const wanted = filter.toLowerCase();
-  /** Ids of what a search leaves. */
+  /** Ids of the nodes that match the search. */
   const found = useMemo(() => {
     if (!wanted) return;
     const isFound = (node: Node) =>
@@ -76,14 +76,14 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     [found, keyField],
   );
 
-  // What a filter finds may lie under a closed node.
+  // While people search, all nodes are open, because matches may be inside closed ones.
   const closed = wanted ? NO_EXPANSION : expansion;
   const isCollapsed = useCallback((id: NodeId) => closed[String(id)] === false, [closed]);
   const shown = useMemo(
     () => shownNodes({ look, children, isCollapsed, isFilteredOut }, roots),
     [look, children, isCollapsed, isFilteredOut, roots],
   );
-  /** The Tab key reaches the node that had the focus last, or the first one. */
+  /** The Tab key reaches only one node: the last focused one, or the first. */
   const active = (shown.find(({ id }) => String(id) === focusedId) ?? shown[0])?.node;
 
   useFoundCount(shown.length, filter);
@@ -104,7 +104,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
 
   const treeRef = useRef<HTMLUListElement>(null);
   const focus = (id: NodeId) => {
-    // One out of sight is drawn first.
+    // Renders the node first, because it may be out of view.
     flushSync(() => setFocusedId(String(id)));
     treeRef.current?.querySelector<HTMLElement>(`[data-node=${JSON.stringify(String(id))}]`)?.focus();
   };
@@ -121,7 +121,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             data-testid={props.testId}
             aria-label={typeof props.title === 'string' ? props.title : look.t('vyx.admin.Treeview.Name')}
             aria-multiselectable={props.checkAction ? true : undefined}
-            // The focus itself never waits for the nodes to be drawn again.
+            // As a transition, so that the focus moves without waiting for the nodes to render.
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
             onKeyDown={(event) => handleTreeKey(event, shown, { toggle, focus })}
           >

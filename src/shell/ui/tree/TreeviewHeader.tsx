@@ -9,11 +9,11 @@ import type { TreeviewHeaderProps } from './types';
 const takeFocus = (input: HTMLElement | null) => input?.focus();
 const leaveFocus = () => undefined;
 
-/** The title bar of a tree, with its search. `onSearch` gets the text that the tree is to show. */
+/** Title bar of a tree, with a search. `onSearch` is called with the text to search for. */
 export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: string) => void }) {
   const { title, enableSearch, onAdd, hideIdColumn, searchText, onSearch, onTextChanged } = props;
   const t = useTranslate();
-  // A search that the caller brings along is open, without asking for the focus.
+  // With the caller's search text, the field is open from the start, but doesn't take the focus.
   const [isOpen, setIsOpen] = useState(Boolean(searchText));
   const [isPressed, setIsPressed] = useState(false);
   const [ownText, setOwnText] = useState('');
@@ -29,7 +29,7 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
   const open = () => {
     setIsOpen(true);
     setIsPressed(true);
-    // The caller's text is in the field again, so the tree follows it again.
+    // The field shows the caller's text again, so the tree must be searched for it again.
     onSearch(text);
   };
   const close = () => {

@@ -11,7 +11,7 @@ interface WindowedNodesProps<Node extends object> {
 
 const USUAL_HEIGHT = 40;
 
-/** Draws of a tree with thousands of nodes only the lines in sight, and the one that the Tab key reaches. */
+/** Renders only the visible nodes of a large tree, and the one that the Tab key reaches. */
 export function WindowedNodes<Node extends object>({ tree, shown }: WindowedNodesProps<Node>) {
   const ref = useRef<HTMLLIElement>(null);
   const { virtualizer, scrollMargin } = useLinesInSight(ref, {

@@ -1,4 +1,4 @@
-/** Records by the value of one of their fields; a record without the field belongs to none. */
+/** Groups records by the value of `parentField`, which is null for roots. */
 export function childrenBy<Item extends object>(items: Item[], parentField: string): Map<unknown, Item[]> {
   const children = new Map<unknown, Item[]>();
   for (const item of items) {
@@ -15,7 +15,7 @@ interface Group {
   parent_group_id?: unknown;
 }
 
-/** The ids of all groups below one: each child, followed by its own descendants. */
+/** Ids of all groups below a group: each child, followed by its own descendants. */
 export function getGroupDescendants(groups: Group[], groupId: unknown): unknown[] {
   const children = childrenBy(groups, 'parent_group_id');
   const found = new Set<unknown>();
@@ -30,7 +30,7 @@ export function getGroupDescendants(groups: Group[], groupId: unknown): unknown[
   return [...found];
 }
 
-/** The ids of the groups that have a group below them for which `isTicked` says no. */
+/** Ids of the groups with at least one unticked group below them. */
 export function groupsWithUnticked(groups: Group[], isTicked: (id: unknown) => boolean): Set<unknown> {
   const parents = new Map(groups.map((group) => [group.group_id, group.parent_group_id]));
   const found = new Set<unknown>();

@@ -1,14 +1,14 @@
 import type { NodeId, TreeModel } from './types';
 
-/** A node that can be seen. */
+/** A visible node. */
 export interface ShownNode<Node> {
   node: Node;
   id: NodeId;
-  /** 1 for a root, and for what takes the place of one that a search leaves out */
+  /** 1 for a root; children of a hidden node take its level */
   level: number;
-  /** whether what lies below it is shown, too; nothing may lie there */
+  /** whether the children are shown; undefined for a node without children */
   isOpen?: boolean;
-  /** its place among those beside it, and their number */
+  /** position among the siblings, and their number */
   place: readonly [position: number, count: number];
 }
 
@@ -17,7 +17,7 @@ type Shape<Node extends object> = Pick<
   'look' | 'children' | 'isCollapsed' | 'isFilteredOut'
 >;
 
-/** What can be seen of a tree, from top to bottom. */
+/** Visible nodes of a tree, from top to bottom. */
 export function shownNodes<Node extends object>(tree: Shape<Node>, roots: Node[]): ShownNode<Node>[] {
   const shown: ShownNode<Node>[] = [];
   const add = (nodes: Node[], level: number) => {

@@ -4,7 +4,7 @@ import type { NodeId } from './types';
 
 const NODE = '[role="treeitem"]';
 
-/** The id of the node that an element belongs to. */
+/** Id of the node that contains the element. */
 export const nodeIdOf = (element: Element) => element.closest<HTMLElement>(NODE)?.dataset.node;
 
 interface KeyActs {
@@ -12,7 +12,7 @@ interface KeyActs {
   focus: (id: NodeId) => void;
 }
 
-/** Moves through a tree by the arrow keys, Home and End; left and right also close and open its nodes. */
+/** Moves through a tree with the arrow keys, Home and End. Left and right also close and open nodes. */
 export function handleTreeKey(
   event: KeyboardEvent<HTMLElement>,
   shown: ShownNode<unknown>[],
@@ -34,7 +34,7 @@ export function handleTreeKey(
     ArrowRight: node.isOpen === false ? flip : go(next && next.level > node.level ? next : undefined),
     ArrowLeft: node.isOpen ? flip : go(shown.slice(0, place).findLast(({ level }) => level < node.level)),
   };
-  // The node's own checkbox and row do the work of their click.
+  // Space and Enter click the node's checkbox or row.
   if (event.target === element) {
     keys[' '] = () => element.querySelector<HTMLElement>('input')?.click();
     keys.Enter = () => element.querySelector<HTMLElement>('.Treeview_li_cascade')?.click();

@@ -7,33 +7,36 @@ export type NodeAction = (id: NodeId, event: MouseEvent<HTMLElement>) => void;
 
 export interface TreeviewHeaderProps {
   title?: ReactNode;
-  /** shows the icon that opens the search */
+  /** shows a button that opens the search */
   enableSearch?: boolean;
   onAdd?: (event: MouseEvent<HTMLElement>) => void;
   hideIdColumn?: boolean;
-  /** offers, beside the search, to show inactive groups too */
+  /** adds a choice to show inactive groups, too */
   displayStatus?: boolean;
   initialStatus?: 'active' | 'all';
   onStatusChange?: (status: 'active' | 'all') => void;
   onTextChanged?: (text: string) => void;
-  /** the text in the search field, when the caller keeps it */
+  /** text of the search field, if the caller keeps it */
   searchText?: string | null;
 }
 
 export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps {
-  /** in the order in which siblings are shown */
+  /** siblings in the order in which they are shown */
   data: Node[];
   keyField: string;
-  /** the field with the parent's id; null makes a root */
+  /** field with the parent's id; null for a root */
   parentKeyField: string;
   labelField: string;
-  /** ticked when the tree appears; later changes are followed in trees without boxes alone */
+  /** initially ticked nodes; later changes only count in trees without checkboxes */
   selected?: Node[];
-  /** the ticked nodes, where the caller keeps them: some of them may be out of sight, or gone by now */
+  /** ids of the ticked nodes, if the caller keeps them; may include nodes that are not in `data` */
   tickedIds?: NodeId[];
-  /** gives every node a box; called with the ids of all ticked nodes and those of them that are in `data` */
+  /**
+   * adds a checkbox to every node; called with the ids of all ticked nodes, and with those nodes that are in
+   * `data`
+   */
   checkAction?: (event: ChangeEvent<HTMLInputElement>, node: Node, ids: string[], nodes: Node[]) => void;
-  /** a tick goes on to everything below */
+  /** ticking a node also ticks everything below it */
   propagateCheckToChildren?: boolean;
   defaultAction?: NodeAction;
   deleteAction?: NodeAction;
@@ -44,27 +47,27 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   settingsAction?: NodeAction;
   hideCheckActionButton?: NodeId[];
   hideDeleteActionButton?: NodeId[];
-  /** blocks the boxes and every action but delete */
+  /** disables the checkboxes and all actions except deleting */
   disabled?: boolean;
-  /** a search also leaves the groups above those that it finds, so that it is clear where they stand */
+  /** the search also shows the groups above each match */
   keepsPath?: boolean;
   /** marks nodes whose `status` is false */
   showInactiveGroupsOnRed?: boolean;
-  /** shows what each node carries under this name before its label */
+  /** shows each node's `customRenderBeforeLabel` before its label */
   customRenderBeforeLabel?: boolean;
   testId?: string;
-  /** the node that people come back to; it takes the focus unless another element has it */
+  /** the node whose editor people have just left; gets the focus, unless another element has it */
   openedId?: NodeId;
 }
 
-/** What the tree itself reads of a node, beside the fields named by its inputs. */
+/** Fields of a node that the tree reads in addition to those named by its props. */
 export interface NodeExtras {
   status?: boolean;
-  /** the Tab key reaches the help of one node alone */
+  /** called with -1 for all nodes except the one that the Tab key reaches */
   customRenderBeforeLabel?: { help?: (tabIndex: number) => ReactNode };
 }
 
-/** What nodes do when they are pressed. */
+/** Event handlers of the nodes. */
 export interface TreeActs<Node extends object>
   extends Pick<TreeviewProps<Node>, TreeAction | 'defaultAction'> {
   toggle: (id: string) => void;
@@ -74,7 +77,7 @@ export interface TreeActs<Node extends object>
 type TreeAction =
   'deleteAction' | 'editAction' | 'addAction' | 'selectAction' | 'unselectAction' | 'settingsAction';
 
-/** How every node of a tree looks. */
+/** Settings that all nodes share. */
 export interface TreeLook
   extends Pick<
     TreeviewProps<object>,
@@ -91,21 +94,21 @@ export interface TreeLook
   > {
   hasBoxes: boolean;
   isPressable: boolean;
-  /** names of the actions that have an icon, with a comma between them */
+  /** names of the actions with an icon, separated by commas */
   icons: string;
   t: Translate;
 }
 
-/** What the nodes are drawn from. */
+/** Data for rendering the nodes. */
 export interface TreeModel<Node extends object> {
   look: TreeLook;
-  /** always the newest, so that a node need not be drawn anew for them */
+  /** a ref, so that new handlers don't render all nodes again */
   acts: RefObject<TreeActs<Node> | null>;
   children: Map<unknown, Node[]>;
   isTicked: (id: NodeId) => boolean;
   isPartial: (id: NodeId) => boolean;
   isCollapsed: (id: NodeId) => boolean;
   isFilteredOut: (node: Node) => boolean;
-  /** the one node that the Tab key reaches */
+  /** the only node that the Tab key reaches */
   active?: Node;
 }

@@ -4,7 +4,7 @@ import type { NodeId, TreeviewProps } from './types';
 
 const NONE: Set<unknown> = new Set();
 
-/** Which nodes of a tree are ticked, and what a tick does to those below. */
+/** Keeps the ticked nodes of a tree. */
 export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
   const { data, keyField, selected, tickedIds, propagateCheckToChildren, checkAction } = props;
   const idOf = (node: Node) => (node as Record<string, unknown>)[keyField];
@@ -15,7 +15,7 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
     () => (tickedIds ? Object.fromEntries(tickedIds.map((id) => [id, true])) : own),
     [tickedIds, own],
   );
-  // Where there are no boxes, only the caller marks nodes.
+  // In trees without checkboxes, `selected` alone decides.
   const marked = useMemo(
     () => !checkAction && new Set(selected?.map((node) => (node as Record<string, unknown>)[keyField])),
     [checkAction, selected, keyField],
