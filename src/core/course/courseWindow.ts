@@ -19,8 +19,8 @@ interface Opening {
 }
 
 /**
- * The address of the page that runs a course. The page is on this host, out of the course's reach, and
- * requests the session's token by message. Each of its parameters begins with "?".
+ * The address of the page that runs a course. Courses cannot read this page, which requests the session's
+ * token by message. Each of its parameters begins with "?".
  */
 export function courseWindowFor(course: string, { customerId, isWrapped }: Opening): CourseWindow {
   const now = Date.now();

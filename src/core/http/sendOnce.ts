@@ -28,8 +28,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
    */
   isInstead?: boolean;
   /**
-   * Set to remember the request on the device, for another try after a reload or in another tab. `before`
-   * must then be short and hold no secret.
+   * Set to remember the request on the device over reloads and for other tabs. Needs a stable `name`. Stores
+   * `what` and the result of `before`, so these must not be secret.
    */
   isKept?: boolean;
 }

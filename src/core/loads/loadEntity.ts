@@ -162,10 +162,10 @@ const showKeptMeanwhile =
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Fills an entity from a service, or from the response kept on the device if the service is slow or offline.
- * Never rejects: failures are in the store.
- * Only the newest load fills an entity, and only in the session that began it. Late responses are kept but
- * not shown.
+ * Fills an entity from a service, or from the device's kept response if the service is slow or offline. Never
+ * rejects: failures are in the store.
+ * Only the newest load fills an entity. Late responses and those for an earlier session are kept but not
+ * shown.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>

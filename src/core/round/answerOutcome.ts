@@ -12,7 +12,7 @@ import { activityAlternatives, findActivity } from './selectors';
 
 /** Messages for answers that do not count, by reason. Their texts name the activities. */
 const REASONS = {
-  /** the same activity was answered before, such as in another tab */
+  /** the activity was answered before, such as in another tab */
   notFirst: 'vyx.ui.answernotfirst',
   /** the attempt was over: the service does not show the activity as done */
   tooLate: 'vyx.ui.answertoolate',
@@ -22,7 +22,7 @@ const REASONS = {
 
 export interface Rejected {
   reason: keyof typeof REASONS;
-  /** of the activity */
+  /** name of the activity */
   name?: string;
   /** end of the attempt, as epoch milliseconds, for an answer that came too late */
   triedUntil?: number;

@@ -9,7 +9,7 @@ const LONGEST_DESCRIPTION = 400;
 
 export function accountErrorOf(failure: unknown): ApiErrorBody {
   const { data } = failedResponseOf(failure);
-  // Legacy services answer with text, which holds no readable error.
+  // Only the REST API's errors have camelCase keys already. Other services may also send a text.
   return typeof data === 'object' ? (camelCaseKeys(data) as ApiErrorBody) : {};
 }
 

@@ -40,7 +40,7 @@ test.each(['05/03/2026', '05/03/2026 23:59', '2026-03-05', '2026-03-05T00:00:00'
 test.each([
   ['America/Sao_Paulo', '05/07/2026 12:00', true],
   ['Asia/Tokyo', '05/07/2026 12:00', false],
-  // The same offset only in summer.
+  // Halifax has São Paulo's time only in summer.
   ['America/Halifax', '05/07/2026 12:00', true],
   ['America/Halifax', '05/01/2026 12:00', false],
 ])('whether a device in %s has the service’s time on %s: %s', (zone, moment, isHere) => {
