@@ -13,7 +13,7 @@ import { Table } from '~/shell/ui/table/Table';
 import './ResultTable.css';
 import { type ColumnVisibility, TableColumnsModal } from './TableColumnsModal';
 
-/** Keys of the words around its counts, and on its button. */
+/** Translation keys of the words around the counts, and of the button for choosing columns. */
 const WORDS = {
   displaying: 'vyx.admin.ReportView.Displaying',
   of: 'vyx.admin.ReportView.In',
@@ -22,19 +22,22 @@ const WORDS = {
 };
 
 interface ResultTableProps {
-  /** their columns are the fields of the first one */
+  /** rows of the table; the first one decides on the columns */
   rows: SheetRow[];
-  /** columns that are not in it are hidden; without it all show */
+  /** columns to show; all of them if left out */
   columnsVisible?: ColumnVisibility;
   onChangeColumns: (visible: ColumnVisibility) => void;
-  /** of the downloaded file; without it there is no download */
+  /** name of the downloaded file; without it there is no download */
   name?: string;
-  /** a spreadsheet of all columns that is there already, good for as long as nothing is sorted or filtered */
+  /**
+   * a ready-made spreadsheet with all columns, downloaded as long as people have not sorted or filtered the
+   * table
+   */
   sheet?: { address: string; isThere: () => Promise<boolean> };
   words?: Partial<typeof WORDS>;
-  /** of the line above the table */
+  /** style class of the line above the table */
   toolsClass?: string;
-  /** of the block around the table */
+  /** style class of the block around the table */
   tableClass?: string;
   /** further buttons */
   children?: ReactNode;
@@ -42,7 +45,10 @@ interface ResultTableProps {
 
 const PAGE_SIZE = 10;
 
-/** Tells whether it was there. Browsers open a window only at the press itself, so it goes again where nothing is. */
+/**
+ * Opens the spreadsheet and resolves to whether it exists. Browsers open windows only in direct answer to a
+ * click, so the check comes afterwards and closes the window again if needed.
+ */
 async function openSheet({ address, isThere }: NonNullable<ResultTableProps['sheet']>): Promise<boolean> {
   let opened: Window | null | undefined;
   await openUrl(address, undefined, undefined, (page) => {
@@ -54,7 +60,10 @@ async function openSheet({ address, isThere }: NonNullable<ResultTableProps['she
   return isFound;
 }
 
-/** What a report or a chart has brought: to be sorted, filtered and taken away as it then shows. */
+/**
+ * The result of a report or chart. People can sort and filter the rows, choose columns and download what they
+ * see.
+ */
 export function ResultTable(props: ResultTableProps) {
   const { onChangeColumns, name, sheet, children } = props;
   const words = { ...WORDS, ...props.words };
@@ -71,7 +80,7 @@ export function ResultTable(props: ResultTableProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const [isChoosing, setIsChoosing] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
-  // What was sorted and filtered is forgotten with the rows that it was done to.
+  // New rows reset sorting and filters.
   const [sight, setSight] = useState({ rows, turn: 0, listed: undefined as SheetRow[] | undefined });
   if (sight.rows !== rows) setSight({ rows, turn: sight.turn + 1, listed: undefined });
 

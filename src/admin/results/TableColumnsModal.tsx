@@ -5,19 +5,18 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 
-/** Columns by their names, and whether they show. */
+/** For each column, whether the table shows it. */
 export type ColumnVisibility = Record<string, boolean>;
 
 interface TableColumnsModalProps {
-  /** in their order */
+  /** names of the columns, in the table's order */
   columns: string[];
   columnsVisible: ColumnVisibility;
-  /** gets every change at once: the table beneath follows */
+  /** called at every change, so that the table beneath follows at once */
   onChangeColumns: (visible: ColumnVisibility) => void;
   onClose: () => void;
 }
 
-/** Chooses the columns of a table. */
 export function TableColumnsModal(props: TableColumnsModalProps) {
   const { columns, columnsVisible, onChangeColumns, onClose } = props;
   const t = useTranslate();

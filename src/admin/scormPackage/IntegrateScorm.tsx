@@ -34,7 +34,7 @@ const NOTHING: PackageChoice = { groupIds: [], tracks: [] };
 
 const newClientId = () => `scorm${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
 
-/** Makes the course by which another learning system offers the platform to its own learners. */
+/** Makes a SCORM course through which another learning system opens the platform for its own learners. */
 export default function IntegrateScorm() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -44,7 +44,7 @@ export default function IntegrateScorm() {
   const [choice, setChoice] = useState(NOTHING);
   const [downloaded, setDownloaded] = useState<{ name: string }>();
   const downloadedChoice = useRef(NOTHING);
-  /** stays the same until a package has come, so that another try leaves no second one */
+  /** kept until a download has succeeded, so that another try does not create a second client */
   const clientId = useRef<string>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));

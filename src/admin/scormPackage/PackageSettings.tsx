@@ -14,7 +14,10 @@ interface PackageSettingsProps {
   onChange: (change: (choice: PackageChoice) => PackageChoice) => void;
 }
 
-/** What the learners of a package get, and where the platform opens for them. */
+/**
+ * Chooses the groups and tracks for the learners of a package, and whether the platform opens in a new
+ * window.
+ */
 export function PackageSettings({ choice, onChange }: PackageSettingsProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

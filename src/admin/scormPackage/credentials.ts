@@ -1,13 +1,16 @@
-/** What a package is about, and all that it knows: each learner's browser can read it. */
+/**
+ * Contents of `credentials.json` in a package. Learners' browsers can read the file, so it must hold no other
+ * secrets.
+ */
 export interface ScormIntegrationCredentials {
-  /** signs in the learners of this package alone */
+  /** signs in only the learners of this package */
   token: string;
   customer_id: string;
-  /** with all of them done, the course is completed in the other system */
+  /** tracks that learners must complete before the other system counts the course as completed */
   tracks: { trackId: number }[];
-  /** both end with a slash */
+  /** addresses with a slash at their end */
   ORVANE_API_URL: string;
   ORVANE_WEBAPP_URL: string;
-  /** or in the frame of the other system */
+  /** false opens the platform in a frame of the other system */
   openNewWindow?: boolean;
 }

@@ -12,21 +12,21 @@ import { SCORM_PACKAGE_FILES } from './packageFiles';
 
 const FOLDER = '/components/scormIntegrationPackage/';
 
-/** What the learners of a package get, and how the platform opens for them. */
+/** Groups and tracks for the learners of a package, and how the platform opens for them. */
 export interface PackageChoice {
   groupIds: number[];
-  /** the first is the main one of new people */
+  /** the first track becomes the main track of new people */
   tracks: UserTrackProfile[];
   openNewWindow?: boolean;
 }
 
-/** The package among the company's API clients, where it can be switched off. */
+/** The package in the list of the company's API clients, where people can switch it off. */
 export interface PackageClient {
   client_application_id: string;
   name: string;
 }
 
-/** Asked for anew each time: files of two releases, of which the browser had kept some, would not go together. */
+/** Loads the files past the browser's cache, since files of different releases would not fit together. */
 async function fetchFiles() {
   const files: { name: string; content: Blob }[] = [];
   const now = Date.now();
@@ -37,14 +37,14 @@ async function fetchFiles() {
 
 async function archiveOf(files: { name: string; content: Blob }[]) {
   const { BlobReader, BlobWriter, ZipWriter } = await import('@zip.js/zip.js');
-  // Many systems can't read on past an uncompressed file whose size stands only behind it.
+  // Without compression, many systems fail to read a file whose size is only given after its content.
   const options = { level: 0, dataDescriptor: false };
   const archive = new ZipWriter(new BlobWriter('application/zip'), options);
   for (const { name, content } of files) await archive.add(name, new BlobReader(content));
   return archive.close();
 }
 
-/** The service keeps what the learners get, and gives a token that is good for signing them in. */
+/** Stores the package's groups and tracks in the service, and returns a token for signing in its learners. */
 const makeToken =
   (
     { client_application_id, name }: PackageClient,
@@ -66,13 +66,16 @@ const makeToken =
     return (await dispatch(save<{ result: { token: string } }>(request, notices))).result.token;
   };
 
-/** Saves a package for another learning system. The token comes last, so that none is left over from a failure. */
+/**
+ * Downloads a package for another learning system. The token is requested last, so that a failure leaves no
+ * unused token behind.
+ */
 export const downloadPackage =
   (client: PackageClient, choice: PackageChoice): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const tell = async (error: unknown) => {
-      // What the site's server or the archive says is for developers.
+      // Error messages of the site's server or of the archive are for developers only.
       const told = isUnanswered(error) ? error : undefined;
       await dispatch(tellFailure(told, 'vyx.admin.IntegrateScorm.NotPossible'));
       throw error;

@@ -1,4 +1,4 @@
-/** The files of the course that other learning systems take in, the same for every company. They load one another by name. */
+/** Files of the SCORM course, which are the same for every company. They load each other by name. */
 export const SCORM_PACKAGE_FILES = [
   'adlcp_rootv1p2.xsd',
   'apiwrapper_custom.js',

@@ -13,7 +13,7 @@ vi.mock('~/core/files/remoteFiles', () => ({ fetchBlob: async (address: string) 
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
-  // The page's own can't be read here.
+  // Node's Blob replaces the test page's own, whose content can't be read.
   vi.stubGlobal('Blob', Blob);
   world = await startWorld();
 });

@@ -20,7 +20,6 @@ type Owner =
   | { settingName: CompetitionSettingId; competitionId: string | number }
   | { settingName: InstanceSettingId; competitionId?: undefined };
 
-/** A setting of an environment or, without one, of the company. */
 type SettingToggleProps = Owner & {
   label?: string;
   help?: string;
@@ -29,7 +28,7 @@ type SettingToggleProps = Owner & {
   onChange?: (isOn: boolean) => void;
 };
 
-/** Whether the setting is on. Toggles of one environment ask together. */
+/** Whether the setting is on. All toggles of an environment share one request. */
 function useStoredSetting(owner: Owner) {
   const { settingName, competitionId } = owner;
   const { customerId } = useAppSelector(selectIdentity);
@@ -45,7 +44,7 @@ function useStoredSetting(owner: Owner) {
   return { isEnabled: stored?.enabled, status };
 }
 
-/** The setting as it is stored by now. */
+/** How to load and find the stored setting. */
 const findStored = ({ settingName, competitionId }: Owner, customerId: string) => ({
   load: competitionId
     ? loadCompetitionSettings(customerId, competitionId, true)
@@ -58,7 +57,7 @@ const findStored = ({ settingName, competitionId }: Owner, customerId: string) =
     },
 });
 
-/** Switches a setting on or off, and leaves the value beside the switch as it is stored. */
+/** Switches a setting on or off, and keeps its stored value. */
 const saveSwitch =
   (owner: Owner, enabled: boolean): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>
@@ -71,7 +70,7 @@ const saveSwitch =
       }),
     );
 
-/** What became of a switch whose change has failed: perhaps only the answer was lost. */
+/** The state of the switch after a failed change, which may have been saved although its answer was lost. */
 const askSwitch =
   (owner: Owner, before: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -80,7 +79,7 @@ const askSwitch =
     return found?.[0] ? find(found[0].payload as ListBody<InstanceSetting>).enabled : before;
   };
 
-/** A switch that saves one setting as soon as it is pressed. */
+/** A switch that saves its setting as soon as it is pressed. */
 export function SettingToggle({ visible = true, ...props }: SettingToggleProps) {
   return visible && <Toggle key={props.competitionId} {...props} />;
 }
@@ -90,7 +89,7 @@ function Toggle(props: SettingToggleProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { isEnabled, status } = useStoredSetting(props);
-  /** what was chosen since it was loaded */
+  /** state that people have chosen since the setting was loaded */
   const [chosen, setChosen] = useState<boolean>();
   const [isSaving, setIsSaving] = useState(false);
   const isOn = chosen ?? isEnabled ?? false;

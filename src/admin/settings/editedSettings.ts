@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 
-/** The company's settings as they are stored now; the page goes on with those that it has. */
+/** Loads the company's settings for editing, apart from those that the page is using. */
 export const loadEditedSettings = defineLoad({
   entity: 'instanceSettings__inEditor',
   request: (customerId: string) => ({ url: `/${customerId}/infos/settings`, shouldUseOfflineData: false }),

@@ -10,7 +10,6 @@ import type { SettingChange } from './settingChanges';
 
 type Id = string | number;
 
-/** A setting as the service takes it. */
 const recordOf = ({ setting_id, enabled, value }: SettingChange) => ({
   setting_id,
   enabled: Boolean(enabled),
@@ -35,8 +34,8 @@ const saveOne =
   };
 
 /**
- * Saves settings of an environment or, without one, of the company; the page beneath shows them at once. The caller
- * shows the notice of success.
+ * Saves settings of an environment, or of the company if `competitionId` is left out, and updates the page
+ * beneath. The caller shows the notice of success.
  */
 export const saveSettings =
   (settings: SettingChange[], competitionId?: Id): AppThunk<Promise<void>> =>
@@ -45,7 +44,7 @@ export const saveSettings =
     try {
       await dispatch(saveAll(settings.map((change) => saveOne(change, competitionId))));
     } finally {
-      // Some may have been saved all the same.
+      // After a failure, some settings may have been saved.
       dispatch(competitionId ? reloadData(ReloadKey.competitionSettings) : loadInstanceSettings(customerId));
     }
   };

@@ -1,6 +1,5 @@
 import type { SettingsFormValues } from '~/core/settings';
 
-/** A setting as it is sent to be saved. */
 export interface SettingChange {
   setting_id: string;
   enabled: unknown;
@@ -10,8 +9,8 @@ export interface SettingChange {
 const FIELD = /__(enabled|value)$/;
 
 /**
- * The settings that a form has changed, each to be saved by itself. Both sides name a setting's two fields by its id
- * with "__enabled" and "__value"; what the form leaves out stays as it is stored.
+ * Finds the settings that a form has changed. Each setting has two form fields, named after its id with
+ * "__enabled" and "__value". A field that the form lacks keeps its stored value.
  */
 export function changedSettings(
   stored: SettingsFormValues,

@@ -17,7 +17,7 @@ const BUTTONS: Record<ShortcutKind, { icon: string; id: string }> = {
   list: { icon: 'custom-list', id: 'list' },
 };
 
-/** Round buttons beside something on a learner's page, each with a screen that edits it. */
+/** Round buttons on a learner's page that open administration screens for what stands beside them. */
 export function EditorShortcuts(props: EditorShortcutProps) {
   const { place, facts } = props;
   const kinds = useAppSelector((state) => shortcutsOf(state, place, facts), shallowEqual);

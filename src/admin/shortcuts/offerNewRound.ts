@@ -6,7 +6,7 @@ import { type EditorParams, editorQuery } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../kit/host/rights';
 import { screenInUse } from '../screensV2';
 
-/** Where a track has room for a module, offers to write it. */
+/** Says that a place in a track has no module yet, and offers to create one. */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

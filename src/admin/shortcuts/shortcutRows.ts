@@ -15,15 +15,15 @@ import { screenInUse } from '../screensV2';
 
 export interface Shortcut {
   command: EditorCommand;
-  /** key of its name, where that is not the title of its screen */
+  /** translation key of the button's name; the title of the screen if left out */
   name?: string;
-  /** what the screen is told of the facts that the page knows */
+  /** facts about the page that the screen gets as parameters */
   reads?: EditorParam[];
-  /** what it is told besides */
+  /** further parameters for the screen */
   params?: EditorParams;
-  /** its tab for administrators who would not see the first ones */
+  /** tab to open for administrators who may not see the first ones */
   tabFor?: (state: StoreState) => number | undefined;
-  /** what product analytics call it */
+  /** name in product analytics */
   event: string;
   isOffered?: (state: StoreState, facts: EditorParams) => boolean;
 }
@@ -32,13 +32,16 @@ const KINDS = ['edit', 'add', 'list'] as const;
 export type ShortcutKind = (typeof KINDS)[number];
 
 export interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
-  /** begins the buttons' ids */
+  /** beginning of the buttons' ids */
   id?: string;
-  /** only in environments that the administrator may edit */
+  /** true if only administrators of the environment get the shortcuts */
   inOwnEnvironment?: boolean;
 }
 
-/** The new environment screen edits a gallery's tracks in its rows. */
+/**
+ * On the new environment screen, a gallery's tracks are edited from their rows, other tracks from their
+ * pages.
+ */
 function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): boolean {
   const tracks = selectTracks(state);
   const track = tracks.find((one) => sameId(one.trackId, String(trackId))) ?? tracks[0];
@@ -49,16 +52,20 @@ function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): b
   );
 }
 
-/** An entry of the environment's menu, with the screen behind its place. */
+/**
+ * Shortcut beside an entry of the environment's menu, to the screen that edits the place behind the entry.
+ */
 const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
   edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },
 });
 
-/** People who only manage attempts come to score answers: the second of the tabs that they see. */
+/**
+ * Administrators who only manage attempts start at the tab for scoring answers, the second one that they see.
+ */
 const scoringTab = (state: StoreState) =>
   mayManageAttempts(state) && !mayManageRounds(state) ? 2 : undefined;
 
-/** Beside the rankings, of groups or of the company's own making. */
+/** Shortcuts beside the rankings of groups. */
 const rankingRow = (entity: 'group' | 'customGroupRanking'): ShortcutRow => ({
   add: { command: `${entity}/add`, event: 'Ranking - Atalhos Admin - Adicionar Grupo' },
   list: { command: `${entity}/all`, event: 'Ranking - Atalhos Admin - Listar Grupos' },
@@ -202,7 +209,7 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
 const isOwnEnvironment = (state: StoreState, { competitionId }: EditorParams) =>
   selectCompetitionsDecentralizeManagement(state).some((one) => sameId(one.competitionId, competitionId));
 
-/** The shortcuts of a place that this administrator may use, in their order. */
+/** Shortcuts that this administrator may use at a place. */
 export function shortcutsOf(state: StoreState, place: ShortcutPlace, facts: EditorParams): ShortcutKind[] {
   const row = shortcutRows[place];
   if (!row || (row.inOwnEnvironment && !isOwnEnvironment(state, facts))) return [];

@@ -8,7 +8,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { screenInUse } from '../screensV2';
 import { type Shortcut, type ShortcutKind, shortcutRows } from './shortcutRows';
 
-/** Opens the screen behind a shortcut, which brings people back to where they were. */
+/** Opens the screen of a shortcut, and remembers the page to return to. */
 export function useShortcut({ place, facts }: EditorShortcutProps) {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();

@@ -26,7 +26,7 @@ test('a new text leaves those in other languages alone', async () => {
       { language_id: 'en-US', text: 'Tasting' },
     ]),
   );
-  // Opened by its address, it has nothing behind it.
+  // The editor was opened by its address, so saving closes it instead of going back.
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
 });
 

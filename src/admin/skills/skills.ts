@@ -3,7 +3,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 
-/** A competence in which learners collect points. */
+/** A skill in which learners collect points. */
 export interface Skill {
   skill_id: number;
   name_languages: LanguageText[];
@@ -11,9 +11,9 @@ export interface Skill {
   score: number;
   skill_type_id: string;
   max_score: number;
-  /** active */
+  /** whether the skill is active */
   status: boolean;
-  /** shown on the learners' profile */
+  /** whether learners' profiles show the skill */
   visible: boolean;
 }
 
@@ -35,7 +35,7 @@ export const loadSkills = defineLoad({
   }),
 });
 
-/** A skill with the two texts that the administration shows and edits. */
+/** Adds the name and the description as single texts. */
 export const withTexts = (skill: Skill) => ({
   ...skill,
   name: textInPortuguese(skill.name_languages),

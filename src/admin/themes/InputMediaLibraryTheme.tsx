@@ -20,7 +20,7 @@ const MEGABYTE = 1024 * 1024;
 
 const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
 
-/** The archive of a theme: a new one to choose, and the stored one to take away. */
+/** Chooses the archive of a theme, and downloads the stored one. */
 export function InputMediaLibraryTheme() {
   const t = useTranslate();
   const [isTooLarge, setIsTooLarge] = useState(false);

@@ -10,10 +10,13 @@ import { recordEditor } from '../kit/editors/recordEditor';
 import { InputMediaLibraryTheme } from './InputMediaLibraryTheme';
 import { loadTheme, postTheme, type ThemeValues } from './themes';
 
-/** A theme keeps the id that it got from its first name. */
+/** The id of a theme is made from its first name, and survives later names. */
 const idOf = ({ theme_id, name = '' }: Partial<ThemeValues>) => theme_id ?? slugify(name, { lower: true });
 
-/** A new theme lies in a folder of its own, beside those of everybody: it must not take the place of another. */
+/**
+ * The id names the theme's folder, beside those of the platform's themes, so a new theme must not take the id
+ * of another.
+ */
 function faultOfName(theme: Partial<ThemeValues>, state: StoreState) {
   if (theme.theme_id) return;
   const id = idOf(theme);
@@ -39,7 +42,7 @@ function ThemeExplanation() {
   );
 }
 
-/** A theme of the company's own: its name, and the archive with its style sheet and pictures. */
+/** Edits a theme of the company: its name, and the archive with its style sheet and pictures. */
 export default recordEditor({
   form: 'editorThemeForm',
   block: 'ThemeForm',
@@ -75,7 +78,7 @@ export default recordEditor({
     ({ customerId, ...theme }, _values, _context, notices) =>
     async (dispatch) => {
       const answer = await dispatch(postTheme(customerId, theme, notices));
-      // The page beneath may wear it.
+      // The page beneath may use the theme.
       dispatch(updateStyleTimestamp());
       return answer;
     },

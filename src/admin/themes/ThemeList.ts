@@ -3,7 +3,7 @@ import { loadThemes } from '../environments/themes';
 import { recordList } from '../kit/list/recordList';
 import { themePackageAddress } from './themes';
 
-/** The themes that are the company's own. */
+/** The company's own themes. */
 export default recordList({
   label: 'vyx.admin.ThemeList.Theme',
   plural: 'vyx.general.themes',

@@ -5,7 +5,7 @@ import type { Theme } from '../environments/themes';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 export interface ThemeValues extends Theme {
-  /** the archive with its style sheet and pictures; undefined unless one is chosen */
+  /** archive with style sheet and pictures; only set if people have chosen a new one */
   file?: File | null;
 }
 
@@ -20,7 +20,7 @@ export const loadTheme = defineRecordLoad('theme', 'themes');
 export const themePackageAddress = (themeId: string) =>
   `${appConfig().s3.BASE_BUCKET_URL}/_system/themes/${encodeURIComponent(themeId)}/tema.zip`;
 
-/** Stores a theme; one with the same id gives way to it. */
+/** Saves a theme. A stored theme with the same id is replaced. */
 export function postTheme(customerId: string, theme: Partial<ThemeValues>, notices?: SaveNotices) {
   const data = new FormData();
   for (const [name, value] of Object.entries({ ...theme, customerId })) {

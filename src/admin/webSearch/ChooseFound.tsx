@@ -4,7 +4,7 @@ import { NamedPart } from '~/shell/ui/display/PartName';
 
 interface ChooseFoundProps {
   className: string;
-  /** what is chosen, for those who do not see where the button stands */
+  /** name of the result, for screen readers */
   title: string;
   onChoose: () => void;
 }

@@ -14,12 +14,12 @@ import { type RobotSearchType, searchRobotAi } from './searchRobotAi';
 interface FoundOnWebProps {
   tab: RobotTab;
   term: string;
-  /** addresses and questions that are not offered again */
+  /** addresses and questions that are left out of the results */
   chosen: string[];
   onChoose: (value: string) => void;
 }
 
-/** Asks once a tab needs the answer, which then serves all tabs of its type. */
+/** Searches when a tab first needs the results. All tabs with the same `searchType` share them. */
 function useRobotSearch(term: string, searchType: RobotSearchType, isNeeded: boolean) {
   const { customerId } = useAppSelector(selectIdentity);
   const [isAsked, setIsAsked] = useState(isNeeded);
@@ -27,14 +27,14 @@ function useRobotSearch(term: string, searchType: RobotSearchType, isNeeded: boo
   return useAnswer(isAsked ? searchRobotAi(customerId, term, searchType) : undefined);
 }
 
-/** What one search has found, by tab. */
+/** The results of a search, for one tab. */
 export function FoundOnWeb({ tab, term, chosen, onChoose }: FoundOnWebProps) {
   const t = useTranslate();
   const { searchType, List } = ROBOT_TABS[tab];
   const texts = useRobotSearch(term, 'text', searchType === 'text');
   const images = useRobotSearch(term, 'images', searchType === 'images');
   const { status, answer, error, askAgain } = searchType === 'text' ? texts : images;
-  /** pictures that other sites do not hand out */
+  /** addresses of pictures that could not be loaded */
   const [lost, setLost] = useState<string[]>([]);
   useWhenOnline(() => setLost([]));
   const all = findsOf(tab, answer ?? {});

@@ -5,7 +5,7 @@ export const RobotImages = ({ found, onChoose, onLost }: FoundListProps) => (
   <ul className="RobotImages__main">
     {found.map(({ value, title }) => (
       <li key={value} className="RobotImages__content">
-        {/* The button does the same for the keyboard. */}
+        {/* Keyboards use the button below. */}
         {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: see above */}
         <div className="RobotImages__img pointer" onClick={() => onChoose(value)}>
           <img src={value} alt="" loading="lazy" decoding="async" onError={() => onLost(value)} />

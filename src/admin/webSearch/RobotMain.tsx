@@ -8,19 +8,19 @@ import './RobotMain.css';
 import { ROBOT_TABS, type RobotTab } from './robotTabs';
 
 interface RobotMainProps<Tab extends RobotTab> {
-  /** all without it */
+  /** tabs to offer; all of them if left out */
   tabs?: Tab[];
-  /** addresses and questions that are in use already: they are not offered again */
+  /** addresses and questions already in use, which are left out of the results */
   chosen: string[];
   onChoose: (tab: Tab, value: string) => void;
-  /** name of the field, in place of the title above it */
+  /** label of the search field, which replaces the title above it */
   placeholder?: string;
-  /** text of the button */
+  /** label of the search button */
   button?: string;
   shortestTerm?: number;
 }
 
-/** Has the assistant search the web for something that people can use in what they edit. */
+/** Searches the web for texts, pages, pictures and videos that people can use in a form. */
 export function RobotMain<Tab extends RobotTab>(props: RobotMainProps<Tab>) {
   const { chosen, onChoose, placeholder, shortestTerm = 1 } = props;
   const t = useTranslate();
@@ -28,7 +28,7 @@ export function RobotMain<Tab extends RobotTab>(props: RobotMainProps<Tab>) {
   const title = t('vyx.admin.MediaLibraryZenu.AskAnything');
   const [text, setText] = useState('');
   const [active, setActive] = useState(tabs[0]);
-  /** each search is a new one, also for the same words */
+  /** `turn` makes each search a new one, even if the words are the same */
   const [search, setSearch] = useState({ turn: 0, term: '' });
   const term = text.trim();
   const canSearch = term.length >= shortestTerm;

@@ -4,7 +4,7 @@ import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './robotTabs';
 
-/** Pages, which can be read on their own site before one is chosen. */
+/** Web pages, which people can open and read before choosing one. */
 export function RobotMainReading({ found, onChoose }: FoundListProps) {
   const t = useTranslate();
   return (
@@ -12,7 +12,7 @@ export function RobotMainReading({ found, onChoose }: FoundListProps) {
       {found.map(({ value, title, snippet }) => (
         <li key={value} className="RobotMainReadingItem__content">
           <div className="RobotMainReadingItem__top">
-            {/* The button does the same for the keyboard. */}
+            {/* Keyboards use the button below. */}
             {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: see above */}
             <span className="RobotMainReadingItem__title pointer" onClick={() => onChoose(value)}>
               {title}

@@ -5,7 +5,7 @@ import { Icon } from '~/shell/ui/display/Icon';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './robotTabs';
 
-/** Films, which can be watched on their own site before one is chosen. */
+/** Videos, which people can watch on their own site before choosing one. */
 export function RobotVideos({ found, onChoose }: FoundListProps) {
   const t = useTranslate();
   return (

@@ -12,19 +12,19 @@ import { RobotVideos } from './RobotVideos';
 import type { RobotSearchResult, RobotSearchType } from './searchRobotAi';
 
 export interface WebFind {
-  /** what is chosen: an address, or a question itself */
+  /** address of the result, or the text of a question */
   value: string;
   title: string;
-  /** the beginning of a page's text */
+  /** beginning of the page's text */
   snippet?: string;
-  /** a small picture of it, where there is one */
+  /** address of a small picture */
   thumbnail?: string;
 }
 
 export interface FoundListProps {
   found: WebFind[];
   onChoose: (value: string) => void;
-  /** told of a picture that can't be had */
+  /** called if a picture could not be loaded */
   onLost: (value: string) => void;
 }
 
@@ -51,7 +51,7 @@ function pictureAt(address: string | null | undefined): WebFind[] {
   return value ? [{ value, title: readableFileName(value) }] : [];
 }
 
-/** Films of the public video site alone can be played; other pages are no films. */
+/** Only videos of the public video site can be played, so other addresses are left out. */
 function filmAt(address: string | null | undefined, title: string | null | undefined): WebFind[] {
   const id = youtubeVideoId(webAddress(address));
   const pictures = appConfig().publicVideos?.pictureAddress;
@@ -63,7 +63,6 @@ function filmAt(address: string | null | undefined, title: string | null | undef
     : [];
 }
 
-/** What a search shows, by tab. */
 export const ROBOT_TABS = {
   definition: {
     label: 'vyx.admin.MediaLibraryZenu.Definition',

@@ -1,6 +1,6 @@
 import { query } from '~/core/http/queries';
 
-/** What a search of the web has found; any part may be missing. */
+/** Results of a web search. Any part may be missing. */
 export interface RobotSearchResult {
   knowledge_graph?: { description?: string | null };
   related_questions?: { question?: string | null }[];
@@ -11,7 +11,7 @@ export interface RobotSearchResult {
 
 export type RobotSearchType = 'text' | 'images';
 
-/** Has the assistant search the web. It changes nothing, so it may be asked again. */
+/** Searches the web. The request only reads, although it is a POST. */
 export const searchRobotAi = (customerId: string, searchTerm: string, searchType: RobotSearchType) => {
   const asked = { searchTerm, searchType };
   return query<RobotSearchResult>(

@@ -16,9 +16,9 @@ import { FormEngine } from '../kit/form/FormEngine';
 import { useEditorHost } from '../kit/host/editorHost';
 
 interface Wording {
-  /** the text's key */
+  /** translation key */
   id: string;
-  /** with its placeholders as they are written */
+  /** text with unfilled placeholders */
   text: string;
 }
 
@@ -34,7 +34,7 @@ const ELEMENTS: FormElement<Wording>[] = [
   { type: 'InputText', name: 'id', label: 'ID', disabled: true, required: true },
 ];
 
-/** The texts of the one who reads them, in their language. */
+/** Texts in the language of the signed-in administrator. */
 const ownLabels = (state: StoreState) => {
   const { customerId, userId } = selectIdentity(state);
   return loadLabels(customerId, userId, selectTextLanguage(state));
@@ -48,7 +48,7 @@ const saveWording =
     dispatch(ownLabels(getState()));
   };
 
-/** The company's wording of one text of the interface, in the administrator's language. */
+/** Changes the company's wording of a text in the interface, in the administrator's language. */
 export default function LabelForm() {
   const { id } = useEditorAddress('labelId');
   const { answer, status } = useAnswer(id ? translateAsync(id) : undefined, id ?? '');

@@ -14,22 +14,25 @@ import { TextNotes, textUnder } from './textUnder';
 const LABEL_EDITOR = 'label/edit';
 const MARK = 'editable-text';
 
-/** These say themselves what a click does. A question is answered first: it may be about work that leaving would lose. */
+/**
+ * Elements that keep their own clicks. `.Alert` is a question that must be answered first, perhaps about
+ * unsaved work.
+ */
 const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
 
 /**
- * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar says so,
- * lists the page's texts for people without a mouse, and ends it.
+ * While administrators edit texts, a click on any text of the interface opens its editor. The bar explains
+ * this, lists the page's texts for people without a mouse, and ends it.
  */
 export function TextEditing() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
   const [notes] = useState(() => new TextNotes());
-  /** those that gave the clicked text, where there are several */
+  /** translation keys to choose from, if several have the clicked text */
   const [keys, setKeys] = useState<string[]>([]);
-  /** all of the page, while one is being looked for */
+  /** texts of the page, while people search the list of them */
   const [texts, setTexts] = useState<Suggestion[]>();
   const isEditorOpen = useAppSelector(({ ui }) => ui.activeEditorCmd === LABEL_EDITOR);
   const isOn = useAppSelector(selectAreTextsEditable) && keys.length === 0 && !texts;
@@ -43,11 +46,11 @@ export function TextEditing() {
   }, [notes, dispatch]);
 
   function end() {
-    // The bar goes, and people go on with the page.
+    // The bar disappears, so the focus moves to the page.
     document.getElementById('main')?.focus({ preventScroll: true });
     dispatch(setLabelEditMode(false));
   }
-  /** Other pages have shown the same text by other keys. */
+  /** Other pages may have shown the same text for other keys, so the page is drawn and noted again. */
   function noteAnew() {
     notes.begin();
     flushSync(renewTexts);
@@ -135,7 +138,7 @@ function EditingBar({ onList, onEnd }: { onList: () => void; onEnd: () => void }
   );
 }
 
-/** The others are no buttons meanwhile, since the text in them is one. */
+/** `Button` cannot be used here: while texts are edited, its own text opens an editor. */
 const PlainButton = ({ look, ...button }: ComponentProps<'button'> & { look: string }) => (
   <button type="button" className={`Button Button--sm text-bold ${look}`} {...button} />
 );

@@ -4,7 +4,7 @@ const plain = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 type Keys = Map<string, Set<string>>;
 
-/** A size such as "50 MB" may stand beside a text. */
+/** Matches sizes such as "50 MB", which may stand beside a text. */
 const SIZE = /\d\s*[kMG]B\b/;
 
 function keysIn(texts: Keys, text: string): string[] {
@@ -16,7 +16,7 @@ function keysIn(texts: Keys, text: string): string[] {
   return [...texts].flatMap(([noted, keys]) => (isPartOf(noted) ? [...keys] : []));
 }
 
-/** Which keys gave the texts on the page. */
+/** Remembers which translation keys the texts of the page come from. */
 export class TextNotes {
   private keys: Keys = new Map();
   private earlier: Keys = new Map();
@@ -26,19 +26,25 @@ export class TextNotes {
     this.keys.set(own, (this.keys.get(own) ?? new Set()).add(key));
   }
 
-  /** The page is about to be drawn anew. What it showed before counts only for what is not drawn again, such as a notice. */
+  /**
+   * Starts new notes before the page is drawn again. Earlier notes still serve for elements that are not
+   * drawn again, such as notices.
+   */
   begin() {
     this.earlier = new Map([...this.earlier, ...this.keys]);
     this.keys = new Map();
   }
 
-  /** Each text of the page with its key, by the alphabet. */
+  /** All texts of the page with their keys, sorted by text. */
   all() {
     const texts = [...this.keys].flatMap(([label, keys]) => [...keys].map((id) => ({ id, label })));
     return sortBy(texts, [({ label }) => label.toLowerCase()]);
   }
 
-  /** The keys behind a text of the page. Around it may stand a number or a colon; a text with markup lies in pieces. */
+  /**
+   * Finds the keys of a shown text. Numbers or a colon may stand around the text, and a text with markup is
+   * shown in pieces.
+   */
   keysOf(shown: string): string[] {
     const text = plain(shown);
     const now = keysIn(this.keys, text);
@@ -46,20 +52,23 @@ export class TextNotes {
   }
 }
 
-/** What is under the pointer: an input for files covers the box that says what it is for. */
+/**
+ * Elements under the pointer. A file input covers the box with its own label, so the elements below count
+ * too.
+ */
 const elementsUnder = (target: Element, x: number, y: number) =>
   target.matches('input[type=file]')
     ? document.elementsFromPoint(x, y).filter((element) => target.parentElement?.contains(element))
     : [target];
 
-/** The text that lies under the pointer; beside it a control is pressed as ever. */
+/** The text under the pointer. Clicks beside a text keep their usual effect. */
 export function textUnder({
   target,
   clientX: x,
   clientY: y,
 }: MouseEvent): { text: string; range?: Range } | undefined {
   if (!(target instanceof Element)) return;
-  // What says what belongs into an empty field is a text, too.
+  // Placeholders are texts, too.
   if (target.matches(':placeholder-shown')) return { text: target.getAttribute('placeholder') ?? '' };
   for (const node of elementsUnder(target, x, y).flatMap(({ childNodes }) => [...childNodes])) {
     if (node.nodeType !== Node.TEXT_NODE || !node.nodeValue?.trim()) continue;
