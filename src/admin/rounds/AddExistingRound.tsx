@@ -8,7 +8,7 @@ import { useScreenLoad } from '../kit/useScreenLoads';
 import { duplicateRoundAsync, isLink, loadAllRoundsAddExisting } from './rounds';
 
 interface AddExistingRoundProps {
-  /** the track that gets the copies */
+  /** the track that receives the copies */
   trackId: string;
   onClickOutside: () => void;
   onDone: () => void;

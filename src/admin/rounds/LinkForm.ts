@@ -11,7 +11,7 @@ const showsPictures = (state: StoreState) => isInGallery(state) || isInPicturedL
 
 const ofTarget = new Set<unknown>(linkElements);
 
-/** Where a link leads stays as it is. */
+/** Fields of a stored link, whose target can no longer be changed. */
 const elements: RoundElement[] = generalElements
   .filter(
     (element) =>

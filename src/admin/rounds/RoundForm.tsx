@@ -29,7 +29,7 @@ import {
 import type { RoundValues } from './roundValues';
 import { AssignScore } from './scoring/AssignScore';
 
-/** A new module may get a picture for later. */
+/** New modules may have a picture even if their track shows none yet. */
 const mayHavePicture = (state: StoreState) => !hasRoundInEditor(state) || isInPicturedList(state);
 
 const general = [
@@ -110,7 +110,7 @@ const PlayedForm = recordEditor({
   store: storeLink,
 });
 
-/** A link is a record of its own, and only that is loaded. */
+/** Links are stored apart from other modules, so they have a form of their own. */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return <div className="RoundForm">{isLink ? <LinkForm /> : <PlayedForm />}</div>;

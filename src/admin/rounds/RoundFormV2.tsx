@@ -53,7 +53,7 @@ const elements = [
   ...later.map((element) => offeredIf(hasRoundInEditor, element)),
 ];
 
-/** How many there are of what a tab lists. Only what has activities of its own is tried. */
+/** Shows in the tabs how many activities and attempts there are. Links cannot be attempted. */
 function useTabs({ control }: UseFormReturn<RoundValues>) {
   const isLink = useWatch({ control, name: 'is_link_module_type' }) === true;
   const isStored = useAppSelector(hasRoundInEditor);
@@ -126,7 +126,7 @@ const PlayedForm = recordEditor({
   also: reprocessIfLater,
 });
 
-/** A link is a record of its own, and only that is loaded. */
+/** Links are stored apart from other modules, so they have a form of their own. */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return (

@@ -52,7 +52,9 @@ type Row = ReturnType<typeof readRow>;
 
 const idsOf = (rows: Row[]) => rows.map(({ roundId }) => roundId);
 
-/** Links are records of their own. Some may have gone when others could not. */
+/**
+ * Deletes links and other modules by separate requests, of which one may succeed although the other fails.
+ */
 const remove =
   (rows: Row[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -128,7 +130,7 @@ const LIST = {
 } satisfies Partial<ListRow<'roundsAll__inList', Row>>;
 
 interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within'> {
-  /** filters that the screen around it leaves open */
+  /** filters to offer; a screen around the list may have fixed the others */
   narrowedBy?: ('competitionId' | 'trackId')[];
 }
 
@@ -171,7 +173,8 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
             onAddChild: (_, row) =>
               openEditor('activity/add', { roundId: row.roundId, trackId: row.trackId, competitionId }),
           })}
-          // A search hides modules, and with them the places between those in sight.
+          // While a search hides modules, places in the list differ from those in the track, so rows can't be
+          // moved.
           onReorder={search || !trackId ? undefined : move}
           buttons={
             <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
@@ -198,14 +201,17 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
   );
 }
 
-/** Its place among the tabs of each editor. */
+/** Number of the tab with the activities in each editor. */
 const ACTIVITIES_TAB: Partial<Record<EditorCommand, number>> = { 'round/edit': 4, 'roundV2/edit': 2 };
 const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundType' } as const;
 
 /** The modules of an environment's tracks, inside its editor. */
 export const RoundsOfEnvironment = () => <RoundList narrowedBy={['trackId']} />;
 
-/** The modules of a track, inside its editor, which may have been opened without its environment. */
+/**
+ * The modules of a track, inside its editor. The environment comes from the form, since the address may lack
+ * it.
+ */
 export function RoundsOfTrack() {
   const competitionId = String(useWatch<TrackValues, 'competition_id'>({ name: 'competition_id' }));
   return <RoundList narrowedBy={[]} within={useMemo(() => ({ competitionId }), [competitionId])} />;

@@ -4,7 +4,6 @@ import { trackTypeOf } from '~/data/trackTypes';
 import { recordList } from '../kit/list/recordList';
 import { screenInUse } from '../screensV2';
 
-/** A track that holds a module. */
 interface RoundTrack {
   trackId: number;
   trackOrder: number;
@@ -54,7 +53,7 @@ const tracksOfRound = (edit: 'track/edit' | 'trackV2/edit') =>
 
 const LISTS = { 'track/edit': tracksOfRound('track/edit'), 'trackV2/edit': tracksOfRound('trackV2/edit') };
 
-/** The tracks in which a module stands. */
+/** The tracks that contain a module. */
 export function TracksOfRound() {
   const edit = useAppSelector((state) => screenInUse(state, 'track/edit')) as keyof typeof LISTS;
   const List = LISTS[edit];

@@ -15,7 +15,7 @@ const toggle = {
 
 const hasKnownAttempts = (state: StoreState) => hasRoundInEditor(state) && mayManageAttempts(state);
 
-/** How often a module can be tried, and what has been tried so far. */
+/** Fields for the number of attempts, and the attempts that learners have made. */
 export const attemptElements: RoundElement[] = [
   {
     tab: 'attempts',

@@ -22,11 +22,11 @@ export const ROUND_PICTURES = [
   ...numbered('_system/rounds', 'round-background-', 8, 'jpg'),
 ];
 
-/** A gallery shows its modules with pictures. */
+/** Galleries always show pictures of their modules. */
 export const isInGallery = (state: StoreState) =>
   selectResult(state, 'track__inEditor')?.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
 
-/** So do the lists of classic companies that are set to. */
+/** Lists show pictures of their modules only if the track is set to. */
 export function isInPicturedList(state: StoreState) {
   const track = selectResult(state, 'track__inEditor');
   return track?.allow_thumbnail === true && track.type_id === TRACK_TYPES.TRACK_TYPE_LIST;
@@ -37,7 +37,7 @@ const ofPlain = (element: RoundElement): RoundElement => ({
   prerequisites: [IS_PLAIN, ...(element.prerequisites ?? [])],
 });
 
-/** What a module is called, and where it leads if it has no activities of its own. */
+/** The name of a module and, for a link, its target. */
 const nameElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',
@@ -65,7 +65,7 @@ const nameElements: FormElement<RoundValues, 'general'>[] = [
   ...linkElements,
 ];
 
-/** The picture of its card. */
+/** The picture on the module's card. */
 export const pictureElement: FormElement<RoundValues, 'general'> = {
   tab: 'general',
   type: 'InputMediaLibrary',
@@ -84,7 +84,7 @@ export const pictureElement: FormElement<RoundValues, 'general'> = {
   previewHeight: 55,
 };
 
-/** The same with its picture, and all that a played module has besides. */
+/** Fields of the general tab. Links only have the name, the target and the picture. */
 export const generalElements: RoundElement[] = [
   ...nameElements,
   { ...pictureElement, isOffered: isInGallery },

@@ -15,7 +15,7 @@ const useTarget = () => {
   return { within: { competitionId, trackId } };
 };
 
-/** Where a module leads that has no activities of its own. */
+/** Fields for the target of a link. */
 export const linkElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',

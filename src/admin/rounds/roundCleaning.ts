@@ -7,14 +7,17 @@ import type { RoundValues } from './roundValues';
 
 const WITHOUT_STARS = [0, 0, 0];
 
-/** Percent of the score for each star; the second and third go on at the top when the minimum comes back. */
+/** Percentages of the score for one, two and three stars; by default 70, 100 and 100. */
 export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: RoundValues): number[] {
   if (!show_stars) return WITHOUT_STARS;
   const [first = 70, second, third] = scores;
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
-/** The rule behind each switch of the newer editor. The first editor has the rules alone. */
+/**
+ * Switches of the newer editor, with the field that each of them switches. The classic editor only has the
+ * fields.
+ */
 const RULES = {
   enable_total_bonus_when_approved: 'total_bonus_when_approved',
   enable_coin_bonus: 'number_of_coins',
@@ -26,32 +29,38 @@ const RULES = {
 const isFilledIn = (rule: RoundValues[(typeof RULES)[keyof typeof RULES]]) =>
   Array.isArray(rule) ? rule.length > 1 : Number(rule) > 0;
 
-/** A switch that is not stored counts as on when its rule is filled in. */
+/** A switch that was never stored counts as on if its field is filled in. */
 export const readSwitches = (round: RoundValues) =>
   mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
 
-/** The stored switches of the rules that were changed in the first editor: a rule that is filled in there applies. */
+/**
+ * Adjusts the stored switches of fields that were changed in the classic editor: a filled field switches its
+ * rule on.
+ */
 const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
   pickBy(
     mapValues(RULES, (rule) => isFilledIn(round[rule])),
     (_, name) => round[name] !== undefined && !isSame(round[RULES[name]], stored?.[RULES[name]]),
   );
 
-/** All switches of a module with what counts only while they are on. */
+/** All switches of a module, each followed by the fields that only count while the switch is on. */
 export const SWITCHES: (keyof RoundValues)[][] = [
   ...(Object.entries(RULES) as (keyof RoundValues)[][]),
   ['show_stars', 'star1', 'scores'],
   ['enable_round_certificate', 'certificate_id'],
 ];
 
-/** What a module carries only while its switch is on. */
+/** Empties fields whose switch is off. */
 const switched = (round: RoundValues) => ({
   total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,
   number_of_coins: round.enable_coin_bonus ? String(round.number_of_coins ?? '') : '',
   prerequisite: (round.enable_prerequisite_between_modules && round.prerequisite) || null,
 });
 
-/** A module as the newer editor saves it. Without a subject it gets its name as one, once that is another. */
+/**
+ * Prepares a module of the newer editor for saving. A renamed module without a subject gets its name as
+ * subject.
+ */
 export function sanitizeRound(
   round: RoundValues,
   certificates: Certificate[],
@@ -76,13 +85,13 @@ export function sanitizeRound(
   };
 }
 
-/** The form's own fields for the stars. */
+/** Splits `scores` into the three fields of the form. */
 export const readScores = (round: RoundValues): RoundValues => {
   const [star1, star2, star3] = round.scores ?? [];
   return { ...round, star1, star2, star3 };
 };
 
-/** A module as the first editor saves it: as it was filled in. */
+/** Prepares a module of the classic editor for saving. */
 export const sanitizeFirstRound = (
   { star1, star2, star3, ...round }: RoundValues,
   stored?: RoundValues,

@@ -3,7 +3,7 @@ import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { postRoundLinkAsync, putRoundLinkAsync, type RoundLinkRecord } from './roundRecords';
 import type { RoundValues } from './roundValues';
 
-/** What a link keeps of the form. */
+/** Makes the record of a link from the form's values. */
 const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord => ({
   customer_id: round.customerId,
   name: round.name,
@@ -18,7 +18,7 @@ const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord =>
   background: round.thumbnail ?? '',
 });
 
-/** Saves a module that leads elsewhere; nothing for one that is played. */
+/** Saves a link. Returns nothing for a module with activities, which is saved otherwise. */
 export function storeLink(
   record: object & { customerId: string },
   { is_link_module_type, round_id }: RoundValues,

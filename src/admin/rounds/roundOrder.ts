@@ -14,7 +14,7 @@ import { isLink, loadListedRounds, putRoundOrderAsync, type RoundRow } from './r
 export const inTrackOrder = <Row extends Pick<RoundRow, 'trackId' | 'order'>>(rounds: Row[]): Row[] =>
   sortBy(rounds, ['trackId', 'order']);
 
-/** Gives a track's modules another order; some may have moved when others could not. */
+/** Saves a new order of a track's modules. Some places may be saved although others fail. */
 export const saveRoundOrder =
   (trackId: string, reorder: Reorder<number>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

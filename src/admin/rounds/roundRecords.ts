@@ -7,7 +7,7 @@ import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 type Id = string | number;
 
-/** A module as its editors save it; whatever else it was loaded with travels back with it. */
+/** A module as its editors save it. Fields that they don't know are sent back unchanged. */
 export interface RoundRecord {
   round_id?: number;
   track_id: number;
@@ -43,8 +43,8 @@ declare module '~/core/store/entityBodies' {
 }
 
 /**
- * A module has one of five kinds, each with an address of its own. Opening one asks all five, four of which have no
- * record of it.
+ * Kinds of modules, each with its own service address. Apart from links, all addresses must be asked to learn
+ * the kind of a module.
  */
 export const ROUND_KINDS = {
   notRecurrents: { entity: 'roundNotRecurrent', path: 'rounds/notRecurrents' },
@@ -54,7 +54,7 @@ export const ROUND_KINDS = {
   link: { entity: 'roundLink', path: 'roundsLink' },
 } as const;
 
-/** Kinds whose records are alike; saving a module under another one turns it into that. */
+/** Kinds with the same format of record. Saving a module at the address of another kind converts it. */
 type PlayedKind = Exclude<keyof typeof ROUND_KINDS, 'link'>;
 
 export const loadRoundNotRecurrent = defineRecordLoad('roundNotRecurrent', ROUND_KINDS.notRecurrents.path);
@@ -66,11 +66,11 @@ export const loadRoundAcknowledgement = defineRecordLoad(
 export const loadRoundFeedback = defineRecordLoad('roundFeedbacks', ROUND_KINDS.feedbacks.path);
 export const loadRoundLink = defineRecordLoad('roundLink', ROUND_KINDS.link.path);
 
-/** Loads a module beside the store, without a notice. */
+/** Loads a module without changing the store. */
 export const queryRound = (kind: PlayedKind, customerId: Id, roundId: Id) =>
   query<{ result?: RoundRecord }>({ url: `/${customerId}/${ROUND_KINDS[kind].path}/${roundId}` });
 
-/** Creates a module, which is a plain one, or updates it. */
+/** Creates or updates a plain module. */
 export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: SaveNotices) =>
   saveRecord<{ round_id: number }>(
     `/${round.customerId}/${ROUND_KINDS.notRecurrents.path}`,
@@ -79,15 +79,15 @@ export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: Sa
     notices,
   );
 
-/** Saves a module of any kind, or turns it into that kind. */
+/** Saves a module as one of this kind, and so converts a module of another kind. */
 export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
 
 const PLAYED_KINDS = ['notRecurrents', 'recurrents', 'acknowledgements', 'feedbacks'] as const;
 
 /**
- * Changes fields of a module as it is stored by now, and makes it one of this kind if it is another. One that is of the
- * kind already stays as it is where there is nothing to change.
+ * Changes fields of the stored module, and converts it to this kind if necessary. Without anything to change,
+ * the module is not saved.
  */
 export const changeRound =
   (
@@ -97,13 +97,13 @@ export const changeRound =
     change: (round: RoundRecord) => Partial<RoundRecord> | undefined = () => undefined,
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    // Only the address of its own kind has its record.
+    // Only the address of the module's own kind returns its record.
     for (const stored of new Set([kind, ...PLAYED_KINDS])) {
       const { result } = await dispatch(queryRound(stored, customerId, roundId));
       if (!result) continue;
       const changes = change(result);
       const id = Number(roundId);
-      // The service knows the module by both names.
+      // The service expects the id under both names.
       const round = { ...result, ...changes, customerId, round_id: id, roundId: id };
       if (changes || stored !== kind) await dispatch(putRound(kind, round, true));
       return;
@@ -116,7 +116,7 @@ export const postRoundLinkAsync = (link: RoundLinkRecord, notices: SaveNotices) 
 export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord, notices: SaveNotices) =>
   save({ url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link }, notices);
 
-/** Gives a link another place; its record is saved whole. */
+/** Changes the place of a link. The service only accepts whole records. */
 export const moveRoundLink = (customer_id: string, roundId: Id, order: number) =>
   changeStored({
     load: loadRoundLink(customer_id, roundId),

@@ -1,7 +1,7 @@
 import type { StoreState } from '~/core/store/store';
 import { hasPermission } from '~/core/user/permissions';
 
-/** Changes modules. */
+/** Whether the administrator may change modules. */
 export const mayManageRounds = (state: StoreState) => hasPermission(state, 'GameManagement');
-/** Sees and takes back what learners have tried, and scores what waits for it. */
+/** Whether the administrator may see and delete learners' attempts, and score answers. */
 export const mayManageAttempts = (state: StoreState) => hasPermission(state, 'AttemptManagement');

@@ -44,7 +44,7 @@ const ofStored = <Start extends AppThunk<Promise<void>>>(
     roundId ? load(customerId, roundId) : undefined,
 });
 
-/** The other modules of the environment, and the track that tells how modules are drawn. */
+/** Loads the other modules of the environment, and the track, on which the fields for pictures depend. */
 export const needsOfRound: SideLoad[] = [
   {
     entity: 'roundsAll',
@@ -57,21 +57,24 @@ export const needsOfRound: SideLoad[] = [
   },
 ];
 
-/** Played modules other than plain ones have addresses of their own; three of the four answer without a record. */
+/**
+ * Loads the module from the addresses of the special kinds, since its kind is not known yet. At most one
+ * returns a record.
+ */
 export const specialKinds = [
   ofStored('roundRecurrent', loadRoundRecurrent),
   ofStored('roundAcknowledgements', loadRoundAcknowledgement),
   ofStored('roundFeedbacks', loadRoundFeedback),
 ];
 
-/** Loads the attempts only with the right to delete them: the service refuses others. */
+/** Loads the attempts, which the service refuses without the right to delete them. */
 const loadKnownAttempts =
   (customerId: string, roundId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (mayManageAttempts(getState())) await dispatch(loadAttempts(customerId, roundId));
   };
 
-/** What an editor needs beside the module; two of its tabs tell how many there are. */
+/** Data that the editors need beside the module. */
 export const needsOfEditor = [
   ...needsOfRound,
   ofStored('roundActivities', loadRoundActivities),
@@ -83,21 +86,21 @@ const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] a
 const openKind = (state: StoreState) => KINDS.find((kind) => selectResult(state, ROUND_KINDS[kind].entity));
 
 export const hasRoundInEditor = (state: StoreState) => openKind(state) !== undefined;
-/** Which kind of module is open; a new one is plain. */
+/** Kind of the open module; a new module is plain. */
 export const kindInEditor = (state: StoreState) => openKind(state) ?? 'notRecurrents';
 
-/** An individual goal is set up by its activity alone. */
+/** Individual goals have no general settings, since their activity defines them. */
 export const mayEditGeneral = (state: StoreState) =>
   mayManageRounds(state) && kindInEditor(state) !== 'recurrents';
 
-/** A name that no other module of the track has, and the place after them. */
+/** An unused name for a new module, and the place behind the track's other modules. */
 export function nameAndPlace(state: StoreState, trackId: string | undefined) {
   const others = selectResults(state, 'roundsAll').filter((round) => sameId(round.trackId, trackId));
   const names = others.map(({ name }) => name);
   return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
 }
 
-/** How every editor of modules loads, finds and saves one. */
+/** How the editors of modules load, find and save a module. */
 export const roundRow = {
   entity: 'roundNotRecurrent',
   load: loadRoundNotRecurrent,
@@ -121,7 +124,7 @@ export const roundRow = {
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
 } as const;
 
-/** Grades late attempts anew in the background after a later end, which makes some of them attempts in time. */
+/** After a later end, some late attempts are in time, so the service grades them again in the background. */
 export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
   const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
   const isLater = before && readDate(round.end_date ?? '') > readDate(before.end_date ?? '');

@@ -1,9 +1,9 @@
 import type { FormElement } from '../kit/form/elements';
 
 export interface AttemptRule {
-  /** the most that this try can earn */
+  /** share of the score that the attempt can earn */
   percentage_of_score: number;
-  /** the wait after a failed attempt */
+  /** days to wait after a failed attempt */
   release_period_in_days: number;
 }
 
@@ -15,11 +15,11 @@ interface ChallengeRule {
   attribute_score_when_opponent_does_not_complete_mission?: boolean;
 }
 
-/** What an editor of modules works on; whatever else a module was loaded with travels back with it. */
+/** Values of a module's form. Fields that the editors don't know are sent back unchanged. */
 export interface RoundValues {
   round_id?: number;
   track_id: number;
-  /** it leads elsewhere instead of holding activities */
+  /** true for a link, which leads elsewhere instead of holding activities */
   is_link_module_type?: boolean;
   link_type_selected?: string;
   competition_url_id?: number | null;
@@ -37,7 +37,7 @@ export interface RoundValues {
   status?: boolean;
   visible?: boolean;
   show_stars?: boolean;
-  /** percent of the score for one, two and three stars; the form edits them by fields of their own */
+  /** percentages of the score for one, two and three stars; the form edits them as `star1` to `star3` */
   scores?: number[];
   star1?: number | null;
   star2?: number | null;
@@ -55,7 +55,7 @@ export interface RoundValues {
   allow_review_after_finishing_mission?: boolean;
   allow_navigation?: boolean;
   enable_prerequisite_between_modules?: boolean;
-  /** id of the module that comes first */
+  /** id of the module that learners must complete before */
   prerequisite?: string | null;
   send_round_opening_reminder?: boolean;
   send_round_closing_reminder?: boolean;
@@ -79,7 +79,7 @@ export interface RoundValues {
   reopen_attempts_when_mission_structure_changed?: boolean;
   reopen_attempts_when_activity_content_changes?: boolean;
   enable_reprocessing_late_attempts?: boolean;
-  /** how the back end tells of the same */
+  /** name under which the back end returns `enable_reprocessing_late_attempts` */
   reprocessing_late_attempts?: boolean;
   randomize_activities?: boolean;
   total_of_activities?: number;

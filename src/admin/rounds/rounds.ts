@@ -6,7 +6,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
 
-/** A module in the administration's lists; a link's id is that of the link. */
+/** A module in the administration's lists. For a link, `roundId` is the id of the link. */
 export interface RoundRow {
   roundId: number;
   trackId: number;
@@ -39,7 +39,7 @@ interface RoundFilter {
   competitionId?: Id;
   trackId?: Id;
   search?: string;
-  /** "active" unless told otherwise */
+  /** "active" if left out */
   status?: string;
 }
 
@@ -49,17 +49,17 @@ const allRounds = (customerId: Id, { status = 'active', ...filter }: RoundFilter
   shouldUseOfflineData: false,
 });
 
-/** Modules of every kind, links among them. */
+/** Loads modules of every kind, including links. */
 export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRounds });
-/** The same for the list of them, which may be searched. */
+/** Loads the modules for their list, which a search may narrow down. */
 export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', request: allRounds });
-/** The same for a dialog over that list. */
+/** Loads the modules for a dialog above their list. */
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
 
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';
 export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'nao_recorrente';
 
-/** Several ids in one parameter. */
+/** Writes several ids into one parameter. */
 const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('');
 
 export const deleteRoundsAsync = (customerId: Id, roundIds: Id[]) =>
@@ -72,7 +72,7 @@ export const deleteRoundLinkAsync = (customerId: Id, roundLinkIds: Id[]) =>
     params: { roundLinkIds: listOf(roundLinkIds) },
   });
 
-/** Takes back what people have done in them. */
+/** Deletes all attempts at the modules. */
 export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>
   save({ url: `/${customerId}/rounds/attempts`, method: 'delete', params: { roundIds: listOf(roundIds) } });
 
@@ -93,7 +93,7 @@ export function duplicateRoundAsync(customerId: Id, roundIds: Id[], trackIds: Id
 export const putRoundOrderAsync = (customerId: Id, roundId: Id, order: number) =>
   save({ url: `/${customerId}/rounds/notRecurrents/${roundId}/order/${order}`, method: 'put' }, IN_PASSING);
 
-/** Grades late tries anew after a module's end has moved. */
+/** Grades late attempts again after the end of a module was changed. */
 export const reprocessingRoundLateAttemptsAsync = (customerId: Id, roundId: Id, trackId: Id, adminId: Id) =>
   save(
     {

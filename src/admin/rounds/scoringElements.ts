@@ -1,7 +1,7 @@
 import type { RoundElement } from './roundValues';
 import { useOtherRounds } from './useOtherRounds';
 
-/** What a module asks for, what it gives, and what learners see of it. */
+/** Fields for what a module requires and gives, and for what learners see of it. */
 export const scoringElements: RoundElement[] = [
   { tab: 'general', heading: 'vyx.admin.RoundFormV2.GroupApprovationTitle' },
   {
@@ -12,7 +12,7 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stars',
     label: 'vyx.admin.RoundFormV2.ShowStars',
     help: 'vyx.admin.RoundFormV2.Star1Help',
-    // Without a minimum it is stored as 0.
+    // While stars are switched off, the minimum is stored as 0.
     onChange: (isOn, form) => isOn && !Number(form.getValues('star1')) && form.setValue('star1', 70),
   },
   {
@@ -326,7 +326,7 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stopwatch',
     label: 'vyx.admin.RoundFormV2.DisplayNewTimer',
     help: 'vyx.admin.RoundFormV2.DisplayNewTimerHelp',
-    // Learners would have a limit that this form doesn't show.
+    // Clears the time limit, which would still hold although the form hides it.
     onChange: (isOn, form) => isOn || form.setValue('limit_time', 0),
   },
   {

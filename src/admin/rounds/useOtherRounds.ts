@@ -6,7 +6,7 @@ import { useAppSelector } from '~/core/store/store';
 import { isPlain } from './rounds';
 import type { RoundValues } from './roundValues';
 
-/** The other modules of the environment that can come first, after an entry for none. */
+/** Options for the module that learners must complete before this one. */
 function useOthers(none: string, isSorted = false) {
   const rounds = useAppSelector((state) => selectResults(state, 'roundsAll'));
   const own = useWatch<RoundValues>({ name: 'round_id' });

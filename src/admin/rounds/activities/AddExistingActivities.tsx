@@ -15,12 +15,12 @@ import { addPlaced } from './changePlaced';
 interface AddExistingActivitiesProps {
   roundId: string;
   competitionId?: string;
-  /** what stands in the module already; an empty one also takes what stands alone */
+  /** activities already in the module; only an empty module accepts those that must be alone in theirs */
   placed: { activity_id: number }[];
   onClose: () => void;
 }
 
-/** Puts activities that exist already into the module, too. */
+/** Adds existing activities to a module. */
 export function AddExistingActivities({
   roundId,
   competitionId,

@@ -34,7 +34,10 @@ interface DrawRulesPanelProps {
   onClose: () => void;
 }
 
-/** How the module chooses among its activities; the choice is saved with the module. */
+/**
+ * Chooses which of the module's activities learners get, and in which order. The choice is saved with the
+ * module.
+ */
 export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -76,7 +76,7 @@ const REMOVAL = {
     ),
 } as const;
 
-/** The rows with what can be changed in them. */
+/** Adds fields for order, weight and tiebreaker to the rows. */
 function useRows(rows: Row[], roundId: string) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -94,7 +94,7 @@ function useRows(rows: Row[], roundId: string) {
             id={`${field}-${row.activity_id}`}
             label={t(label)}
             value={row[field]}
-            // No weight is stored as none.
+            // The service expects null for an activity without weight.
             onSave={(value) => save({ [field]: field === 'weight' ? value || null : value })}
           />
         );
@@ -120,7 +120,7 @@ function useRows(rows: Row[], roundId: string) {
   return { shown: shown as unknown as Row[], canMove: !isOrderTyped };
 }
 
-/** What is in a module, in its order, with how much each counts. */
+/** The activities of a module, with their order and weight. */
 export function RoundActivities() {
   const t = useTranslate();
   const [open, setOpen] = useState<'rules' | 'existing'>();
@@ -130,7 +130,7 @@ export function RoundActivities() {
     name: ['randomize_activities', 'total_of_activities', 'question_group_rules'],
   });
   const rule = drawRuleOf({ randomize_activities, total_of_activities, question_group_rules });
-  // Individual goals, thanks and feedback stand alone in their modules.
+  // Individual goals, thanks and feedback are always alone in their modules.
   const isPlain = useAppSelector((state) => kindInEditor(state) === 'notRecurrents');
   const list = useRecordList<'roundActivities', Row>({
     ...LIST,
@@ -145,7 +145,7 @@ export function RoundActivities() {
   const { shown, canMove } = useRows(rows, roundId);
   const last = Math.max(list.rows.length, ...list.rows.map(({ order }) => order));
   const close = () => setOpen(undefined);
-  // Whatever it was built around may be gone; the next activity makes it one of its own kind.
+  // An emptied module of any kind accepts a new activity, which then decides on the module's kind.
   const isEmptied = list.status === 'loaded' && list.rows.length === 0;
 
   return (

@@ -28,7 +28,9 @@ import {
 
 type Id = string | number;
 
-/** Changes of a module are saved one after the other, since each goes on from what is stored by then. */
+/**
+ * The last save of a module's activities. Saves run one after another, since each builds on what is stored.
+ */
 let last: Promise<unknown> = Promise.resolve();
 
 function inTurn<Outcome>(act: (isOver: () => boolean) => Promise<Outcome>): Promise<Outcome> {
@@ -39,8 +41,8 @@ function inTurn<Outcome>(act: (isOver: () => boolean) => Promise<Outcome>): Prom
 }
 
 /**
- * Tells of a change once, brings the module beneath up to date, and the list, unless more of it is on its way: there people
- * see what they have changed, and after a failure what holds.
+ * Runs saves and shows a single notice. The list reloads only after the last pending save, so that people
+ * keep seeing their changes.
  */
 const settle =
   (
@@ -67,7 +69,7 @@ const settle =
     });
   };
 
-/** Changes a field of an activity in its place, after which what learners have done is graded anew. */
+/** Changes a field of an activity in a module. The service then grades learners' attempts again. */
 export const changePlaced =
   (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -90,7 +92,7 @@ export const changePlaced =
       try {
         return await dispatch(put);
       } catch (error) {
-        // Without a network the list can't be loaded again either.
+        // Restores the old values at once, since the list can't reload without a network.
         if (shown) dispatch(keepPlaced(shown));
         throw error;
       }
@@ -98,7 +100,7 @@ export const changePlaced =
     return dispatch(settle(roundId, [saving]));
   };
 
-/** Puts the activities in another order. */
+/** Saves a new order of the activities. */
 export const movePlaced =
   (roundId: Id, reorder: Reorder<number>): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -112,7 +114,7 @@ export const movePlaced =
       );
       const ids = reorder(sortBy(placed, ['order']).map(({ activity_id }) => activity_id));
       const places = new Map(ids.map((id, place) => [id, place]));
-      // What others have put there since comes last.
+      // Activities that others have added meanwhile come last.
       const inOrder = sortBy(placed, [({ activity_id: id }) => places.get(id) ?? places.size]);
       const moved = inOrder.flatMap((one, order) => (one.order === order ? [] : { ...one, order }));
       await dispatch(saveAll(moved.map((one) => putRoundActivitiesAsync(customerId, roundId, one, false))));
@@ -121,7 +123,10 @@ export const movePlaced =
     return dispatch(settle(roundId, [move]));
   };
 
-/** Takes activities out of the module; only the last request has tries graded anew, once the others are through. */
+/**
+ * Removes activities from a module. Only the last request, sent after all others, has learners' attempts
+ * graded again.
+ */
 export const removePlaced =
   (roundId: Id, competitionId: Id | undefined, activityIds: number[]): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -138,7 +143,7 @@ export const removePlaced =
     );
   };
 
-/** The module's record by now: an activity that stands alone makes it one of another kind. */
+/** Loads the module's record again, since an activity that must be alone changes the module's kind. */
 const renewRecord =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -146,7 +151,7 @@ const renewRecord =
     for (const update of await dispatch(askBeside(loads))) dispatch(update);
   };
 
-/** Puts an activity that stands alone into a module, which must be empty. */
+/** Adds an activity that must be alone in its module. Modules with other activities refuse it. */
 const addAlone =
   (roundId: Id, link: Omit<Parameters<typeof linkToModule>[0], 'roundId'>): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -162,7 +167,7 @@ const refuseBeside = (): AppThunk<Promise<never>> => async (dispatch) => {
 
 type Existing = Pick<ActivityRow, 'activityId' | 'activityType'>;
 
-/** Puts existing activities into the module; resolves to whether all of them are there. */
+/** Adds existing activities to a module, and resolves to whether all were added. */
 export const addPlaced =
   (roundId: Id, competitionId: Id = '', activities: Existing[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -1,10 +1,10 @@
 import { sumBy } from 'es-toolkit';
 import type { RoundValues } from '../roundValues';
 
-/** Stands for all activities of a module. */
+/** Value that stands for all activities of a module. */
 export const ALL_ACTIVITIES = 999;
 
-/** How a module chooses among its activities, with the keys of the names. */
+/** Rules for choosing among a module's activities, with translation keys. */
 export const DRAW_RULES = {
   allOrder: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesInOrder',
   allRandom: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesRandom',
@@ -28,20 +28,20 @@ export function drawRuleOf({
 
 export interface Draw {
   rule: DrawRule;
-  /** how many of all */
+  /** number of activities to draw */
   count: number;
   groups: DrawGroup[];
 }
 
 export type DrawGroup = NonNullable<RoundValues['question_group_rules']>[number];
 
-/** A further category, which proposes to draw what the others leave. */
+/** A new category, which draws as many activities as the other categories leave. */
 export function nextGroup(roundId: string, all: number, groups: DrawGroup[] = []): DrawGroup {
   const left = all - sumBy(groups, ({ total_of_activities }) => Number(total_of_activities));
   return { round_id: Number(roundId), question_group_id: 0, total_of_activities: Math.max(0, left) };
 }
 
-/** The fields of a module that say it, each without meaning by itself. */
+/** Fields of a module that together hold the rule. */
 export const DRAW_FIELDS: (keyof DrawValues)[] = [
   'randomize_activities',
   'total_of_activities',
@@ -51,7 +51,7 @@ export const DRAW_NAMES = Object.fromEntries(
   DRAW_FIELDS.map((field) => [field, 'vyx.admin.RoundFormActivitiesButtonsRules.Rules']),
 );
 
-/** A module's values for a choice; the rest of the module stays as it is. */
+/** Values of a module's fields for a rule. */
 export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues> {
   const ofGroups = sumBy(groups, ({ total_of_activities }) => Number(total_of_activities));
   const total = { partialByCategory: ofGroups, partialRandom: count }[rule as string] ?? ALL_ACTIVITIES;
@@ -62,7 +62,7 @@ export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues
   };
 }
 
-/** What is wrong with a choice; a module that draws nothing can't be played. */
+/** Translation key of what is wrong with a rule. A module that draws no activities could not be played. */
 export function faultOf(
   { rule, count, groups }: Draw,
   all: number,

@@ -6,7 +6,7 @@ import type { AppThunk } from '~/core/store/store';
 import { LANGUAGE_IDS } from '~/core/translation/languages';
 import { MAX_TAKE } from '~/data/listConstants';
 
-/** A category of activities, the company's own. */
+/** A category of activities, made by the company. */
 export interface QuestionGroup {
   question_group_id: number;
   name: string;
@@ -29,7 +29,10 @@ export const loadQuestionGroups = defineLoad({
   }),
 });
 
-/** Adds or renames a category, in every language at once; without its status it is gone. */
+/**
+ * Adds or renames a category, with the same name in all languages. Saving it with `status` false deletes the
+ * category.
+ */
 export const saveQuestionGroup =
   (text: string, id?: number | string, status = true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -5,7 +5,7 @@ import type { ActivityTypeId } from '~/data/activityTypeTable';
 
 type Id = string | number;
 
-/** An activity in its place in a module. */
+/** An activity with its place in a module. */
 export interface RoundActivityLink {
   activity_id: number;
   activity: {
@@ -18,10 +18,10 @@ export interface RoundActivityLink {
     registration_date?: string;
     last_update?: string;
   };
-  /** from 0 */
+  /** place in the module, from 0 */
   order: number;
   weight: number | null;
-  /** may decide between equal scores */
+  /** whether the activity may decide between equal scores */
   allow_tiebreaker?: boolean | null;
   question_group_id?: number | null;
 }
@@ -32,7 +32,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Shows a change before it is saved. */
+/** Shows a change in the list before it is saved. */
 export const keepPlaced = defineEntityAction(
   'roundActivities',
   'changed',
@@ -47,7 +47,7 @@ export const keepPlaced = defineEntityAction(
 const path = (customerId: Id, roundId: Id, kind = 'notRecurrents') =>
   `/${customerId}/rounds/${kind}/${roundId}/activities`;
 
-/** What learners have done is graded anew after the change. */
+/** Makes the service grade learners' attempts again after a change. */
 const REPROCESS = { reprocessAttempts: true };
 
 export const loadRoundActivities = defineLoad({
@@ -66,7 +66,7 @@ interface Placing {
   activityId: Id;
 }
 
-/** Ids from an address are texts; the service takes numbers. */
+/** Ids from the address are texts, but the service expects numbers. */
 const idsOf = ({ competitionId, activityId }: Placing) => ({
   competition_id: competitionId && Number(competitionId),
   activity_id: Number(activityId),
@@ -74,7 +74,7 @@ const idsOf = ({ competitionId, activityId }: Placing) => ({
 
 const PLACING = { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' };
 
-/** Puts an activity into a module; one that stands there already stays as it is. */
+/** Adds an activity to a module. An activity that the module already has stays unchanged. */
 export const postRoundActivitiesAsync = (placing: Placing) =>
   save(
     {
@@ -86,7 +86,7 @@ export const postRoundActivitiesAsync = (placing: Placing) =>
     PLACING,
   );
 
-/** Puts an individual goal into a module, which must be one of its kind. */
+/** Adds an individual goal to a module of that kind. */
 export const postRoundRecurrentActivitiesAsync = (placing: Placing) =>
   save(
     {

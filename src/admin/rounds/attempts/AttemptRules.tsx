@@ -13,7 +13,7 @@ import './AttemptRules.css';
 
 export const FIRST_TRY: AttemptRule = { percentage_of_score: 100, release_period_in_days: 0 };
 
-/** Each further try can earn five percent less, down to five. */
+/** Each further attempt can earn five percentage points less, but at least five percent. */
 export const nextTry = (count: number): AttemptRule => ({
   percentage_of_score: Math.max(5, 100 - 5 * count),
   release_period_in_days: 0,
@@ -30,18 +30,18 @@ const findFault = (rules: AttemptRule[] = []) =>
   rules.flatMap((rule) => NAMES.map((name) => faultOf(rule, name))).find(Boolean);
 
 interface RulesProps {
-  /** keys of what explains the share of the score, and the wait */
+  /** translation keys of two help texts: on the share of the score, and on the wait */
   help: [share: string, wait: string];
 }
 
-/** How many tries a module gives, what each can earn, and how long people wait for it. */
+/** Sets how many attempts a module allows, what each can earn, and how long learners wait for the next. */
 function Rules({ help: [share, wait] }: RulesProps) {
   const t = useTranslate();
   const { formState } = useFormContext<RoundValues>();
   const { field, fieldState } = useController<RoundValues, 'attempts'>({
     name: 'attempts',
     rules: {
-      // Stored rules that are unchanged block no save.
+      // Stored rules with a fault must not block a save that leaves them unchanged.
       validate: (rules) => isEqual(rules, formState.defaultValues?.attempts) || findFault(rules),
     },
   });
@@ -122,7 +122,7 @@ const HELP: RulesProps['help'] = [
 
 export const AlwaysAttemptRules = () => <Rules help={FIRST_HELP} />;
 
-/** The same for modules that have a switch for it. */
+/** Rules for further attempts, shown while the module's switch for them is on. */
 export function AttemptRules() {
   const isOn = useWatch<RoundValues>({ name: 'allow_multiple_tries' });
   return isOn ? <Rules help={HELP} /> : null;

@@ -25,7 +25,7 @@ const readRow = (attempt: AttemptRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-/** Takes tries back; the page beneath may show one of the administrator's own. */
+/** Deletes attempts. If one was the administrator's own, the page beneath reloads. */
 const remove =
   (rows: Row[], { roundId = '' }: ListFilters): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -66,7 +66,7 @@ const LIST = {
   ],
 } satisfies Partial<RecordList<'attempts', Row>>;
 
-/** What learners have tried in the module that is open. */
+/** Learners' attempts at the open module. */
 export const RoundAttempts = recordList({ ...LIST, select: selectAttempts });
-/** The same for the last renewal of each learner's certificate. */
+/** Only the attempts for each learner's latest recertification. */
 export const LatestAttempts = recordList({ ...LIST, select: selectLatestAttempts });

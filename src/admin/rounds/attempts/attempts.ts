@@ -8,14 +8,14 @@ import { selectIsUserFromOrvaneTeam } from '~/core/user/user';
 
 type Id = string | number;
 
-/** One try of a learner at a module; the id's name is the service's own. */
+/** A learner's attempt at a module. The misspelt `attempId` is the service's own name. */
 export interface AttemptRow {
   attempId: number;
   user: { userId: number; name: string; login: string };
   points: number | null;
   score: number | null;
   statusId: string;
-  /** the certificate's renewal that it was made for */
+  /** id of the recertification that the attempt was made for */
   attempRecertificationId?: number | null;
 }
 
@@ -25,7 +25,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The newest tries at a module, or as many as are asked for. */
+/** Loads the newest attempts at a module, or as many as `take` says. */
 export const loadAttempts = defineLoad({
   entity: 'attempts',
   request: (customerId: Id, roundIds: Id, user?: string, skip?: number, take?: number) => ({
@@ -43,29 +43,32 @@ export const deleteAttemptsAsync = (customerId: Id, adminId: Id, roundId: Id, at
     data: attemptIds,
   });
 
-/** Statuses in which an attempt has renewed no certificate. */
+/** Statuses of attempts that have renewed no certificate. */
 const WITHOUT_RENEWAL = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
 
-/** An attempt that has renewed a certificate stays: the certificate counts on it. */
+/** Attempts that have renewed a certificate can't be deleted, since the certificate depends on them. */
 export const canBeDeleted = ({
   attempRecertificationId,
   statusId,
 }: Pick<AttemptRow, 'attempRecertificationId' | 'statusId'>) =>
   !attempRecertificationId || WITHOUT_RENEWAL.includes(statusId);
 
-/** Attempts of the platform's own people show only to these. */
+/** Only the platform's own staff see attempts of staff. */
 export const selectAttempts = createSelector(
   [(state: StoreState) => selectResults(state, 'attempts'), selectIsUserFromOrvaneTeam],
   (attempts, isOurs) => (isOurs ? attempts : attempts.filter(({ user }) => !user.login.includes('orvane'))),
 );
 
-/** How many people have tried. */
+/** Number of people who have attempted the module. */
 export const selectTriedCount = createSelector(
   [selectAttempts],
   (attempts) => uniqBy(attempts, ({ user }) => user.userId).length,
 );
 
-/** Of each person the tries for the last renewal, or all where there was none; by name. */
+/**
+ * Attempts for each person's latest recertification, sorted by name. People without a recertification keep
+ * all attempts.
+ */
 export const selectLatestAttempts = createSelector([selectAttempts], (attempts) =>
   sortBy(latestRecertification(attempts), [({ user }) => user.name]),
 );

@@ -4,7 +4,7 @@ import { endFault } from '../period';
 import { useOtherRoundsByName } from '../useOtherRounds';
 import type { ClassicRoundElement } from './tabs';
 
-/** How a module is scored, challenged and repeated. */
+/** Fields for the description, scoring, prerequisite and challenge of a module. */
 export const advancedElements: ClassicRoundElement[] = [
   {
     tab: 'advanced',
@@ -173,7 +173,7 @@ export const advancedElements: ClassicRoundElement[] = [
   },
 ];
 
-/** What learners see of it, and when they are reminded. */
+/** Fields for reminders, and for what learners see and may do. */
 export const settingElements: ClassicRoundElement[] = [
   { tab: 'settings', heading: 'vyx.admin.RoundForm.TabSettingsNotification', prerequisites: [IS_PLAIN] },
   {
@@ -306,7 +306,7 @@ export const settingElements: ClassicRoundElement[] = [
   },
 ];
 
-/** When it is open, and what it is worth. */
+/** Fields for the points and dates of a module. */
 export const basicElements: ClassicRoundElement[] = [
   {
     tab: 'general',

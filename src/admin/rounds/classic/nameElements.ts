@@ -2,7 +2,7 @@ import { linkElements } from '../linkElements';
 import { hasRoundInEditor } from '../roundRow';
 import type { ClassicRoundElement } from './tabs';
 
-/** What a module is called, and where it leads if it has no activities of its own. */
+/** The name of a module and, for a link, its target. */
 export const nameElements: ClassicRoundElement[] = [
   {
     tab: 'general',

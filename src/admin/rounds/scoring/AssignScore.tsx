@@ -45,7 +45,7 @@ const NAMES = {
   feedback: 'vyx.admin.RoundFormAssignScore.Feedback',
 } as const;
 
-/** The answers to one activity of the module that is open, and what can be done with them. */
+/** Loads the answers to an activity of the open module, and saves their scores and feedback. */
 function useAnswers(activityId: string) {
   const t = useTranslate();
   const store = useStore() as AppStore;
@@ -58,7 +58,7 @@ function useAnswers(activityId: string) {
   const loading = useScreenLoads(activityId ? [{ entity: 'answer', load }] : []);
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
-  // One after the other, and the list stays as it is: people type on in it.
+  // Saves run one after another. The list does not reload, since people go on typing in it.
   const last = useRef<Promise<unknown>>(Promise.resolve());
   async function save(answer: AnswerScoreRow, name: keyof typeof NAMES, value: string | number | null) {
     async function mayReplace(stored: AnswerScoreRow) {
@@ -75,7 +75,7 @@ function useAnswers(activityId: string) {
   return { ...loading, answers, save };
 }
 
-/** What people score: the answers to one activity at a time. */
+/** Lets administrators score the answers to one activity at a time. */
 export function AssignScore() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -99,7 +99,7 @@ export function AssignScore() {
     [`${name} - ${chosen?.title}`, fileExtension(fileUrl ?? '')].filter(Boolean).join('.');
   const found = answers.filter(
     ({ name, email }) =>
-      // The platform's own people only look how things are.
+      // Answers of the platform's own staff are only tests.
       !name.includes('Orvane') && [name, email].some((text) => containsIgnoringAccents(text ?? '', sought)),
   );
   useFoundCount(status === 'loaded' ? found.length : undefined, sought);

@@ -7,12 +7,12 @@ import type { AnswerScoreRow } from './answers';
 
 interface FeedbackDialogProps {
   answer: AnswerScoreRow;
-  /** rejects after it has told why it could not */
+  /** shows its own error message before it rejects */
   onSave: (feedback: string) => Promise<void>;
   onClose: () => void;
 }
 
-/** The corrector's reply to an answer. The dialog stays open until it is stored. */
+/** Edits the feedback on an answer. The dialog stays open until the feedback is stored. */
 export function FeedbackDialog({ answer, onSave, onClose }: FeedbackDialogProps) {
   const t = useTranslate();
   const stored = answer.feedback ?? '';

@@ -18,12 +18,12 @@ export interface AnswerScoreRow {
   login: string;
   email?: string | null;
   activityId: number;
-  /** in the service's own words */
+  /** status in the service's own words */
   answerStatus: string;
-  /** in percent */
+  /** percentage */
   score: number | null;
   feedback?: string | null;
-  /** address of what was handed in */
+  /** address of the uploaded file */
   fileUrl?: string | null;
   dissertativeAnswer?: string | null;
 }
@@ -41,7 +41,7 @@ interface Asked {
   activityId: Id;
 }
 
-/** Everybody's answers to one activity. */
+/** Loads all learners' answers to an activity. */
 export const loadAnswersScore = defineLoad({
   entity: 'answer',
   request: (customerId: string, { trackId = 0, ...asked }: Asked) => ({
@@ -63,7 +63,7 @@ const keepAnswer = defineEntityAction('answer', 'saved', (body, saved: AnswerSco
   results: body.results?.map((answer) => (isSame(answer, saved) ? saved : answer)),
 }));
 
-/** Sends an answer; the service may refuse it in one that looks like a success. */
+/** Saves an answer. The service may report a refusal with a success status. */
 const putAnswer =
   (answer: AnswerScoreRow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -79,8 +79,8 @@ const putAnswer =
 type Judgement = Pick<AnswerScoreRow, 'score' | 'feedback'>;
 
 /**
- * Saves score or feedback of one answer, which its list has shown. Where another corrector has judged it differently since,
- * `mayReplace` decides; it rejects when that stays open.
+ * Saves the score or feedback of an answer. If another administrator has changed that meanwhile, `mayReplace`
+ * decides which version stays; it rejects if people choose none.
  */
 export const saveAnswer =
   (
@@ -107,13 +107,13 @@ export const saveAnswer =
     return true;
   };
 
-/** The service's words for how an answer stands, with the keys of what people read. */
+/** The service's words for the status of an answer, with translation keys. */
 export const ANSWER_STATUSES: Record<string, string> = {
   'aguardando correção': 'vyx.admin.RoundFormAttempts.Status.Waiting',
   corrigida: 'vyx.admin.RoundFormAssignScore.Corrected',
 };
 
-/** Answers of these types are scored by people. */
+/** Types of activities whose answers are scored by people. */
 export const SCORED_BY_HAND: ActivityTypeId[] = [
   'uploadPontuacao',
   'uploadAguarda',
@@ -123,5 +123,5 @@ export const SCORED_BY_HAND: ActivityTypeId[] = [
   'dissertativa',
   'dissertativaPontuacao',
 ];
-/** Answers of these are files. */
+/** Types of activities whose answers are uploaded files. */
 export const HANDED_IN: ActivityTypeId[] = ['uploadPontuacao', 'uploadAguarda'];
