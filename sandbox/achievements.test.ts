@@ -4,7 +4,7 @@ import { demoAchievement } from './seed/achievements';
 import { takeOff } from './world/avatars';
 import { wardrobeItem } from './world/storeItems';
 
-/** An environment's company, with achievements for one learner to reach. */
+/** Replaces the company's achievements. `held` lists those that Ana has reached. */
 function setUp(...criteria: [id: number, criteria_id: string, value: string][]) {
   const sandbox = createSandbox();
   const instance = sandbox.world.instances[0]!;

@@ -38,7 +38,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   expect(Participation[0].UniqueUsers).toBe((await detail('participation')).length);
   expect(Engagement[0].TotalRegisteredUsers).toBe((await detail('engagement')).length);
 
-  // A module's people are those of its track.
+  // A module counts the people of its track.
   const registered = async (filter: Record<string, string>) =>
     (await ask('analytics/GetCharts', { charts: 'engagement', ...filter })).body.Engagement[0]
       .TotalRegisteredUsers;
@@ -53,7 +53,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   const [company] = (await ask(`${place}/groups`)).body;
   const passed = everybody.filter(({ Status }: Row) => Status === 'Aprovado').length;
   expect(company.percentage_of_approved).toBeCloseTo((100 * passed) / everybody.length, 1);
-  // People of the company itself are counted beside the groups below it.
+  // The company's top group has people of its own, who have a row beside the groups below.
   const below = (await ask(`${place}/groups`, { groupId: company.group_id })).body as Row[];
   const people = await Promise.all(
     below.map(async ({ group_id }) => (await ask(`${place}/groups/${group_id}/users`)).body as Row[]),

@@ -4,20 +4,20 @@ import { MARELTO_DEALERS } from './seed/dealers';
 import { findByHost } from './world/instance';
 import type { World } from './world/world';
 
-/** The application's public address, which a company's own host is not. */
+/** The platform's main address, also when the request came through a company's own host. */
 function frontAt({ own }: Origins, world: World): string {
   const { host, port } = new URL(own);
   return findByHost(world.instances, host) ? `http://localhost:${port}` : own;
 }
 
-/** The hosts on this machine that companies have for themselves, at the port of the sandbox. */
+/** Addresses at which companies with their own host are served on this machine. */
 const companyOriginsAt = ({ own }: Origins, { instances }: World) => {
   const { protocol, port } = new URL(own);
   const hosts = instances.flatMap(({ hosts }) => hosts).filter((host) => host.endsWith(':*'));
   return hosts.map((host) => `${protocol}//${host.replace('*', port)}`);
 };
 
-/** The configuration of an application that runs against the sandbox at these origins. */
+/** Configuration for an application that uses the stand-in at these origins. */
 export function appConfigFor(world: World, origins: Origins, front = frontAt(origins, world)): AppConfig {
   const { own: origin, files, authoring } = origins;
   const { browser_client } = world;

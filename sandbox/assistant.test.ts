@@ -39,13 +39,13 @@ test('the assistant proposes tracks, and fills their modules in its own time', a
   expect(await status()).toEqual([]);
 
   const { track_id } = await ask('POST', '/api/aurora/tracks', { competition_id, description: 'Segurança' });
-  // A module proposed by the assistant, and one named by the administrator.
+  // The assistant proposed the first module; an administrator named the second.
   for (const name of [tracks[1]!.rounds[0]!.name, 'Lixar e polir']) {
     const round = await ask('POST', '/api/aurora/rounds/notRecurrents', { track_id, name });
     await send({ round, track: { id: track_id }, competition });
     const activities = { activity: { id: 0, name }, round: { id: round.round_id }, competition };
     await send(activities);
-    // The answer was lost, and it is asked for again.
+    // Clients repeat a request whose answer was lost.
     await send(activities);
   }
   expect(new Set(await status())).toEqual(new Set(['PENDING']));

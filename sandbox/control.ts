@@ -42,7 +42,7 @@ POST   /_sandbox/clock   {"now": "2026-03-01T09:00:00Z"} or {"advance": 3600000}
 POST   /_sandbox/reset   the world as it was at the very first start
 `;
 
-/** Pages with which the sandbox is steered by hand. */
+/** Pages below `/_sandbox` that control the stand-in. */
 export function controlPages({ world, clock, faults, files, reset, signIn }: Controls) {
   const pages = new Hono();
   const told = () => ({ now: clock.now().toISOString() });
@@ -74,7 +74,8 @@ export function controlPages({ world, clock, faults, files, reset, signIn }: Con
 
   const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
   pages.get('/enter', (c) => {
-    // Signs the device out first: the application asks before another person's session is replaced.
+    // Signs the current person out, because the application would otherwise ask before it replaces the
+    // session.
     if (c.req.header('sec-fetch-dest') === 'document')
       for (const name of ['orvaneAuthKey', 'orvaneAuthSession']) deleteCookie(c, name);
     return c.redirect(`/#/login?key=${keyFor(c)}${c.req.query('isTrial') ? '&isTrial=1' : ''}`);

@@ -25,18 +25,21 @@ import { openSession } from './world/sessions';
 
 interface SandboxOptions {
   now?: Date;
-  /** keeps the world in this file from run to run */
+  /** File that keeps the data between runs. */
   stateFile?: string;
-  /** for browsers: gives the file store and the authoring tool hosts of their own */
+  /**
+   * Serves the file store and the authoring tool from their own hosts, as in production. Only browsers can
+   * reach these.
+   */
   hasFileHost?: boolean;
-  /** where the build has put the pages beside the application, in which courses and maps run */
+  /** Folder of the built pages in which courses and maps run. */
   site?: string;
 }
 
-/** Address of the page in a test's own document. */
+/** Address of the document in component tests. */
 const TEST_PAGE = 'http://localhost:3000';
 
-/** A fresh back end with its demo companies. */
+/** Creates a stand-in back end with the demo companies. */
 export function createSandbox({ now, stateFile, hasFileHost = false, site }: SandboxOptions = {}) {
   const clock = new Clock(now);
   const world = createWorld(clock.now());
@@ -53,7 +56,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     faults.clear();
   };
 
-  /** A running session for a test or a demonstration, without the way through the sign-in form. */
+  /** Opens a session without the sign-in form. */
   const signIn = (customerId: string, login: string) => {
     const instance = world.instances.find(({ customer_id }) => sameInstance(customer_id, customerId));
     const person = instance && findByLogin(instance, login);
@@ -75,7 +78,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, files, reset, signIn }));
   app.use(faults.middleware);
-  // The pages in the file store read a copy of the settings there.
+  // Pages in the file store read the configuration from there.
   for (const place of ['/config.json', '/files/_system/config.json'])
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/customer/zelmor/leaderboard.json', (c) => c.json(leaderboard));
@@ -102,7 +105,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     return c.json({ message: error.message }, 500);
   });
 
-  /** Serves on a free port of this machine. */
+  /** Starts a server on a free port. */
   const listen = async () => {
     const server = createServer(getRequestListener(app.fetch, { overrideGlobalObjects: false }));
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
@@ -124,7 +127,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     signIn,
     signIns: () => signInList(world),
     listen,
-    /** writes what is not written yet */
+    /** Saves pending changes. */
     close: () => state?.write(),
   };
 }

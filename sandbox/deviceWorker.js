@@ -1,6 +1,6 @@
 /*
- * Serves the files of the stand-in device, to the page in the shell and to those that lie on the device themselves. The
- * application's own files, which a real shell has with it, open without a network once they have been opened with one.
+ * Service worker of the stand-in device. Serves files that were downloaded to the device, and keeps a copy of
+ * the application's files for use without a network.
  */
 const TYPES = {
   css: 'text/css',
@@ -23,7 +23,7 @@ async function deviceFile({ url, headers }) {
   const bytes = await file.blob();
   const { pathname } = new URL(url);
   const type = TYPES[pathname.split('.').pop().toLowerCase()] ?? 'application/octet-stream';
-  /* Players jump within a film by asking for a part of its file. */
+  /* Video players request parts of a file when people jump to another position. */
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.get('range') ?? '') ?? [];
   if (from === undefined) return new Response(bytes, { headers: { 'content-type': type } });
   const start = Number(from);

@@ -3,7 +3,7 @@ import type { FileStore, StoredFile } from './kit/fileStore';
 
 const ids = `<RequestId>${'0'.repeat(16)}</RequestId><HostId>${'0'.repeat(76)}</HostId>`;
 
-/** What the store hands out in place of a file that it does not have; clients know it by its 243 bytes. */
+/** Sent for missing files. Clients recognise it by its size of 243 bytes. */
 export const MISSING_FILE: StoredFile = {
   type: 'application/xml',
   bytes: Buffer.from(
@@ -11,7 +11,7 @@ export const MISSING_FILE: StoredFile = {
   ),
 };
 
-/** Players jump within a film by asking for a part of its file. */
+/** Video players request parts of a file when people jump to another position. */
 function partOf(bytes: Uint8Array, range: string | undefined) {
   const [, from, to] = range?.match(/^bytes=(\d+)-(\d*)$/) ?? [];
   if (from === undefined) return;

@@ -9,7 +9,7 @@ const NOW = new Date('2026-03-02T12:00:00Z');
 
 type Cells = Record<string, string | number>;
 
-/** An administrator who fills in templates and hands them in. */
+/** Functions that fill in templates and import them as an administrator. */
 function importer(sandbox: Sandbox, login = 'marina') {
   const client = createClient(sandbox);
   const { access_token: token } = sandbox.signIn('aurora', login);
@@ -23,7 +23,7 @@ function importer(sandbox: Sandbox, login = 'marina') {
     const answer = await post(`/api/aurora/imports/${model}`, JSON.stringify(scope), 'application/json');
     return readSheet(Buffer.from(await answer.arrayBuffer()));
   }
-  /** Cells by the names of their columns, without what explains them. */
+  /** Creates a spreadsheet from rows whose keys are column names without hints such as "*". */
   async function fill(model: string, rows: Cells[]) {
     const [titles = []] = await template(model);
     const cells = rows.map((row) =>
@@ -43,7 +43,7 @@ function importer(sandbox: Sandbox, login = 'marina') {
   const upload = async (type: string, body: Uint8Array) => put(await uploadAddress(type), body);
   const queue = async (filters = '') =>
     (await client.get(`/sls/misc/aurora/import/queue?limit=10${filters}`, token)).body.results;
-  /** Hands it in and waits for its end. */
+  /** Uploads a spreadsheet, waits for the import and returns the messages of each row. */
   async function run(type: string, model: string, rows: Cells[]) {
     await upload(type, await fill(model, rows));
     sandbox.clock.advance(60_000);
@@ -165,7 +165,7 @@ test('faulty rows come back with their messages and keep no other out', async ()
       ],
     },
   });
-  // With passwords in it, the file is not kept.
+  // The file may contain passwords, so the service deletes it after the import.
   expect(Object.keys(sandbox.world.uploads)).toEqual([]);
 
   const form = new FormData();

@@ -3,7 +3,7 @@ import { importFile } from './imports/importSheet';
 import type { Work } from './kit/workshop';
 import { exportReport } from './reports/exportReport';
 
-/** What the platform does in its own time, by kind of job. */
+/** Functions that carry out each kind of background job. */
 export const WORK: Work = {
   export: exportReport,
   import: importFile,

@@ -29,7 +29,7 @@ beforeEach(() => {
 
 const listOf = <T>(value: OneOrMany<T>) => (value ? [value].flat() : []) as T[];
 
-/** A person at the legacy pages and the API. */
+/** Signs a person in and returns functions for legacy pages and the API. */
 function enter(login = 'ana', userId = 101, customerId = 'aurora') {
   const { access_token } = sandbox.signIn(customerId, login);
   const ask = async (page: string, params: Record<string, unknown>) => {
@@ -52,7 +52,7 @@ function enter(login = 'ana', userId = 101, customerId = 'aurora') {
       const rounds = listOf(ROOT.TRACKS.TRACK).flatMap((track: { ROUND: object[] }) => listOf(track.ROUND));
       return rounds.find((round) => (round as Round).roundId === String(roundId)) as Record<string, string>;
     },
-    /** answers everything, rightly or not */
+    /** Answers all activities of a module, rightly or wrongly. */
     async play(roundId: number, isRight = true) {
       let payload = await open(roundId);
       for (const activity of listOf(payload.ROOT?.ROUND?.ACTIVITY)) {
@@ -111,7 +111,7 @@ test('a module played to its end brings points, coins, stars and an achievement,
   const after = (await ana.api('/users/101/competitions/201')).results[0];
   expect(after.score - before.score).toBe(100);
   expect(after.total_attempts_performed - before.total_attempts_performed).toBe(1);
-  // Beside the module's bonus of 20.
+  // 20 is the module's bonus.
   expect((await ana.api('/users/101/related')).result.coins).toBe(340 + 50 + 20);
   expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toContainEqual(
     expect.objectContaining({ source_id: 'RD', round_id: QUIZ, status_id: 1 }),
@@ -157,7 +157,7 @@ test('a time limit runs from when the module is played, and what comes later doe
   expect(late.ROOT?.ROUND).toMatchObject({ status: 'done', approved: 'false', numDoneActivities: '1' });
   expect(await ana.seeTrack(TIMED)).toMatchObject({ lastAttemptStatus: 'reprovado', score: '20' });
 
-  // The second and last try is worth 80 percent.
+  // The second attempt is worth 80 percent.
   const { ROUND } = await ana.play(TIMED);
   expect(Number(ROUND?.attemptID)).toBeGreaterThan(Number(round.attemptID));
   expect(ROUND).toMatchObject({ totalScoreBonus: '80', attemptNumber: '2', approved: 'true' });
@@ -246,7 +246,7 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   const { ROUND } = (await ana.open(QUIZ)).ROOT!;
   period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
   expect(await open()).toBe('waiting');
-  // An attempt begun before doesn't go on outside of it, either.
+  // An attempt from before the exemption can't be continued outside its dates, either.
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
   const [first] = listOf(ROUND?.ACTIVITY);
   const { ROOT } = await ana.answer(ROUND!, first!, answerTo(first!, true));
@@ -414,7 +414,7 @@ test('a completed track opens again when its recertification comes, for new trie
 
   expect(await statuses()).toEqual(['done', 'done', 'done']);
   const [before] = (await asTomas().api('/users/112/competitions/211')).results;
-  // A time of the person's own in the first turn doesn't apply to the second.
+  // An exemption with dates applies only to the first time through the track.
   const [start_date, end_date] = [-200, -190].map((days) => dateText(addDays(sandbox.clock.now(), days)));
   instance.exemptions.push({
     ...{ round_exemption_id: 9, round_id: rounds[0]!, user_id: 112 },
@@ -422,7 +422,7 @@ test('a completed track opens again when its recertification comes, for new trie
   });
   renew(30);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
-  // A slip of the pen opens tracks for many, and is mended as quickly.
+  // An administrator who enters a wrong number of days opens many tracks, and must be able to undo that.
   const expireAfter = async (days: number) => {
     const { recertification_id, ...record } = instance.recertifications.find(
       (one) => one.track_id === TRACK,

@@ -23,7 +23,7 @@ test('what the platform writes by itself has the administrators’ words, and st
 
   const message = '<p>[NOME], o café está pronto.</p>';
   await put({ languages: [{ language_id: 'pt-BR', title: 'Oi, [LOGIN]', message }] });
-  // Saving it has sent nothing.
+  // Saving an automatic message must not send anything.
   expect(sandbox.world.mails).toEqual([]);
   await newPerson('noemi');
   expect(sandbox.world.mails).toMatchObject([

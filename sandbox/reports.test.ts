@@ -33,7 +33,7 @@ function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
 test('reports, histories and standings count the same', () => {
   const { world } = createSandbox({ now: NOW });
   const [aurora] = world.instances;
-  // Tracks to be taken again are done no more.
+  // Renewed tracks no longer count as done.
   openRenewals(world, aurora!, NOW);
   expect(aurora!.renewals.length).toBeGreaterThan(0);
   for (const person of aurora!.people) {
@@ -81,7 +81,7 @@ test('a job goes on without requests and while the server is off, and its result
   const again = as(second, 'marina');
   const { body: job } = await again.ask('GET', again.exportOf(PROGRESS));
   expect(job).toMatchObject({ jobStatus: 'success', endpoint: { params: { competitionId: '201' } } });
-  // Its address alone opens it.
+  // People can open the file without a session if they know its address.
   const { body: rows } = await createClient(second).get(new URL(job.payload.location.json).pathname);
   expect(new Set(rows.map(({ Ambiente }: { Ambiente: string }) => Ambiente)).size).toBe(1);
 });
@@ -102,7 +102,7 @@ test('no address gives a report to a person who may not run it', async () => {
   const tries = [vitor.ask('GET', list), vitor.ask('PUT', own, filter), vitor.ask('DELETE', own)];
   expect((await Promise.all(tries)).map(({ status }) => status)).toEqual([403, 403, 403]);
   expect((await marina.ask('DELETE', own)).status).toBe(204);
-  // His own report tells of his own groups alone.
+  // Vítor manages only some groups, so his report contains only their people.
   const { body } = await vitor.ask('GET', '/api/aurora/reports/legacy/5/1/json');
   const logins = body.map(({ Login }: { Login: string }) => Login);
   expect(logins).toContain('davi');

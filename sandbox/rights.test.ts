@@ -40,7 +40,7 @@ const [ROASTERY, SHOPS] = [11, 12];
 
 test('administrators of some groups find their people, and reach no others by any request', async () => {
   const lia = as('lia');
-  // Herself, too, who belongs to the whole company.
+  // Group 10, the company, is included because Lia belongs to it.
   expect(await groupsFound(lia)).toEqual([10, SHOPS]);
   expect(await groupsFound(as('vitor'))).toEqual([ROASTERY]);
   const { body } = await lia('GET', '/groups');
@@ -99,7 +99,7 @@ test('making and changing a profile takes the right to', async () => {
     ]);
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
   }
-  // The profile that every company has from the start stays, so that rights can always be given.
+  // Nobody can change the default profile, so that somebody can always grant rights.
   const marina = as('marina');
   expect((await marina('PUT', '/profiles/1', everything)).status).toBe(403);
   expect((await marina('DELETE', '/profiles/1')).status).toBe(403);

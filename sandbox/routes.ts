@@ -84,7 +84,6 @@ import { store } from './legacy/store';
 import { learnerTracks } from './legacy/tracks';
 import { uploads } from './legacy/uploads';
 
-/** Every resource family that the sandbox serves. */
 export const FAMILIES: Family[] = [
   instanceInfo,
   signInRequests,

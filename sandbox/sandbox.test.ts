@@ -55,7 +55,7 @@ test('the right to manage people alone gives no access to administrators', async
   const MARINA = 102;
   const requests: [string, string, unknown?][] = [
     ['PUT', `/api/aurora/users/one/${MARINA}`, { password: 'Tomada#2026' }],
-    // To which a forgotten password would be sent.
+    // The platform would send a forgotten password to this address.
     [
       'PUT',
       `/api/aurora/users/${MARINA}/confirmEmail`,
@@ -92,7 +92,7 @@ test('only who is still in the bin is brought back or deleted for good', async (
   await client.send('PUT', `/api/aurora/users/one/${body.user_id}`, rename, access_token);
   expect((await act('PUT', 'restoreUsersFromBin')).status).toBe(204);
 
-  // Another administrator's list may still show him.
+  // Bruno is already restored, but another administrator's list may still show him as deleted.
   expect((await act('DELETE', 'deleteUsersPermanently')).status).toBe(400);
   expect(bruno()?.login).toBe('bruno');
 });

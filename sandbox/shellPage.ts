@@ -1,11 +1,14 @@
 import type { NativeShell } from '../src/core/device/nativeShell';
 
 /**
- * Runs on the page, before the application, and alone: it may use nothing of this file. What the device would do, the
- * browser does, and the camera asks for a text.
+ * Simulates the device of the mobile application. Runs in the page before the application and can't use
+ * anything else in this file.
  */
 function installShell() {
-  /** Who asks for files of the device: this page, those on the device, and the PDF viewer with its helper. */
+  /**
+   * Pages that request files of the device: this page, pages stored on the device, and the PDF viewer with
+   * its worker.
+   */
   const scopes = ['/_sandbox/shell', '/device/', '/components/pdfViewer/', '/assets/', '/node_modules/'];
   const worker = Promise.all(
     scopes.map(async (scope) => {
@@ -80,6 +83,6 @@ function installShell() {
   window.orvaneShell = shell;
 }
 
-/** The application's own page with the shell put before it. Its files lie where they always do. */
+/** The application's page with the simulated device. `base` keeps the paths of its files valid. */
 export const shellPage = (page: string) =>
   page.replace('<head>', () => `<head><base href="/"><script>(${installShell})()</script>`);

@@ -75,7 +75,7 @@ test('an administrator enters as another person with no more rights than theirs,
   const MARINA = 102;
   const RITA = sandbox.signIn('aurora', 'rita').user_id;
   const refused = [await ask('ana', 109), await ask('rita', 109), await ask('paulo', MARINA)];
-  // An administrator without rights is one all the same.
+  // Administrators without any rights still count as administrators.
   accountOf(sandbox.world.instances[0]!, { user_id: RITA }).admin_profile_ids = [];
   refused.push(await ask('paulo', RITA));
   expect(refused.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
@@ -87,7 +87,7 @@ test('an administrator enters as another person with no more rights than theirs,
   expect((await enter('109', 'aurora-customer-token')).status).toBe(400);
   expect((await enter(body.result.identifier, 'aurora-customer-token')).body.user_id).toBe(109);
 
-  // In the bin a person can't be vouched for any more, and their sessions have ended.
+  // Deleted people can't be signed in by an application, and their sessions have ended.
   const { access_token } = sandbox.signIn('aurora', 'bruno');
   const administrator = sandbox.signIn('aurora', 'paulo').access_token;
   await client.send('PUT', '/api/aurora/users/putInTrash?userIds=109,', undefined, administrator);

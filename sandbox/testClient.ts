@@ -1,7 +1,7 @@
 import type { Sandbox } from './createSandbox';
 import { DEMO_PASSWORD } from './seed/people';
 
-/** Talks to a sandbox within the process, for the sandbox's own tests. */
+/** Sends requests to a stand-in within the same process. */
 export function createClient({ app, world }: Sandbox) {
   async function request(path: string, init: RequestInit, bearer?: string) {
     const headers = { ...init.headers, ...(bearer && { authorization: `Bearer ${bearer}` }) };

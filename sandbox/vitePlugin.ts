@@ -10,12 +10,12 @@ const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
 const OURS =
   /^\/(config\.json|customer\/zelmor\/leaderboard\.json|(api|ws|sls|app|sso|files|components|trackEditor|track|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
-/** What Vite serves itself among them. */
+/** Paths below `/components` that Vite serves itself. */
 const PAGES = /^\/components\/pdfViewer\//;
 
 function install(
   server: ViteDevServer | PreviewServer,
-  /** where the pages lie in which courses and maps run */
+  /** Folder of the built pages in which courses and maps run. */
   site: string,
   load: () => Promise<SandboxModule>,
 ) {
@@ -23,7 +23,10 @@ function install(
   let createSandbox: SandboxModule['createSandbox'] | undefined;
   let sandbox: Sandbox | undefined;
 
-  /** The sandbox from its present source: after an edit a new one takes over the state of the old. */
+  /**
+   * Creates the stand-in from its current source. After a change of the source, a new one takes over the
+   * saved state.
+   */
   async function running(): Promise<Sandbox> {
     const current = await load();
     if (!sandbox || current.createSandbox !== createSandbox) {
@@ -55,14 +58,14 @@ function install(
   httpServer?.once('close', () => sandbox?.close());
 }
 
-/** Serves the sandbox beside the application, in development and in the preview of a build. */
+/** Serves the stand-in together with the application, in development and in the preview of a build. */
 export const sandboxPlugin = (): Plugin => ({
   name: 'orvane-sandbox',
   apply: 'serve',
-  // `.test` never leaves the machine, so a company's own host name can be tried there.
+  // Names that end in `.test` stay on this machine, so people can try a company's own host.
   config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
   configureServer(server) {
-    // A build has them beside the application.
+    // In development, these pages are built separately. A build already contains them.
     const site = `${server.config.root}/.sandbox`;
     buildSitePages(site).catch((error: Error) => server.config.logger.error(error.message));
     install(server, site, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);

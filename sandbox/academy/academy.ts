@@ -7,17 +7,23 @@ import type { Lesson } from '../world/academy';
 import type { World } from '../world/world';
 import { coursePage, listPage } from './academyPages';
 
-/** A site of its own: browsers take nothing below `localhost` for the same as `localhost` itself. */
+/**
+ * Browsers treat names below `localhost` as other sites, so the learning system is foreign to the
+ * application.
+ */
 const HOST = 'academy.localhost';
 const FOLDER = '_academy/';
 const RUNTIME = join(import.meta.dirname, '../../node_modules/scorm-again/dist/scorm12.min.js');
 
-/** The page with which a course begins; the manifest of a package may list several resources. */
+/**
+ * Address of a course's first page. A package may list several resources; the first one with an address
+ * counts.
+ */
 const launchPageIn = (manifest: string) => manifest.match(/<resource\b[^>]*\shref="([^"]+)"/)?.[1];
 
 /**
- * A learning system of some company, which knows nothing of the platform: it takes in SCORM 1.2 packages, plays the last
- * one to its learners, and keeps what the course tells of each.
+ * Stand-in for another company's learning system. Takes in SCORM 1.2 packages, plays the last one, and stores
+ * what the course reports.
  */
 export function academyPages({ world, files }: { world: World; files: FileStore }) {
   const pages = new Hono();
@@ -31,7 +37,7 @@ export function academyPages({ world, files }: { world: World; files: FileStore 
   pages.get('/', (c) => c.html(listPage(world.academy)));
   pages.post('/package', async (c) => {
     const { file } = await c.req.parseBody();
-    // What can't be unpacked is no package either.
+    // Files that can't be unpacked are treated like other files without a manifest.
     const entries = await unpacked(file as File).catch(() => []);
     const manifest = entries.find(({ name }) => name === 'imsmanifest.xml');
     const launchPage = manifest && launchPageIn(Buffer.from(manifest.bytes).toString());
@@ -55,7 +61,7 @@ export function academyPages({ world, files }: { world: World; files: FileStore 
     return learner ? c.html(coursePage(world.academy, learner)) : c.notFound();
   });
   pages.get('/lessons', (c) => c.json(world.academy.lessons));
-  // The last one comes as plain text, which browsers still send while a page closes.
+  // Reads the body as text, because browsers can only send plain text while a page closes.
   pages.post('/lessons/:id', async (c) => {
     world.academy.lessons[c.req.param('id')] = (JSON.parse(await c.req.text()) as { cmi: Lesson }).cmi;
     return c.json({ result: true, errorCode: 0 });

@@ -22,7 +22,7 @@ const page = (title: string, body: string) => `<!doctype html>
 <html lang="pt-BR"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escaped(title)}</title><style>${STYLE}</style>${body}</html>`;
 
-/** Shows what has become of each lesson, here and in other windows. */
+/** Updates the status of each lesson every second. */
 const WATCH = `
 setInterval(async () => {
   const lessons = await (await fetch('/_sandbox/academy/lessons')).json();
@@ -33,7 +33,7 @@ setInterval(async () => {
 const statusOf = ({ lessons }: Academy, id: string) =>
   `<output data-learner="${escaped(id)}">${escaped(lessons[id]?.core.lesson_status || 'not attempted')}</output>`;
 
-/** Where packages are taken in, and where the company sees how its learners do. */
+/** Page for uploading a package and following the learners' progress. */
 export const listPage = (academy: Academy, failure = '') =>
   page(
     'Academia interna',
@@ -53,13 +53,15 @@ ${failure && `<p role="alert">${escaped(failure)}</p>`}
 </main><script>${WATCH}</script>`,
   );
 
-/** Plays the course to the learner of this page: it finds `API` in the window that frames or has opened it. */
+/**
+ * Plays the course in a frame or a window. The course looks for the `API` object in the page that opened it.
+ */
 const PLAY = `
 const { id, name, launchPage } = JSON.parse(document.querySelector('#learner').textContent);
 async function play(open) {
   const lesson = (await (await fetch('/_sandbox/academy/lessons')).json())[id];
   window.API = new Scorm12API({ lmsCommitUrl: '/_sandbox/academy/lessons/' + encodeURIComponent(id) });
-  // Only who has put a course aside comes back to what it had noted.
+  // Courses get their stored data back only after a pause; otherwise they start anew.
   if (lesson) API.loadFromJSON(lesson.core.exit === 'suspend' ? lesson : { core: { lesson_status: lesson.core.lesson_status } });
   API.cmi.core.student_id = id;
   API.cmi.core.student_name = name;

@@ -4,7 +4,7 @@ import type { Instance } from '../world/instance';
 import { chosenIn } from '../world/marking';
 import { percentOf } from './charts';
 
-/** In percent of the people and their modules: whether they took part, and how that went. */
+/** Percentages of finished, late, exempted, passed and failed modules. */
 export function adhesionOf(doings: Doing[]) {
   const shareOf = (is: (doing: Doing) => boolean, all = doings) =>
     percentOf(all.filter(is).length, all.length);
@@ -30,7 +30,10 @@ export function adhesionOf(doings: Doing[]) {
   };
 }
 
-/** How often each choice was taken in everybody's last try; one row without a choice where there is none. */
+/**
+ * How often people chose each alternative in their last attempt. Activities without choices have a single
+ * empty row.
+ */
 function choicesOf(activity: Activity, doings: Doing[]) {
   const { activity_id, alternatives } = activity;
   if (!alternatives.length) return [{ alternative_text: '', percentage_of_selected_alternative: 0 }];
@@ -47,7 +50,7 @@ function choicesOf(activity: Activity, doings: Doing[]) {
   }));
 }
 
-/** What people have answered at one module. */
+/** Answers of all people to the activities of a module. */
 export const answersAt = (instance: Instance, doings: Doing[]) =>
   (doings[0]?.round.activities ?? []).flatMap(({ activity_id }) => {
     const activity = findActivity(instance, activity_id);

@@ -7,10 +7,10 @@ import { accessesIn, dayOf, peopleMeant } from '../world/counting';
 import { presentPeople } from '../world/people';
 import { type ChartCall, missed, planned, triesOf, workedOn } from './charts';
 
-/** "2026-03-02" as tables have it. */
+/** Turns "2026-03-02" into "02/03/2026". */
 const dayInWords = (day: string) => day.split('-').reverse().join('/');
 
-/** Who came in, each with all their accesses. */
+/** People with the number of their sign-ins and the day of the last one. */
 function visitors({ instance, scope }: ChartCall) {
   const accesses = groupBy(accessesIn(instance, scope), ({ user_id }) => user_id);
   return peopleMeant(instance, scope).map((person) => {
@@ -31,7 +31,7 @@ function visitors({ instance, scope }: ChartCall) {
   });
 }
 
-/** The tries of each person, or in each environment. */
+/** Attempts grouped by person or environment. */
 const triesBy = (call: ChartCall, idOf: (one: ReturnType<typeof triesOf>[number]) => number) =>
   Object.values(groupBy(triesOf(call), idOf)).map((tries) => ({
     ...tries[0]!,
@@ -39,7 +39,7 @@ const triesBy = (call: ChartCall, idOf: (one: ReturnType<typeof triesOf>[number]
     approved: tries.filter(({ attempt }) => attempt.is_approved).length,
   }));
 
-/** What lies behind the figures of a chart, by the key with which it is asked for; of modules, as many rows as any list has. */
+/** Rows behind each chart, keyed like `CHARTS`. Lists of modules have at most `MAX_TAKE` rows. */
 export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
   access: (call) =>
     visitors(call)
@@ -111,7 +111,7 @@ export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
       })),
 };
 
-/** The modules whose time ran out before the person had begun them. */
+/** Modules that people didn't begin before the end. */
 export const modulesMissed = (call: ChartCall): ReportRow[] =>
   missed(call)
     .slice(0, MAX_TAKE)

@@ -15,24 +15,24 @@ import { periodOf } from './periods';
 
 export interface ChartCall extends Omit<ReportCall, 'scope'> {
   scope: Scope;
-  /** "d", "w" or "m" */
+  /** "d" for days, "w" for weeks, "m" for months. */
   frequency: string;
 }
 
-/** The longest list that a chart shows. */
+/** Length of the charts that show the most active people and places. */
 const LEADERS = 10;
 
 export const percentOf = (part: number, whole: number) =>
   whole ? Math.round((10_000 * part) / whole) / 100 : 0;
 
-/** What people have worked on in the days that are meant. */
+/** Modules with attempts on the chosen days. */
 export const workedOn = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, isBegun: true }, now);
 
 export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));
 
-/** The modules that were never begun and whose time ran out in the chosen days. */
+/** Modules that ended on the chosen days and that the person never began. */
 export const missed = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined, to: undefined }, now).flatMap((doing) => {
     const { end } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
@@ -40,7 +40,7 @@ export const missed = ({ instance, scope, now }: ChartCall) =>
     return [{ ...doing, end }];
   });
 
-/** Whatever was to be done by the last of the days that are meant. */
+/** Progress in all modules up to the last chosen day, without exemptions. */
 export const planned = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined }, now).filter(({ status }) => status !== 'dispensado');
 
@@ -49,7 +49,7 @@ interface OnDay {
   day: string;
 }
 
-/** How many people there were in each period, and in all of them together. */
+/** Number of different people in each period, and in all periods together. */
 function peopleByPeriod(rows: OnDay[], frequency: string, [dayField, countField]: [string, string]) {
   const count = (some: OnDay[]) => new Set(some.map(({ user_id }) => user_id)).size;
   const periods = Object.entries(groupBy(rows, ({ day }) => periodOf(day, frequency)));
@@ -144,7 +144,7 @@ function hoursTrained({ instance, scope, now }: ChartCall): ReportRow[] {
 
 type Try = ReturnType<typeof triesOf>[number];
 
-/** Where, or by whom, most was tried. */
+/** People or places with the most attempts. */
 function leaders(
   call: ChartCall,
   idOf: (one: Try) => number,
@@ -181,7 +181,7 @@ function devices({ instance, scope }: ChartCall): ReportRow[] {
   ];
 }
 
-/** The charts by the keys with which they are asked for: the answer's member, and what makes its rows. */
+/** Charts by name, each with the field of the answer and the function that creates its rows. */
 export const CHARTS: Record<string, [member: string, rows: (call: ChartCall) => ReportRow[]]> = {
   access: [
     'Access',

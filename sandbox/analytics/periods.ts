@@ -5,7 +5,7 @@ const STARTS = {
   m: startOfMonth,
 };
 
-/** The first day of the week or month that a day belongs to; the day itself where each has its own figure. */
+/** First day of the week or month that contains `day`; `day` itself for daily figures. */
 export function periodOf(day: string, frequency: string): string {
   const start = STARTS[frequency as keyof typeof STARTS];
   return start ? format(start(parseISO(day)), 'yyyy-MM-dd') : day;

@@ -8,7 +8,7 @@ import welcome from './content/welcome.md?raw';
 
 export interface TrackText {
   name: string;
-  /** beginnings of words by which a description asks for it */
+  /** Beginnings of words. The track is proposed if the company's description contains one. */
   words: string[];
   modules: { name: string; text: string }[];
 }
@@ -21,7 +21,7 @@ export function readTrack(text: string): TrackText {
   return { name, words: words.split(', '), modules };
 }
 
-/** What the assistant knows to write about; the first track suits every company. */
+/** Tracks that the assistant can propose. The first one suits every company. */
 const [WELCOME, ...SUBJECTS] = [welcome, service, sales, leadership, safety].map(readTrack) as [
   TrackText,
   ...TrackText[],
@@ -29,7 +29,7 @@ const [WELCOME, ...SUBJECTS] = [welcome, service, sales, leadership, safety].map
 const MODULES = [WELCOME, ...SUBJECTS].flatMap(({ modules }) => modules);
 const MOST_SUBJECTS = 2;
 
-/** Tracks with their modules for a company that is described like this. */
+/** Proposes tracks and modules that match the description of a company. */
 export function proposeTracks(description: string) {
   const told = description.toLowerCase();
   const hits = ({ words }: TrackText) => words.filter((word) => told.includes(word)).length;
@@ -42,7 +42,7 @@ export function proposeTracks(description: string) {
 
 const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** The activities for a module, as texts. People name modules as they like, so there is something for any name. */
+/** Text with the activities for a module. Modules with an unknown name get general activities. */
 export const textFor = (name: string): string =>
   MODULES.find((module) => module.name === name)?.text ??
   any.replaceAll('{módulo}', () => escapeMarkup(name.replace(/\s+/g, ' ')));

@@ -28,7 +28,7 @@ function fill(call: TrainingCall) {
   round.activities = made.map(({ activity_id }, order) => ({ activity_id, order, weight: 1 }));
 }
 
-/** How each part is made. What is there already stays: the same may be asked for twice. */
+/** Creates each part. Existing pictures and activities stay, because clients may repeat a request. */
 const MAKE: Record<TrainingOrder['part'], (call: TrainingCall) => void> = {
   environment: ({ instance, order }) => {
     const { record } = findEnvironment(instance, order.competition_id);

@@ -1,11 +1,11 @@
 interface Subject {
-  /** beginnings of words by which it is found */
+  /** Beginnings of words. The subject is found if the search term contains one. */
   words: string[];
   definition: string;
   questions: string[];
-  /** the beginnings of pages, by title */
+  /** First sentences of web pages, keyed by title. */
   pages: Record<string, string>;
-  /** files of the platform's own, in place of the web's */
+  /** Pictures of the platform, shown in place of pictures from the web. */
   pictures: string[];
   films: Record<string, string>;
 }
@@ -43,7 +43,7 @@ const SUBJECTS: Subject[] = [
   },
 ];
 
-/** What a search finds that no subject answers. */
+/** Results for a search that matches no subject. */
 const ANYTHING: Subject = {
   words: [],
   definition: '',
@@ -53,7 +53,7 @@ const ANYTHING: Subject = {
   films: { curiosidades: 'Dez curiosidades em dois minutos' },
 };
 
-/** What the web says and shows about something, in the form in which the platform's search hands them on. */
+/** Simulates a web search. Results have the format of the platform's search service. */
 export function searchWeb(term: string, type: string) {
   const asked = term.toLowerCase();
   const { definition, questions, pages, pictures, films } =

@@ -13,7 +13,7 @@ import { createRouter } from '../kit/router';
 import { labels } from '../legacy/labels';
 import type { ImportCall } from './importType';
 
-/** Whose requests an import can make. */
+/** Requests that an import can make. */
 const findRoute = createRouter([
   activities,
   editedPeople,
@@ -26,7 +26,10 @@ const findRoute = createRouter([
   userRecords,
 ]);
 
-/** Makes the request of an editor in the importing person's name, who needs the same right for it. */
+/**
+ * Returns a function that makes an editor's request for the importing person. The person needs the same
+ * rights as in the editor.
+ */
 export const askEditor =
   (call: Omit<ImportCall, 'ask'>): ImportCall['ask'] =>
   async (asked, body) => {

@@ -9,12 +9,12 @@ import { askEditor } from './askEditor';
 import type { ImportCall, ImportType, TemplateScope } from './importType';
 import { IMPORT_TYPES } from './importTypes';
 
-/** More than any type of import takes. */
+/** Highest number of rows in an import. */
 const MOST_ROWS = 10_000;
 
 const sheetOf = (rows: (string | number | null)[][]) => writeExcelFile(rows, { sheet: 'Sheet1' }).toBuffer();
 
-/** The spreadsheet that people fill in; for an environment with its people in it. */
+/** Creates a template. If `scope` names an environment, the template already contains its rows. */
 export function templateFor(
   type: ImportType,
   call: Pick<ImportCall, 'instance' | 'person'>,
@@ -26,10 +26,10 @@ export function templateFor(
   return sheetOf([Object.values(type.columns), ...cells]);
 }
 
-/** A cell as people read it: dates are written by the day, whatever the spreadsheet makes of them. */
+/** Text of a cell. Spreadsheets may turn dates into another format, so write them as dd/MM/yyyy again. */
 function textIn(cell: unknown): string {
   if (cell instanceof Date) {
-    // Spreadsheets keep a time as a fraction of its day, which ends a little before the minute.
+    // Spreadsheets store a time as a fraction of the day, which may end just before the minute.
     const [day = '', time = ''] = roundToNearestMinutes(cell).toISOString().split('T');
     const written = day.split('-').reverse().join('/');
     return time.startsWith('00:00') ? written : `${written} ${time.slice(0, 5)}`;
@@ -39,14 +39,14 @@ function textIn(cell: unknown): string {
 
 const isRequired = (title: string) => title.includes('*');
 
-/** The name of a column, which people write in their own way, without what explains it. */
+/** Column name without letter case and hints such as "*" or "(S or N)". */
 const nameIn = (title: string) =>
   title
     .replace(/\*.*| \(.*/, '')
     .trim()
     .toLowerCase();
 
-/** The rows of a spreadsheet by field; columns may stand in any order. */
+/** Rows keyed by field. Columns may have any order. */
 async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Record<string, string>[]> {
   const [titles = [], ...rows] = await readSheet(Buffer.from(bytes)).catch(() => {
     throw refuse(400, 'Não foi possível ler a planilha.');
@@ -56,7 +56,7 @@ async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Rec
     place: titles.findIndex((own) => nameIn(textIn(own)) === nameIn(title)),
   }));
   const known = new Set(places.map(({ place }) => place));
-  // Templates share columns: people's has the name that groups are made of, too.
+  // Templates share column names, so an unknown required column shows that the file belongs to another type.
   const isOther = titles.some((title, place) => isRequired(textIn(title)) && !known.has(place));
   if (isOther || places.some(({ title, place }) => isRequired(title) && place < 0)) {
     throw refuse(400, 'A planilha não é a do tipo de importação escolhido.');
@@ -65,7 +65,7 @@ async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Rec
   return rows.map((row) => Object.fromEntries(places.map(({ field, place }) => [field, textIn(row[place])])));
 }
 
-/** What a failure says to people. */
+/** Error messages of a refusal. Other failures are thrown again. */
 function messagesOf(failure: unknown): string[] {
   if (!(failure instanceof Refusal)) throw failure;
   const { errors = [], error_description } = failure.body as {
@@ -87,7 +87,7 @@ async function saveRow(type: ImportType, row: Record<string, string>, call: Impo
   }
 }
 
-/** Brings the rows of a spreadsheet in, each by itself: one that is refused keeps no other out. */
+/** Imports each row on its own, so that a refused row doesn't stop the others. */
 export async function importSheet(
   ground: Omit<ImportCall, 'ask'>,
   name: string,
@@ -107,7 +107,7 @@ export async function importSheet(
   return { rows: count, details };
 }
 
-/** Does an import from the queue. The file may hold passwords, so it goes with the job. */
+/** Runs a queued import. Deletes the file first, because it may contain passwords. */
 export async function importFile({ order, now, ...call }: JobCall<'import'>): Promise<ImportResult> {
   const bytes = call.files.read(order.file)?.bytes ?? new Uint8Array();
   call.files.remove(order.file);

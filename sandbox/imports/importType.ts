@@ -6,32 +6,33 @@ import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import type { World } from '../world/world';
 
-/** An import as its rows see it. */
 export interface ImportCall {
   world: World;
   instance: Instance;
-  /** who imports */
+  /** The person who imports. */
   person: Person;
   files: FileStore;
   clock: Clock;
-  /** saves as an editor does, with its checks: a request such as `POST groups/new`, and its body */
+  /**
+   * Makes the request that an editor would make, with the same checks. `request` is a text such as `POST
+   * groups/new`.
+   */
   ask: (request: string, body?: unknown) => Promise<unknown>;
 }
 
-/** For what a template is filled in; empty for everything. */
+/** Place for which a template is filled in. All ids may be empty. */
 export interface TemplateScope {
   competitionId: string;
   trackId: string;
   roundId: string;
 }
 
-/** What can be imported from a spreadsheet. */
 export interface ImportType {
-  /** its columns by field, with an asterisk where a row can't be without it */
+  /** Column titles by field. An asterisk marks required columns. */
   columns: Record<string, string>;
-  /** saves one row, whose cells are texts; what is thrown is what its message says */
+  /** Saves a row. The message of a thrown refusal is shown for the row. */
   save(row: Record<string, string>, call: ImportCall): unknown;
-  /** rows that the template has for an environment, a track or a module */
+  /** Rows that a template already contains. */
   fill?(
     call: Pick<ImportCall, 'instance' | 'person'>,
     scope: TemplateScope,
@@ -43,37 +44,39 @@ interface OwnFields<Field extends string> extends Omit<ImportType, 'columns' | '
   save(row: Record<Field, string>, call: ImportCall): unknown;
 }
 
-/** A type whose rows are known by its columns. */
+/** Derives the fields of a row from the columns. */
 export const importType = <Field extends string>(type: OwnFields<Field>): ImportType => type;
 
-/** Several values in one cell. */
+/** Splits a cell with several values, separated by ";". */
 export const listIn = (cell: string) =>
   cell
     .split(';')
     .map((text) => text.trim())
     .filter(Boolean);
 
-/** What a cell says that is to be answered with S or N; anything else would turn off what people mean to be on. */
+/**
+ * Reads a cell with S or N. Refuses everything else, because a typing error must not switch something off.
+ */
 export function isYes(cell: string): boolean {
   if (/^(s|sim|true|verdadeiro|1)$/i.test(cell)) return true;
   if (/^(n|não|nao|false|falso|0)$/i.test(cell)) return false;
   throw refuse(400, `Escreva S ou N, e não ${cell}.`);
 }
 
-/** Only what a cell says: an empty one leaves everything as it is. */
+/** Drops empty cells, which leave the stored values unchanged. */
 export const given = <Fields extends Record<string, string>>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, text]) => text !== '')) as Partial<Fields>;
 
 /**
- * A moment as the platform writes it, "31/12/2026 23:59"; nothing for an empty cell. What begins on a day does so with it,
- * what ends on a day ends with it.
+ * Reads a date and returns it as "31/12/2026 23:59". Dates without a time get `timeOfDay`, so that a period
+ * includes its last day.
  */
 export function momentIn(cell: string, timeOfDay: '00:00' | '23:59' = '00:00'): string | undefined {
   if (!cell) return;
   const [, day = '', month = '', year = '', time = timeOfDay] =
     cell.match(/^(\d\d?)\/(\d\d?)\/(\d{4})(?: (\d\d?:\d\d))?$/) ?? [];
   const text = `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${year} ${time.padStart(5, '0')}`;
-  // There is neither a 31st of February nor a 13th month.
+  // Refuses dates that don't exist, such as 31 February.
   if (!year || dateText(readDateText(text)) !== text) {
     throw refuse(400, `Escreva a data como 31/12/2026 23:59, e não como ${cell}.`);
   }

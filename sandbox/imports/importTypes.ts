@@ -5,7 +5,7 @@ import * as training from './trainingImports';
 
 const LANGUAGES = ['pt-BR', 'en-US', 'es-ES'];
 
-/** The company's own wording of single texts. */
+/** Texts of the interface that the company has reworded. */
 const labels = importType({
   columns: { key: 'Rótulo*', language: 'Idioma (pt-BR, en-US ou es-ES)', text: 'Texto*' },
   save({ key, language, text }, { ask }) {
@@ -14,7 +14,7 @@ const labels = importType({
   },
 });
 
-/** All types of import, by the names that the queue has for them. */
+/** All import types, keyed by their names in the import queue. */
 export const IMPORT_TYPES: Record<string, ImportType> = {
   alternatives: training.alternatives,
   activities: training.activities,

@@ -10,7 +10,7 @@ import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 import { given, importType, isYes, listIn } from './importType';
 
-/** The platform's number for imports, among the origins of a change to a person's tracks. */
+/** Value of `last_update_origin` for tracks assigned by an import. */
 const BY_IMPORT = 4;
 
 export function personCalled(instance: Instance, login: string): Person {
@@ -85,7 +85,7 @@ export const userAttributes = importType({
   },
 });
 
-/** Options of the fields from which people choose. No editor makes them. */
+/** Choices of additional fields. */
 export const attributeValues = importType({
   columns: {
     code: 'Código externo do campo*',
@@ -159,7 +159,7 @@ export const userGroups = importType({
 
 const PROFILES = { obrigatório: OBLIGED, jogador: PLAYER, gestor: MANAGER, nenhum: null };
 
-/** What people are in which tracks. */
+/** People's profiles in tracks. */
 export const gameProfiles = importType({
   columns: {
     login: 'Login*',

@@ -83,7 +83,7 @@ export const recurrentRounds = importType({
   },
 });
 
-/** Modules that only lead elsewhere. */
+/** Modules that link to an environment, a track or another module. */
 export const roundLinks = importType({
   columns: {
     track_id: 'ID da trilha*',
@@ -111,14 +111,15 @@ export const roundLinks = importType({
 export const roundActivities = importType({
   columns: { round_id: 'ID do módulo*', activity_id: 'ID da atividade*', weight: 'Peso' },
   save: ({ round_id, activity_id, weight }, { instance, ask }) =>
-    // A cell may hold anything, and names no more than a module here.
+    // `findRound` makes sure that the cell holds the id of a module, because the id becomes part of an
+    // address.
     ask(`POST rounds/notRecurrents/${findRound(instance, round_id).round.round_id}/activities`, {
       activity_id: Number(activity_id),
       ...(weight && { weight: Number(weight) }),
     }),
 });
 
-/** "31/12/2026 23:59" as the screen of exemptions sends it. */
+/** Turns "31/12/2026 23:59" into "2026-12-31 23:59:00.000", the format of the exemptions screen. */
 const sentMoment = (...asked: Parameters<typeof momentIn>) =>
   momentIn(...asked)?.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (.*)$/, '$3-$2-$1 $4:00.000') ?? null;
 
@@ -141,7 +142,7 @@ export const exemptions = importType({
     ]),
 });
 
-/** What people have reached elsewhere, as if a corrector had said so. */
+/** Scores that people have earned elsewhere. Stored like scores from a corrector. */
 export const answers = importType({
   columns: {
     login: 'Login*',

@@ -1,14 +1,14 @@
 import type { Call } from './family';
 import { dateTextWithSeconds } from './serviceDates';
 
-/** Who makes a record, whatever the request says of it. */
+/** Author of a new record: always the signed-in person, whatever the request says. */
 export const creationBy = ({ person, clock }: Pick<Call, 'person' | 'clock'>) => ({
   createdby: person.user_id,
   created_by_name: person.name,
   registration_date: dateTextWithSeconds(clock.now()),
 });
 
-/** Who changes a record. */
+/** Author of a change. */
 export const changeBy = ({ person, clock }: Call) => ({
   updated_by: person.user_id,
   updated_by_name: person.name,

@@ -1,6 +1,6 @@
-/** The sandbox's time. It runs like any clock, from wherever it was set. */
+/** A clock that tests and people can set. Time runs on from there. */
 export class Clock {
-  /** milliseconds ahead of the machine's own clock */
+  /** Milliseconds ahead of the machine's clock. */
   offset = 0;
 
   constructor(start?: Date) {

@@ -18,13 +18,13 @@ interface Ground {
   world: World;
   clock: Clock;
   files: FileStore;
-  /** the sandbox's origins, as seen from the address of a request */
+  /** Origins of the stand-in, derived from the address of a request. */
   originsAt(address: string): Origins;
 }
 
 type Asked = Pick<VisitorCall, 'query' | 'request'> & { route: FoundRoute; body: unknown; token?: string };
 
-/** The instance that a request is about: named by the address or, on the legacy pages, by a field. */
+/** Id of the company from the address, or from a field on legacy pages. */
 function instanceIdOf({ route, query, body }: Asked): string | undefined {
   const field = (body as { customerId?: string }).customerId;
   return route.params.customerId ?? query.get('customerId') ?? field;
@@ -66,7 +66,7 @@ function checkAccess({ access }: FoundRoute, call: VisitorCall) {
   checkRight(access, call.instance, person);
 }
 
-/** Answers a request through the handler of its family. */
+/** Finds the handler of a request, checks the access and sends the answer. */
 export function createDispatcher(ground: Ground, families: Family[]) {
   const findRoute = createRouter(families);
 

@@ -6,23 +6,23 @@ import type { World } from '../world/world';
 import type { Clock } from './clock';
 import type { FileStore } from './fileStore';
 
-/** One request, as its handler sees it. */
+/** A request as handlers receive it. */
 export interface VisitorCall {
   world: World;
-  /** the instance that the address, the query or the form names; ends the request when there is none */
+  /** Company of the request. Ends the request with "not found" if there is none. */
   instance: Instance;
-  /** the signed-in person, if the session belongs to this instance */
+  /** The signed-in person; undefined if the session belongs to another company. */
   person?: Person;
   session?: Session;
   files: FileStore;
   clock: Clock;
-  /** a part of the address that the route names with a colon */
+  /** Value of a named part of the address, such as `:customerId`. */
   param(name: string): string;
-  /** like the body, with addresses of the sandbox itself shortened to `{origin}/...` */
+  /** Addresses of the stand-in itself are shortened to `{origin}/...`, here and in the body. */
   query: URLSearchParams;
-  /** fields of the JSON or form body; an empty record when there is none */
+  /** Fields of a JSON or form body; an empty object if there is none. */
   body<Fields>(): Fields;
-  /** the request itself, for bodies that are neither JSON nor a form */
+  /** The original request, for other kinds of bodies. */
   request: Request;
 }
 
@@ -32,27 +32,30 @@ export interface Call extends VisitorCall {
 }
 
 /**
- * What a handler returns is the answer: a value goes out as JSON with status 200, nothing gives a 204, `Created`
- * a 201, and a `Response` goes out as it is. A thrown `Refusal` ends the request.
+ * Returned values are sent as JSON with status 200, `undefined` as 204, `Created` as 201 and a `Response`
+ * unchanged. A thrown `Refusal` ends the request.
  */
 type Handler<Asked> = (call: Asked) => unknown;
 
-/** Handlers by method and address, such as `GET /api/:customerId/skills`. Letter case does not matter. */
+/** Handlers keyed by method and address, such as `GET /api/:customerId/skills`. */
 type Routes<Asked> = Record<string, Handler<Asked>>;
 
-/** The requests around one resource, by who may make them. */
+/** The requests of a resource, grouped by who may make them. */
 export interface Family {
-  /** open to all, signed in or not; never answers 401 */
+  /** Open to everybody. Never answers with 401. */
   visitors?: Routes<VisitorCall>;
-  /** open to all signed-in people of the instance */
+  /** Open to all signed-in people of the company. */
   people?: Routes<Call>;
-  /** the instance's administrators, whatever else they may do */
+  /** Open to all administrators of the company. */
   administrators?: Routes<Call>;
-  /** the administrators with the right that a table is named after; what several rights allow stands in the table of each */
+  /**
+   * Open to administrators with a right, keyed by this right. Requests that several rights allow are listed
+   * under each.
+   */
   editors?: Partial<Record<Right, Routes<Call>>>;
 }
 
-/** Who may make a request: one of the groups above, or those who have one of these rights. */
+/** A group of `Family`, or a list of rights of which people need one. */
 export type Access = Exclude<keyof Family, 'editors'> | Right[];
 
 /** An answer with status 201. */

@@ -3,27 +3,30 @@ import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { MiddlewareHandler } from 'hono';
 
-/** Something that goes wrong with the next requests that match. */
+/** A fault that the next matching requests run into. */
 export interface Fault {
-  /** method and path, `*` for any text: `GET /api/aurora/infos/*`; `JOB training` fails the next job of that kind */
+  /**
+   * Method and path with `*` for any text, such as `GET /api/aurora/infos/*`. `JOB training` fails the next
+   * job of this kind.
+   */
   on: string;
-  /** how many requests it meets; 1 when not given */
+  /** Number of requests that fail; 1 by default. */
   times?: number;
-  /** milliseconds before the answer */
+  /** Milliseconds before the answer. */
   delay?: number;
-  /** fails with this status, and this body when there is one */
+  /** Answers with this status and body. */
   status?: number;
   body?: unknown;
-  /** cuts the connection without an answer */
+  /** Closes the connection without an answer. */
   drop?: boolean;
-  /** does what is asked, and cuts the connection before it has said how that went */
+  /** Carries out the request, then closes the connection before the answer is complete. */
   lose?: boolean;
 }
 
 const matches = ({ on }: Fault, request: string) =>
   new RegExp(`^${on.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*')}$`, 'i').test(request);
 
-/** Within the answer: what has had none at all, browsers send a second time by themselves. */
+/** Closes the connection within the answer, because browsers repeat requests that got no answer at all. */
 const breakOff = (socket: Socket) =>
   new Promise<void>((resolve) => {
     socket.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n', () => {
@@ -43,7 +46,7 @@ export class Faults {
     this.waiting = [];
   }
 
-  /** The first fault that waits for such a request; it has then met it. */
+  /** Finds the first fault for a request and counts it as used. */
   take(request: string): Fault | undefined {
     const fault = this.waiting.find((candidate) => matches(candidate, request));
     if (fault) fault.times -= 1;
@@ -54,7 +57,7 @@ export class Faults {
   middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
     const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
     if (fault?.delay) {
-      // Reads the body first: it is lost when the client leaves during the delay.
+      // Read the body before the delay. The body is lost if the client leaves in the meantime.
       if (c.req.header('content-type')?.includes('json')) await c.req.text();
       await new Promise((resolve) => setTimeout(resolve, fault.delay));
     }

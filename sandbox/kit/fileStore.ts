@@ -40,14 +40,20 @@ const TYPES: Record<string, string> = {
 export const typeOf = (path: string) =>
   TYPES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
 
-/** The platform's own pictures are drawings, whatever they are called, and so are copies of them. */
+/**
+ * The stand-in's pictures are SVG files, even if their names end in `.png` or `.jpg`. Copies of them are,
+ * too.
+ */
 const isDrawing = (bytes: Uint8Array) => Buffer.from(bytes.subarray(0, 4)).toString() === '<svg';
 
 const ASSETS = join(import.meta.dirname, '../assets');
-/** The platform's own pictures are asked for as `.jpg` or `.png` and its style sheets without an ending. */
+/**
+ * Endings of files in `assets` that requests leave out: pictures are requested as `.jpg` or `.png`, style
+ * sheets without an ending.
+ */
 const STAND_INS = ['', '.svg', '.css'];
 
-/** A file that ships with the sandbox. */
+/** Reads a file from `assets`. */
 function readAsset(path: string): StoredFile | undefined {
   const file = normalize(join(ASSETS, path));
   if (!file.startsWith(ASSETS + sep)) return;
@@ -58,31 +64,34 @@ function readAsset(path: string): StoredFile | undefined {
   }
 }
 
-/** What a company has in its folder until it puts something else there. */
+/** Default files of a company's `custom` folder. */
 const readFirstFile = (path: string) => readAsset(path.replace(/^[^/]+(?=\/custom\/)/, '_base'));
 
-/** Pictures that the platform draws itself. */
+/** Pictures of avatar items and medals, which are drawn on request. */
 function readDrawing(path: string): StoredFile | undefined {
   const picture = avatarPicture(path) ?? medalPicture(path);
   return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
 }
 
-/** Copies of the application's course pages, by their places in the store: one for all, and one beside each demo course. */
+/**
+ * Places in the store where copies of the application's course pages are expected, with the folder of the
+ * originals.
+ */
 const COURSE_PAGES: [place: RegExp, folder: string][] = [
   [/^_system\/components\/courseWindow\/(.+)$/, 'CourseWindow'],
   [/^[^/]+\/cursos\/scorm-[^/]+\/(scormplayer\.html|OrvaneScormPlayer\/[^/]+)$/, 'OrvaneScormPlayer'],
 ];
 
-/** The platform's file store: what ships with the sandbox in `assets/`, and over it what was uploaded. */
+/** The platform's file store: files from `assets/`, which uploads can replace. */
 export class FileStore {
   private readonly uploaded = new Map<string, Uint8Array>();
 
   constructor(
     private readonly world: World,
     private readonly clock: Clock,
-    /** keeps uploads on disk; without it they live as long as the store */
+    /** Folder for uploads. Without it, uploads are kept in memory. */
     private readonly folder?: string,
-    /** where the build has put the pages in which courses and maps run */
+    /** Folder of the built pages in which courses and maps run. */
     private readonly site?: string,
   ) {}
 
@@ -102,7 +111,7 @@ export class FileStore {
     );
   }
 
-  /** A page that the application serves itself. */
+  /** Reads a page that belongs to the application. */
   readOwnPage(path: string): StoredFile | undefined {
     if (!this.site) return;
     const file = normalize(join(this.site, path));
@@ -123,7 +132,7 @@ export class FileStore {
     return found && { type: isDrawing(found) ? TYPES.svg! : typeOf(path), bytes: found };
   }
 
-  /** The files of a folder, by paths from there. */
+  /** All files below a folder, named by their path from there. */
   filesBelow(folder: string, path = ''): { name: string; bytes: Uint8Array }[] {
     const { files, folders } = this.list(folder + path);
     return [
@@ -135,7 +144,7 @@ export class FileStore {
     ];
   }
 
-  /** Packages of courses and themes lie unpacked in the store; they are fetched as archives. */
+  /** Packages of courses and themes are stored unpacked, but requested as ZIP files. */
   private readPackage(path: string): StoredFile | undefined {
     const [, folder] =
       path.match(/^(.+\/scormpackage)\.zip$/) ?? path.match(/^(_system\/themes\/[^/]+)\/tema\.zip$/) ?? [];
@@ -153,7 +162,7 @@ export class FileStore {
     writeFileSync(this.diskPath(path), bytes);
   }
 
-  /** What lies right in a folder: its files and folders by name. */
+  /** Names of the files and folders in a folder, without deeper levels. */
   list(folder: string): { files: string[]; folders: string[] } {
     const shipped = join(ASSETS, normalize(folder));
     const below =
@@ -185,7 +194,7 @@ export class FileStore {
     return existsSync(this.diskPath(path)) ? readFileSync(this.diskPath(path)) : undefined;
   }
 
-  /** Names on disk are digests, so that no path can lead out of the folder. */
+  /** File names on disk are hashes, so that no path can lead out of the folder. */
   private diskPath(path: string) {
     return join(this.folder ?? '', createHash('sha256').update(path).digest('hex'));
   }

@@ -2,8 +2,8 @@ export type LegacyValue =
   string | number | boolean | null | undefined | LegacyValue[] | { [name: string]: LegacyValue };
 
 /**
- * A legacy page's answer, XML put into JSON: every value is a text, an element that appears once is a record
- * instead of a list, and an element without content is left out.
+ * An answer of a legacy page: XML converted to JSON. All values are texts, single elements are not in a list,
+ * and empty elements are missing.
  */
 function asXml(value: LegacyValue): unknown {
   if (value === null || value === undefined) return undefined;

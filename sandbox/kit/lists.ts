@@ -1,11 +1,11 @@
 const textOf = (value: unknown) => (value === null || value === undefined ? '' : String(value)).toLowerCase();
 
-/** A list as the REST API sends it, whole. */
+/** A whole list in the format of the REST API. */
 export const listOf = <Row>(results: Row[]) => ({ count: results.length, results });
 
 /**
- * The part of a list that the query asks for: `search` in the named fields, `status` active or inactive, and
- * `skip` and `take`. The count is that of the whole answer, for the pages of the screen's table.
+ * Filters a list by the query's `search` and `status`, and returns the page set by `skip` and `take`. `count`
+ * includes all pages.
  */
 export function pageOf<Row extends object>(rows: Row[], query: URLSearchParams, searched: (keyof Row)[]) {
   const search = textOf(query.get('search')).trim();
@@ -19,6 +19,6 @@ export function pageOf<Row extends object>(rows: Row[], query: URLSearchParams, 
   return { count: found.length, results: found.slice(skip, skip + take) };
 }
 
-/** The ids that a query names, also as one text with a comma after each. */
+/** Ids in a parameter, which may be repeated or hold several ids separated by commas. */
 export const idsIn = (query: URLSearchParams, param: string) =>
   query.getAll(param).flatMap((ids) => ids.split(',').filter(Boolean));

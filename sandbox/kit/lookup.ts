@@ -1,6 +1,6 @@
 /**
- * Finds a list's rows by key without going through the list, so that companies with many thousand people stay quick.
- * For lists that only grow, and are replaced by a new list when a row is to go.
+ * Indexes a list by key, for companies with thousands of people. Rows may be added to the list; to remove
+ * rows, replace the list.
  */
 export function lookup<Row extends object>(keyOf: (row: Row) => string | number) {
   const indexes = new WeakMap<Row[], { rows: Map<string, Row[]>; count: number }>();

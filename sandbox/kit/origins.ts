@@ -1,17 +1,17 @@
-/** Where a page finds the sandbox, and where what has an origin of its own in production. */
+/** Origins of the stand-in and of services that have their own origin in production. */
 export interface Origins {
   own: string;
   files: string;
   authoring: string;
 }
 
-/** Browsers find this machine under every name below `localhost`; Node does not. */
+/** Browsers resolve all names below `localhost` to this machine. Node doesn't. */
 const FILE_HOST = 'files.localhost';
 const AUTHORING_HOST = 'authoring.localhost';
 
 /**
- * The sandbox's origins, as seen from the address of a request. In a browser the file store and the authoring tool have
- * their own, so that their pages are as foreign to the application as in production.
+ * Origins derived from the address of a request. With `hasFileHost`, pages of the file store and the
+ * authoring tool are as foreign to the application as in production.
  */
 export function originsAt(address: string, hasFileHost: boolean): Origins {
   const { origin, protocol, port } = new URL(address);
@@ -22,8 +22,8 @@ export function originsAt(address: string, hasFileHost: boolean): Origins {
 }
 
 /**
- * The world keeps addresses of its own site without their host, since port and host name differ from start to
- * start: `{origin}/files/...`. They are completed in answers and shortened again in what comes back.
+ * Stored addresses have this placeholder for the host and port, which change between runs. Answers contain
+ * the real origin.
  */
 const ORIGIN = '{origin}';
 

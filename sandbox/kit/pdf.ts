@@ -1,6 +1,6 @@
 const escapeText = (text: string) => text.replace(/[\\()]/g, '\\$&');
 
-/** A landscape page with these lines of text, the first one large: enough for a file that opens and can be read. */
+/** A landscape page with lines of text, the first in large print. */
 export function pdf(lines: string[]): Uint8Array {
   const drawn = lines.map(
     (line, index) => `/F ${index ? 16 : 32} Tf 0 -${index ? 32 : 0} Td (${escapeText(line)}) Tj`,

@@ -1,4 +1,4 @@
-/** Thrown by a handler: the request ends with this answer. */
+/** Thrown by handlers to end a request with an error. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -8,11 +8,11 @@ export class Refusal extends Error {
   }
 }
 
-/** An error as the REST API tells it. */
+/** An error in the format of the REST API. */
 export const refuse = (status: number, message: string, error_code = String(status)) =>
   new Refusal(status, { count: 1, errors: [{ error_code, message }] });
 
-/** What an action gives; nothing where it is refused. For pages, which show a refusal in their own way. */
+/** Returns undefined if `act` is refused. For HTML pages, which show refusals in their own way. */
 export function unlessRefused<Given>(act: () => Given): Given | undefined {
   try {
     return act();
@@ -21,9 +21,9 @@ export function unlessRefused<Given>(act: () => Given): Given | undefined {
   }
 }
 
-/** There is nothing: clients take this answer for an empty success. */
+/** Clients treat this answer as an empty result, not as an error. */
 export const nothingFound = () => new Refusal(404, { count: 0, errors: [] });
 
-/** An error as the sign-in and account requests tell it. */
+/** An error in the format of sign-in and account requests. */
 export const refuseAccount = (error_description: string, error = 'invalid_grant') =>
   new Refusal(400, { error, error_description });

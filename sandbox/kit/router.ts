@@ -15,7 +15,10 @@ export interface FoundRoute extends Route {
 const isParam = (segment: string) => segment.startsWith(':');
 const segmentsOf = (path: string) => path.split('/').slice(1);
 
-/** Fixed words come before named parts, so the order of the tables does not matter. */
+/**
+ * Sorts addresses with fixed words before those with parameters, so that the order of the tables doesn't
+ * matter.
+ */
 const rank = ({ segments }: Route) => segments.map((segment) => (isParam(segment) ? 1 : 0)).join('');
 const shape = ({ method, segments }: Route) =>
   [method, ...segments.map((segment) => (isParam(segment) ? ':' : segment))].join('/');
@@ -41,14 +44,17 @@ function matchSegments(pattern: string[], words: string[]): Record<string, strin
   return params;
 }
 
-/** A request that stands in the tables of several rights is one route, open with any of them. */
+/** Merges a request that several rights allow into a single route. */
 function joinRights(route: Route, other: Route): boolean {
   const isOne = route.handle === other.handle && Array.isArray(route.access) && Array.isArray(other.access);
   if (isOne) route.access = [...(route.access as Right[]), ...(other.access as Right[])];
   return isOne;
 }
 
-/** Finds the handler of a request. As the services do, it tells apart letter case, and addresses with a slash at the end. */
+/**
+ * Finds the handler of a request. Letter case and a slash at the end must match exactly, as in the real
+ * services.
+ */
 export function createRouter(families: Family[]) {
   const byLength = new Map<string, Route[]>();
   const taken = new Map<string, Route>();

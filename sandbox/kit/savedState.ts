@@ -12,7 +12,7 @@ interface SavedState {
 
 const WRITE_DELAY_MS = 150;
 
-/** Names a seed by its content, so that a state that grew from an older one is not taken up again. */
+/** Identifies the demo data by its content, so that state saved with older demo data is ignored. */
 export const fingerprint = (seed: World) =>
   createHash('sha256').update(JSON.stringify(seed)).digest('hex').slice(0, 16);
 
@@ -25,7 +25,7 @@ function readState(file: string, seed: string): SavedState | undefined {
   }
 }
 
-/** Takes up the state of the last run; gives the function that writes a changed state soon, and at once. */
+/** Restores the state of the last run, and returns functions that save the current one. */
 export function keepState(file: string, seed: string, world: World, clock: Clock) {
   const saved = readState(file, seed);
   if (saved) {
@@ -42,7 +42,7 @@ export function keepState(file: string, seed: string, world: World, clock: Clock
     const text = JSON.stringify({ seed, clockOffset: clock.offset, world } satisfies SavedState);
     if (text === written) return;
     mkdirSync(dirname(file), { recursive: true });
-    // Another server may keep its state in the same place.
+    // The process id keeps two servers from writing the same draft.
     const draft = `${file}.${process.pid}`;
     writeFileSync(draft, text);
     renameSync(draft, file);

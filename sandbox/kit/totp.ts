@@ -3,7 +3,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 const STEP_MS = 30_000;
 
-/** A secret as authenticator apps take it, in base 32. */
+/** A secret in base 32, the format of authenticator apps. */
 export const newSecret = () => Array.from(randomBytes(32), (byte) => ALPHABET[byte % 32]).join('');
 
 function bytesOf(secret: string): Buffer {
@@ -11,7 +11,7 @@ function bytesOf(secret: string): Buffer {
   return Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => Number.parseInt(byte, 2)));
 }
 
-/** The six digits that an authenticator app shows at this moment. */
+/** The six digits that an authenticator app shows at a time. */
 export function totpCode(secret: string, time: Date): string {
   const counter = Buffer.alloc(8);
   counter.writeBigUInt64BE(BigInt(Math.floor(time.getTime() / STEP_MS)));
@@ -20,6 +20,6 @@ export function totpCode(secret: string, time: Date): string {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 }
 
-/** The neighbouring codes count too, since no two clocks agree. */
+/** Accepts the previous and the next code, too, because clocks differ. */
 export const isTotpCode = (secret: string, code: string, time: Date) =>
   [-STEP_MS, 0, STEP_MS].some((drift) => totpCode(secret, new Date(time.getTime() + drift)) === code);

@@ -1,7 +1,7 @@
 import { BlobReader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 import { refuse } from './refusal';
 
-/** The files in an archive, by paths that stay below its folder. */
+/** Unpacks a ZIP file. Refuses paths that lead out of its folder. */
 export async function unpacked(file: File) {
   const reader = new ZipReader(new BlobReader(file));
   const all = await reader.getEntries().catch(() => {

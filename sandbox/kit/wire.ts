@@ -4,7 +4,7 @@ import { Created } from './family';
 import { completeAddresses, type Origins, shortenAddresses } from './origins';
 import { refuse } from './refusal';
 
-/** Query and body of a request, addresses shortened. */
+/** Reads the query and body of a request, and shortens addresses of the stand-in to `{origin}`. */
 export function readRequest(c: Context, origins: Origins) {
   const { pathname, searchParams } = new URL(c.req.url);
   const shorten = (text: string) => shortenAddresses(text, origins);
@@ -33,7 +33,7 @@ function json(body: unknown, status: number, origins: Origins) {
   return new Response(text, { status, headers: { 'content-type': 'application/json; charset=utf-8' } });
 }
 
-/** The answer for what a handler returned, addresses completed. */
+/** Turns the value that a handler returned into an answer, and completes its addresses. */
 export function answerOf(value: unknown, origins: Origins): Response {
   if (value instanceof Response) return value;
   if (value instanceof Created) return json(value.body, 201, origins);

@@ -14,16 +14,16 @@ interface Ground {
   faults: Faults;
 }
 
-/** What the function of a job gets, with the time at which the job is due. */
+/** A job as its function receives it. `now` is the time at which the job ends. */
 export interface JobCall<Kind extends JobKind> extends Omit<Ground, 'clock' | 'faults'> {
   instance: Instance;
-  /** who has asked for it */
+  /** The person who ordered the job. */
   person: Person;
   order: JobKinds[Kind]['order'];
   now: Date;
 }
 
-/** How each kind of job is done. What is thrown is why it has failed. */
+/** Functions that carry out each kind of job. A thrown error is stored as the reason of the failure. */
 export type Work = {
   [Kind in JobKind]: (call: JobCall<Kind>) => JobKinds[Kind]['result'] | Promise<JobKinds[Kind]['result']>;
 };
@@ -41,8 +41,8 @@ async function carryOut<Kind extends JobKind>({ world, files, faults }: Ground, 
 }
 
 /**
- * Does the jobs whose time has come, one after another. It runs before each request, which therefore finds the world as
- * if jobs had been done on time.
+ * Returns a function that carries out all jobs that are due. Call it before each request, so that requests
+ * find finished jobs.
  */
 export function createWorkshop(ground: Ground, work: Work) {
   let last = Promise.resolve();

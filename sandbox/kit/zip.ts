@@ -5,14 +5,14 @@ interface Entry {
   bytes: Uint8Array;
 }
 
-/** Names are UTF-8. */
+/** Flag for UTF-8 names. */
 const UTF8_NAMES = 0x0800;
 const DEFLATED = 8;
 const VERSION = 20;
-/** 1 January 1980, the format's first day */
+/** 1 January 1980, the earliest date of the format. */
 const DATE = 0x21;
 
-/** The fields that an entry's header and its line in the directory have in common. */
+/** Fields that a file's header and its directory entry share. */
 function describe({ name, bytes }: Entry, packed: Buffer): Buffer {
   const fields = Buffer.alloc(26);
   fields.writeUInt16LE(VERSION, 0);
@@ -26,7 +26,6 @@ function describe({ name, bytes }: Entry, packed: Buffer): Buffer {
   return fields;
 }
 
-/** Bytes of a ZIP file with these entries. */
 export function zip(entries: Entry[]): Buffer {
   const files: Buffer[] = [];
   const directory: Buffer[] = [];

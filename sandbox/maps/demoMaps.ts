@@ -1,27 +1,27 @@
 import type { PinAction, PinShape } from '../../src/core/trackMap/layers';
 
-/** On a large screen, and on a phone. */
+/** Position on a large screen and on a phone. */
 type Place = [x: number, y: number, mobileX: number, mobileY: number];
 
-/** Where the tip of a pin stands, and what it leads to. */
+/** A pin, positioned by its tip. */
 export interface DemoPin {
   at: Place;
   leadsTo?: PinAction;
   shape?: PinShape;
-  /** how far the learner is there */
+  /** Shows the learner's progress at the target. */
   hasProgress?: boolean;
 }
 
 export interface DemoMap {
-  /** drawings in the file store, for a large screen and for a phone */
+  /** Paths of the pictures in the file store, for a large screen and for a phone. */
   pictures: [wide: string, narrow: string];
   size: [width: number, height: number];
-  /** the page becomes as large as the picture */
+  /** Gives the page the size of the picture. */
   isFullSize?: boolean;
   pins: DemoPin[];
-  /** of the progress bar */
+  /** Position of the progress bar. */
   bar: Place;
-  /** of the bar, as six digits */
+  /** Colour of the progress bar as six hexadecimal digits. */
   color: string;
 }
 
@@ -35,7 +35,7 @@ const flag = (color: string) =>
 
 const FLAG_SIZE = { width: 50, height: 50, mobileWidth: 50, mobileHeight: 50 };
 
-/** A flag that changes its colour with the module's state. */
+/** A flag whose colour shows the module's status. */
 const FLAG: PinShape = {
   id: 'imageByStatus',
   ...FLAG_SIZE,
@@ -71,9 +71,9 @@ const METHODS: Pick<DemoMap, 'pictures' | 'size' | 'color'> = {
   color: '7B4A2F',
 };
 
-/** By the folder in which each lies. */
+/** Keyed by the folder in the file store. */
 export const DEMO_MAPS: Record<string, DemoMap> = {
-  // With every shape, and a way to every kind of place.
+  // Shows pins of every shape and links of every kind.
   'aurora/trilhas/trilha21501': {
     pictures: ['aurora/mapas/expedicao', 'aurora/mapas/expedicao-celular'],
     size: [713, 496],
@@ -100,7 +100,7 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
       { at: [610, 130, 200, 110], leadsTo: toTrack(21501), hasProgress: true },
     ],
   },
-  // Its picture wants more room than the page has for others.
+  // Has a picture that is larger than the usual space.
   'aurora/trilhas/trilha21503': {
     pictures: ['aurora/mapas/atlas', 'aurora/mapas/metodos-celular'],
     size: [1100, 620],
@@ -135,7 +135,10 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
   },
 };
 
-/** Pages that were made by hand, with the places of their modules; without pictures of their own they have the template's. */
+/**
+ * Older maps without layers, with the positions of their modules. Maps without pictures show those of the
+ * template.
+ */
 export const HAND_MADE: Record<string, { pictures?: [wide: string, narrow: string]; at: Place[] }> = {
   'aurora/trilhas/trilha21504': {
     at: [
@@ -162,7 +165,7 @@ const template = (library_track_id: number, name: string, category: string, pict
   file: `{origin}/files/_system/tracks/${library_track_id}/index.html`,
 });
 
-/** Ready-made maps; the second is of the older kind, which has no layers. */
+/** Ready-made maps. The second one is an older map without layers. */
 export const TRACK_LIBRARY = [
   template(1, 'Ilha dos métodos', 'Ilhas', METHODS.pictures[0]),
   template(2, 'Arquipélago', 'Ilhas', 'aurora/mapas/expedicao'),

@@ -1,14 +1,14 @@
 import type { LayerOf, TrackLayer } from '../../src/core/trackMap/layers';
 import { DEMO_MAPS, type DemoMap, type DemoPin, HAND_MADE } from './demoMaps';
 
-/** Contents of a drawing in the file store. */
+/** Reads a picture from the file store. */
 type ReadDrawing = (path: string) => Uint8Array;
 
 const asDataUrl = (bytes: Uint8Array) => `data:image/svg+xml;base64,${Buffer.from(bytes).toString('base64')}`;
 
 const PHONE = { mobileBgWidth: 414, mobileBgHeight: 736 };
 
-/** From the corner of a pin to its tip. */
+/** Distance from a pin's top left corner to its tip. */
 const TIP = { default: [17, 41], hotspot: [28, 44], image: [25, 50], imageByStatus: [12, 48] } as const;
 
 function pinOf({ at, leadsTo, shape = { id: 'default' }, hasProgress = false }: DemoPin, order: number) {
@@ -104,7 +104,7 @@ const placesOf = ({ at }: (typeof HAND_MADE)[string]) =>
 
 const OF_MAP = /^([^/]+\/trilhas\/trilha\d+|_system\/tracks\/\d+)\/([\w-]+\.\w+)$/;
 
-/** A file beside a demo map: what it holds, or where the application has the page's own file. */
+/** Content of a file that belongs to a demo map, or the path of the application's own file. */
 export function mapFile(path: string, readDrawing: ReadDrawing): Uint8Array | string | undefined {
   const [, folder = '', name = ''] = path.match(OF_MAP) ?? [];
   const map = DEMO_MAPS[folder];

@@ -1,4 +1,4 @@
-/* What a game says to the platform that frames it, and what it hears from there. */
+/* Messages between a game and the platform's page around it. */
 window.conversa = {
   diga(message, param = {}) {
     window.parent.postMessage(JSON.stringify({ message, param }), '*');
@@ -15,7 +15,7 @@ window.conversa = {
       this.diga(message, param);
     });
   },
-  /** what the administrator has written for this game */
+  /** Content that an administrator has written for the game. */
   async parametros() {
     const text = await this.pergunte('requestParameters', 'retrieveParameters');
     return JSON.parse(decodeURIComponent(text.replaceAll('+', ' ')) || '{}');

@@ -1,4 +1,4 @@
-/* A word to find, letter by letter. */
+/* Game: guess a word letter by letter. */
 (async () => {
   const { conversa } = window;
   const byId = (id) => document.getElementById(id);

@@ -1,4 +1,4 @@
-/* A question at a time; a wrong choice costs a bean. */
+/* Game: answer questions. Each wrong choice costs a bean. */
 (async () => {
   const { conversa } = window;
   const byId = (id) => document.getElementById(id);

@@ -1,4 +1,4 @@
-/* Words to pick, and others to leave alone. */
+/* Game: pick the right words among wrong ones. */
 (async () => {
   const { conversa } = window;
   const byId = (id) => document.getElementById(id);

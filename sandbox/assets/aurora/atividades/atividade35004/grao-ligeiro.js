@@ -1,4 +1,4 @@
-/* Catch the bean five times. */
+/* Game: catch the bean five times. */
 (async () => {
   const { conversa } = window;
   conversa.diga('verifyActivityStatus');

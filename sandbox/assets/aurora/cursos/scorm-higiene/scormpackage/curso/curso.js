@@ -1,4 +1,7 @@
-/* A course as authoring tools make them: it looks for the run-time object in the windows above its own. */
+/*
+ * A demo course like those of authoring tools. Looks for the SCORM run-time object in the windows around its
+ * own.
+ */
 (() => {
   function findApi(from) {
     let place = from;
@@ -33,7 +36,7 @@
     set('cmi.suspend_data', `${byId('nota').value}|#|${choices.join('|')}`);
   };
 
-  /* The platform keeps no score for the course, but the answers that it follows from. */
+  /* The platform stores no score, so calculate it again from the stored answers. */
   const score = () => Math.round((chosen().filter(({ value }) => value === '1').length / 3) * 100);
 
   let page = Number(get('cmi.core.lesson_location')) || 1;
