@@ -1,16 +1,16 @@
 import type { ComponentType } from 'react';
 import type { EditorCommand } from '~/data/editorCommands';
 
-/** An administration screen: it opens over any page, in the frame that the host draws around it. */
+/** An administration screen, which opens in a frame over any page. */
 export interface EditorScreen {
-  /** key of its title */
+  /** key of the title */
   title: string;
-  /** the same while the address names something to do with one of its records, by that */
+  /** keys of other titles, by the action in the address, such as "new" */
   titles?: Record<string, string>;
   load: () => Promise<{ default: ComponentType }>;
 }
 
-/** All administration screens. What has no row here is offered nowhere: no menu entry, shortcut, button or tab. */
+/** All administration screens. Menus, shortcuts, buttons and tabs offer only screens with a row here. */
 export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'competition/all': {
     title: 'vyx.admin.editorNavBar.Competitions',
@@ -435,7 +435,7 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   },
 };
 
-/** What screens show over themselves under an address of its own. */
+/** Dialogs with an address of their own, each with the screen over which it opens. */
 export const views: Partial<Record<string, EditorCommand>> = {
   registerKeyForm: 'RegisterKey/all',
   'integrate/orvane/add': 'integrate/orvane/all',

@@ -3,7 +3,7 @@ import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
 
-/** Screens that companies with a setting have in a newer form. */
+/** Newer versions of screens, by the company setting that enables them. */
 const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, EditorCommand>>>> = {
   enable_new_environment_screen: {
     'competition/all': 'competitionV2/all',
@@ -20,7 +20,7 @@ const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, Edi
   enable_new_settings_screen: { 'instance/edit': 'instancev2/edit' },
 };
 
-/** The form of a screen that the signed-in person's company has. */
+/** The version of a screen that the signed-in person's company uses. */
 export function screenInUse(state: StoreState, command: EditorCommand): EditorCommand {
   for (const [setting, newer] of Object.entries(NEWER)) {
     const other = newer[command];

@@ -4,7 +4,7 @@ import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { screenInUse } from '../screensV2';
 
-/** The ways to a new environment: a blank one, or a copy of a ready-made one. */
+/** Offers a new environment, either blank or as a copy of a template. */
 export default function CompetitionMenu() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -10,16 +10,16 @@ import { isScreenOffered } from '../kit/host/rights';
 import type { EnvironmentValues } from './environments';
 
 interface EditorLink {
-  /** key of its text */
+  /** key of the button's label */
   label: string;
   command: EditorCommand;
-  /** how product analytics call the way there */
+  /** name of the analytics event */
   event: string;
-  /** switch that must be on */
+  /** switch that must be on for the button to be shown */
   needs?: keyof EnvironmentValues;
 }
 
-/** A way from the environment to another screen about it; what was changed is saved first. */
+/** A button that saves changes to the environment, then opens another editor for it. */
 export function editorLink({ label, command, event, needs }: EditorLink) {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
   function EditorLinkButton() {

@@ -39,7 +39,7 @@ const lists: ClassicElement[] = [
   { tab: 'materials', component: MaterialsOfEnvironment },
 ];
 
-/** What belongs to a stored environment shows once there is one. */
+/** A new environment shows only the first fields; the others need a stored one. */
 const elements = (state: StoreState): ClassicElement[] =>
   selectResult(state, 'competition__inEditor')
     ? [...advancedElements, ...lists, ...settingElementsOf(state), ...appearanceElements]

@@ -2,7 +2,7 @@ import type { PlacedRow } from './arrangement';
 import { menuLink, pictureElements } from './pictures';
 import { headingRow, switchRow } from './rows';
 
-/** What an environment looks like. */
+/** Fields for the pictures and structure of an environment. */
 export const appearanceRows: PlacedRow[] = [
   headingRow('appearance', [1, 0], 'vyx.admin.CompetitionFormV2.ImagesSection'),
   ...pictureElements.map((element, place): PlacedRow => ({ at: [1, place + 1], element })),

@@ -6,15 +6,15 @@ import type { EnvironmentValues } from './environments';
 
 export type EnvironmentTab = 'general' | 'groups' | 'tracks' | 'modules' | 'appearance' | 'resources';
 
-/** An element with its place in the tab: that of its group, and within it. */
+/** An element with the position of its group in the tab, and its own position in the group. */
 export interface PlacedRow {
   at: [group?: number, place?: number];
-  /** key of the heading that begins its group */
+  /** key of the group's heading */
   group?: string;
   element: FormElement<EnvironmentValues, EnvironmentTab>;
 }
 
-/** Headings that the service may ask for, with what must be on for them to show. */
+/** Headings that the service may name, each with the switches that must be on for the heading to be shown. */
 const GROUP_HEADINGS: Record<string, ('enable_gamification_itens__enabled' | 'enable_ranking__enabled')[]> = {
   'vyx.admin.CompetitionFormV2.GamificationSection': [],
   'vyx.admin.CompetitionFormV2.AvatarSection': ['enable_gamification_itens__enabled'],
@@ -38,7 +38,7 @@ const GROUP_HEADINGS: Record<string, ('enable_gamification_itens__enabled' | 'en
 
 const nameOf = ({ element }: PlacedRow) => ('name' in element ? String(element.name) : '');
 
-/** The row as the service places it: a setting may name its group, its place and its help. */
+/** The service may change a field's group, position and help text by the setting of the same name. */
 function placedBy(settings: SettingsMap<CompetitionSettingId>, row: PlacedRow): PlacedRow {
   const id = nameOf(row).replace(/__(enabled|value)$/, '') as CompetitionSettingId;
   const { groupConfig, groupOrderConfig, orderConfig, help } = settings[id] ?? {};
@@ -49,7 +49,7 @@ function placedBy(settings: SettingsMap<CompetitionSettingId>, row: PlacedRow): 
   };
 }
 
-/** The elements in their order, with the headings of groups that the service has made. */
+/** Sorts the elements, and adds the headings that the service has named. */
 export function arrange(
   rows: PlacedRow[],
   settings: SettingsMap<CompetitionSettingId>,

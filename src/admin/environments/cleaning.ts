@@ -9,7 +9,10 @@ type Switch = Extract<
   `${string}__enabled` | `${string}__checked` | 'use_tiebreaker_criteria_group_ranking'
 >;
 
-/** What goes off with what it belongs to, from top to bottom: each may take others along. */
+/**
+ * Switches that go off together with another one. The order matters, because each may switch off others
+ * further down.
+ */
 const DEPENDING: [on: Switch, depending: Switch[]][] = [
   [
     'enable_gamification_itens__enabled',
@@ -55,7 +58,10 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
   ['enable_blog__enabled', ['enable_upload_image_and_comments_in_blog__enabled']],
 ];
 
-/** A switch that is not stored takes nothing along: it may be one that the first editor does not have. */
+/**
+ * Only a switch stored as off affects others: the classic editor lacks some switches, which then have no
+ * value.
+ */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   const settled = { ...values };
   for (const [on, depending] of DEPENDING) {
@@ -65,7 +71,7 @@ function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   return settled;
 }
 
-/** A ranking that only managers see is not shown to everybody. */
+/** A ranking that only managers may see must not be shown to everybody. */
 const rankingViewers = (values: EnvironmentValues) => ({
   enable_user_ranking__enabled:
     values.enable_user_ranking__enabled && !values.enable_user_ranking_only_to_manager__enabled,
@@ -73,7 +79,7 @@ const rankingViewers = (values: EnvironmentValues) => ({
     values.enable_group_ranking__enabled && !values.enable_ranking_only_to_manager__enabled,
 });
 
-/** How many a ranking shows; without a count while it shows everybody. */
+/** The number of people that a ranking shows; empty if it shows everybody. */
 function shownPlaces(values: EnvironmentValues) {
   const showsAll =
     values.visualization_of_ranking_participants_type_id === 'all_participants_of_the_competition';
@@ -84,7 +90,7 @@ function shownPlaces(values: EnvironmentValues) {
   };
 }
 
-/** What every editor of an environment settles before it is saved. */
+/** Corrections that every editor of environments needs before a save. */
 function settleRankings(values: EnvironmentValues): EnvironmentValues {
   return {
     ...values,
@@ -102,7 +108,7 @@ function settleRankings(values: EnvironmentValues): EnvironmentValues {
   };
 }
 
-/** A company that hides profiles hides them inside its environments, too. */
+/** Environments show profiles only if the company does. */
 const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => ({
   enable_viewing_my_profile_in_environment__enabled:
     values.enable_viewing_my_profile_in_environment__enabled &&
@@ -114,18 +120,21 @@ const LEVEL_KEYS = {
   parent_group_label: 'vyx.admin.CompetitionForm.InitialValueCompetition',
 } as const;
 
-/** Environments made while these texts were missing have their keys instead. */
+/** Environments created while these texts were missing contain the texts' keys instead. */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));
 
-/** What both editors of the whole environment settle. */
+/** Corrections that both editors of the whole environment need. */
 const settleEnvironment = (values: EnvironmentValues, state: StoreState): EnvironmentValues => ({
   ...values,
   ...levelNames(values),
   ...profileInEnvironment(values, state),
 });
 
-/** The environment as the newer editor saves it. It has no field for the neighbours in a ranking, so their number stays. */
+/**
+ * Prepares values from the newer editor for a save. That editor has no field for the neighbours in a ranking,
+ * so their number stays unchanged.
+ */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const neighbours = values.number_of_participantes_displayed_below_and_above_current_user ?? null;
   return {
@@ -134,7 +143,10 @@ export function sanitizeCompetition(values: EnvironmentValues, state: StoreState
   };
 }
 
-/** The same for the first one, where nothing goes off with something else, and a bound of 0 shows every name. */
+/**
+ * Prepares values from the classic editor for a save. There, no switch affects others, and a lower limit of 0
+ * shows every group's name.
+ */
 export function sanitizeFirstCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const settled = settleRankings(settleEnvironment(values, state));
   return {
@@ -143,7 +155,7 @@ export function sanitizeFirstCompetition(values: EnvironmentValues, state: Store
   };
 }
 
-/** What the editor of rankings settles; it switches nothing off with something else. */
+/** Prepares values from the editor of rankings for a save; no switch affects others there. */
 export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
   const { use_tiebreaker_criteria_group_ranking: isUsed, tiebreaker_criteria_group_ranking: chosen } = values;
   const isChosen = !isUsed || (chosen && chosen !== 'none');

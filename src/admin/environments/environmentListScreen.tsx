@@ -18,7 +18,7 @@ import { saveAll } from '../kit/saveAll';
 import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
 
-/** An environment as its lists show it. */
+/** A row of the lists of environments. */
 const readRow = (environment: EnvironmentRow, t: Translate) => ({
   ...environment,
   visible: t(
@@ -30,7 +30,10 @@ const readRow = (environment: EnvironmentRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-/** Inactive ones leave the list; the switch above it shows them again. Some may have gone when others could not. */
+/**
+ * Deactivates environments one by one, so some may succeed and others fail. A switch above the list shows
+ * inactive ones.
+ */
 const inactivate =
   (rows: Row[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -53,7 +56,7 @@ const duplicate =
     if (row) await dispatch(duplicateCompetitionAsync(customerId, row.competitionId));
   };
 
-/** Leads to the assistant, which makes a whole environment of a few sentences. */
+/** Opens the assistant, which creates a whole environment from a short description. */
 function AssistantButton({ onOpen }: { onOpen: () => void }) {
   const t = useTranslate();
   const { pathname } = useLocation();
@@ -77,7 +80,7 @@ interface Generation {
   command: EditorCommand;
   add: EditorCommand;
   edit: EditorCommand;
-  /** the newer list tells of each environment's place and authors */
+  /** true for the newer list, which also shows position and authors */
   isNewer?: boolean;
 }
 
@@ -87,7 +90,7 @@ const SHARED_COLUMNS = {
   genericButton: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
 };
 
-/** The company's environments, as either generation of the administration lists them. */
+/** Makes the list of the company's environments for the classic or the newer administration. */
 export function environmentList({ command, add, edit, isNewer }: Generation) {
   const row = {
     label: 'vyx.admin.CompetitionList.Competition',

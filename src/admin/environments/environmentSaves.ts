@@ -14,7 +14,7 @@ interface CompetitionSave extends Partial<CompetitionRecord> {
   disableSuccessMessage?: boolean;
 }
 
-/** Creates the environment, or updates the one that it names; resolves with the saved record. */
+/** Creates an environment, or updates the one with the given id. Resolves to the saved record. */
 export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: SaveNotices) => {
   const { customerId, competition_id, disableSuccessMessage: silent } = record;
   return saveRecord<CompetitionRecord>(
@@ -25,7 +25,9 @@ export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: Sav
   );
 };
 
-/** Finds an environment that a request has made and whose answer was lost; `what` tells it from other new ones. */
+/**
+ * Finds a new environment after the answer to its creation was lost. `what` distinguishes several requests.
+ */
 export const traceNewEnvironment = (customerId: Id, what: object) =>
   traceAdded(
     {
@@ -52,7 +54,7 @@ type SettingSave = SettingName & {
   competitionId: Id;
   enabled?: boolean;
   value?: string | number | null;
-  /** id of the person who changes it */
+  /** id of the person who changes the setting */
   modifiedBy?: Id;
   disableSuccessMessage?: boolean;
 };
@@ -64,7 +66,7 @@ export function putCompetitionSettingAsync(setting: SettingSave) {
   return save({ url, method: 'put', data: setting }, { silent });
 }
 
-/** What the menus of an environment show until it has stored its own. */
+/** The menu items of an environment that has stored none. */
 export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
   Object.entries(DEFAULT_MENUS).flatMap(([group, items]) =>
     items.map(([menu_item_id, menu_item_name], index) => ({
@@ -83,12 +85,11 @@ export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
 interface NewMenus {
   customerId: Id;
   competitionId: Id;
-  /** the new environment screen draws the items without the theme's pictures */
+  /** true if the environment's page draws the items without the theme's pictures */
   newScreenVersion?: boolean;
   disableSuccessMessage?: boolean;
 }
 
-/** Gives a new environment its menus. */
 export const postInitialCompetitionMenuItems = (menus: NewMenus) =>
   save(
     {

@@ -9,7 +9,6 @@ import type { GroupRecord } from '../people/groups';
 
 type Id = string | number;
 
-/** An environment in the administration's lists. */
 export interface EnvironmentRow {
   competitionId: number;
   name: string;
@@ -24,7 +23,7 @@ export interface EnvironmentRow {
   lastUpdate?: string;
 }
 
-/** A group whose people take part, with who linked it to which environment. */
+/** A group linked to environments, with the person and date of each link. */
 export interface LinkedGroup extends GroupRecord {
   competition_groups?: { competition_id: number; linked_by?: Id | null; registration_date?: string | null }[];
 }
@@ -37,7 +36,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The environments that the administrator may edit. */
+/** Loads the environments that the administrator may edit. */
 export const loadCompetitions = defineLoad({
   entity: 'competitions',
   request: (customerId: Id, search = '', status = 'active', skip = 0, take = MAX_TAKE) => ({
@@ -47,7 +46,7 @@ export const loadCompetitions = defineLoad({
   }),
 });
 
-/** The groups whose people take part in an environment. */
+/** Loads the groups whose people take part in an environment. */
 export const loadCompetitionGroups = defineLoad({
   entity: 'competitionGroups',
   request: (customerId: Id, competitionId: Id) => ({
@@ -57,14 +56,14 @@ export const loadCompetitionGroups = defineLoad({
   }),
 });
 
-/** Sets all groups at once; an empty list removes everybody. */
+/** Replaces all groups of an environment; an empty list removes everybody. */
 export const putCompetitionGroupsAsyncV2 = (customerId: Id, competitionId: Id, groups: object[]) =>
   save(
     { url: `/${customerId}/competitions/${competitionId}/competitionGroups`, method: 'put', data: groups },
     { silent: true },
   );
 
-/** Whether the company has posts about best practices, which not every one uses. */
+/** Loads whether the company has posts about best practices, which few companies use. */
 export const loadBestPracticesPostsExists = defineLoad({
   entity: 'blogPostsBestPractices',
   request: (customerId: Id) => ({ url: `/${customerId}/blog/posts/bestPractices/exists` }),
@@ -76,7 +75,7 @@ type SettingFields = { [Id in CompetitionSettingId as `${Id}__enabled`]?: boolea
   [Id in CompetitionSettingId as `${Id}__value`]?: string | number | null;
 };
 
-/** What an editor of environments works on: the record, its settings, and the groups that take part. */
+/** The form values of an environment: its record, settings and groups. */
 export interface EnvironmentValues
   extends Omit<
       CompetitionRecord,
@@ -92,9 +91,9 @@ export interface EnvironmentValues
   competition_background_url?: string | null;
   competition_thumbnail_url?: string | null;
   activity_player_background_url?: string | null;
-  /** share of the points that is paid out as coins */
+  /** share of the points that learners also get as coins */
   percentage_coins?: number | null;
-  /** whose names a ranking shows; the form edits it by three fields of its own */
+  /** rule for the names in a ranking; the form edits it by three other fields */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
   use_tiebreaker_criteria_group_ranking?: boolean;
@@ -107,6 +106,6 @@ export interface EnvironmentValues
   /** addresses of the company's mascots, which the assistant sends with a new environment */
   uploadMascotMale?: string | null;
   uploadMascotFemale?: string | null;
-  /** linked groups */
+  /** ids of the groups that take part */
   group_ids: number[];
 }

@@ -7,7 +7,7 @@ import { partRow, sectionRow, switchRow, within } from './rows';
 
 const GAME = 'enable_gamification_itens__enabled';
 
-/** How rankings begin once they are switched on. */
+/** Start values once people switch rankings on. */
 const RANKING_DEFAULTS: Partial<EnvironmentValues> = {
   enable_user_ranking_position__enabled: true,
   count_partial_score_in_rankings__enabled: true,
@@ -67,7 +67,7 @@ const avatarRows: PlacedRow[] = [
         { value: 'mascote', label: 'vyx.admin.CompetitionFormV2.AvatarType.Mascote' },
       ],
       prerequisites: within(GAME, 'avatar_type__enabled'),
-      // Its parts are for sale.
+      // Learners buy the parts of this avatar in the store, so switch the store on.
       onChange: (value, form) => value === 'ludico' && write(form, { enable_orvane_store__enabled: true }),
     },
   },
@@ -122,7 +122,7 @@ const coinRows: PlacedRow[] = [
   },
 ];
 
-/** All that makes a game of an environment. */
+/** Fields for points, coins, avatars, achievements and rankings. */
 export const gamificationRows: PlacedRow[] = [
   sectionRow([6, 1], 'vyx.admin.CompetitionFormV2.GamificationSection'),
   switchRow('resources', [6, 2], {

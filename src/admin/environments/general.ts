@@ -1,7 +1,7 @@
 import type { PlacedRow } from './arrangement';
 import { headingRow, switchRow, usePartOfGame } from './rows';
 
-/** What an environment is called, and its place among the others. */
+/** Fields for an environment's name and its position among others. */
 export const nameRows: PlacedRow[] = [
   {
     at: [1, 1],
@@ -50,7 +50,7 @@ export const nameRows: PlacedRow[] = [
   },
 ];
 
-/** Who finds it, and who may still play in it. */
+/** Fields for who sees an environment and who may use it. */
 export const accessRows: PlacedRow[] = [
   switchRow('general', [1, 3], {
     name: 'available',

@@ -18,7 +18,7 @@ import { type EnvironmentValues, loadCompetitions, selectCompetitionRows } from 
 
 const NAME = 'vyx.admin.General.Academy';
 
-/** What `newEnvironment` reads: the other environments, and the text that begins the name. */
+/** Loads the data that `newEnvironment` needs: the other environments, and the text for the name. */
 export const loadForNewEnvironment =
   (customerId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -26,14 +26,17 @@ export const loadForNewEnvironment =
     await dispatch(loadCompetitions(customerId));
   };
 
-/** A name that no other environment has, and the place after them. */
+/** A name that no other environment has, and the position after the last one. */
 export function nameAndPlace(state: StoreState) {
   const others = selectCompetitionRows(state);
   const names = others.map(({ name }) => name);
   return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
 }
 
-/** What a new environment begins with: everything that makes a game of it, in the platform's own look. */
+/**
+ * Start values of a new environment in the newer editor: all game features are on, with the platform's own
+ * look.
+ */
 export const newEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
@@ -72,7 +75,7 @@ export const newEnvironment = (_: unknown, state: StoreState): Partial<Environme
   show_side_menu__enabled: true,
 });
 
-/** The same for the first editor, whose other defaults are the back end's. */
+/** Start values of a new environment in the classic editor; the service sets the others. */
 export const firstEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
@@ -91,20 +94,23 @@ export const firstEnvironment = (_: unknown, state: StoreState): Partial<Environ
   parent_group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueCompetition'),
 });
 
-/** Loads the certificates for an editor with a certificate; without a choice the company's own is used. */
+/**
+ * Loads the certificates for an editor in which people can choose one. Without a choice, the company's
+ * default is used.
+ */
 export const needsCertificates: SideLoad = {
   entity: 'certificates',
   load: (customerId) => loadCertificates(customerId, 0, MAX_TAKE),
 };
 
-/** The company's own certificate of a kind, by the name that the platform gives it. */
+/** The id of the company's default certificate with this name. */
 export const defaultCertificate = (certificates: Certificate[], name: string): number | null =>
   certificates.find((one) => one.isDefault && one.status && one.name === name)?.certificateId ?? null;
 
 export const DEFAULT_TRACK_CERTIFICATE_NAME = 'Certificado Padrão Trilha';
 export const DEFAULT_ROUND_CERTIFICATE_NAME = 'Certificado Padrão Módulo';
 
-/** What the tracks that come with a new environment are like. */
+/** Start values of tracks that are created together with an environment. */
 export const NEW_TRACK = {
   status: true,
   is_visible: true,
@@ -122,7 +128,7 @@ export const NEW_TRACK = {
   send_data_via_integration: null,
 };
 
-/** The same for their modules. */
+/** Start values of modules that are created together with an environment. */
 export const NEW_ROUND = {
   status: true,
   is_visible: true,
@@ -132,7 +138,7 @@ export const NEW_ROUND = {
   show_stars: true,
   show_score_panel: true,
   display_score_ranking_type: 'all',
-  // Off in a module that is made by hand as well; learners would be shown the right answers.
+  // Off as in modules created by hand: otherwise, learners would see the right answers.
   allow_answer_key: false,
   allow_correction: false,
   allow_review_after_finishing_mission: false,
@@ -144,7 +150,7 @@ export const NEW_ROUND = {
   certificate_view_rule: 'round_completed',
 };
 
-/** A first track with a first module, so that there is something to open at once. */
+/** Adds a first track with a module, so that people can open something at once. */
 const addFirstTrack =
   (competition_id: number, { customerId, state, once }: SaveContext): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -222,7 +228,7 @@ const newSettings = (
 const hasProfiles = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
 
-/** What a new environment of the first editor gets besides; its tracks are made by hand. */
+/** Further requests for a new environment from the classic editor, which creates no tracks. */
 export const firstContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context),
   ...newSettings(values, context, {
@@ -232,7 +238,7 @@ export const firstContents = (values: EnvironmentValues, context: SaveContext) =
   }),
 ];
 
-/** What the platform adds to a new environment, each once, also when the save has to be repeated. */
+/** Further requests for a new environment, each sent only once even if the save is repeated. */
 export const newContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context, true),
   ...newSettings(values, context, {

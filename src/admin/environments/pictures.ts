@@ -9,7 +9,7 @@ import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { orderThemeOptions, selectThemes, toThemeOption } from './themes';
 
-/** The themes to choose from, with a hint if the current one is no longer offered. */
+/** The themes to choose from, with a note if the current one is no longer offered. */
 function useThemes() {
   const t = useTranslate();
   const themes = useAppSelector(selectThemes);
@@ -52,7 +52,7 @@ const pictureField = {
 
 type Element = FormElement<EnvironmentValues, 'appearance'>;
 
-/** The look of an environment, the same in both generations of its editor. */
+/** Fields for an environment's pictures, used by the classic and the newer editor. */
 export const pictureElements: Element[] = [
   {
     ...pictureField,
@@ -120,7 +120,7 @@ export const pictureElements: Element[] = [
   },
 ];
 
-/** The way to the menu, under the text of this key. */
+/** A button that opens the editor of the environment's menu. */
 export const menuLink = (label: string): Element => ({
   tab: 'appearance',
   ...editorLink({

@@ -16,7 +16,7 @@ const customRankingLink: FormElement<EnvironmentValues> = editorLink({
   event: 'Recursos - Gerenciar Ranking - Gerenciar ranking personalizado',
 });
 
-/** Who is seen in an environment's rankings, by whom, and what counts. */
+/** Fields for who appears in an environment's rankings, who sees them and which results count. */
 export const rankingElements: FormElement<EnvironmentValues>[] = [
   {
     type: 'ToggleSwitch',

@@ -2,7 +2,7 @@ import type { EnvironmentValues } from './environments';
 
 type NameField = 'show_name_in_ranking_above_score' | 'show_group_name_in_ranking_above_score';
 
-/** A field without a value asks for nothing; what is no number cannot be kept. */
+/** An undefined value means no limit. Texts that are not numbers can't be stored. */
 function boundOf(entered: number | string | null | undefined): number | null {
   if (entered === undefined) return null;
   const bound = Number(entered);
@@ -10,8 +10,8 @@ function boundOf(entered: number | string | null | undefined): number | null {
 }
 
 /**
- * The service's value for the names that a ranking shows: -1 for none, -2 for all, otherwise for those above a score.
- * `keepsZero` for groups, some of which have no points at all.
+ * The service's number for the names that a ranking shows: -1 for none, -2 for all, otherwise the lowest
+ * score. `keepsZero` is for groups, which may have no points.
  */
 export function nameRuleOf(values: EnvironmentValues, field: NameField, keepsZero = false): number | null {
   if (!values[`${field}__checked`]) return -1;

@@ -28,7 +28,7 @@ import { linkRecord } from './groups/groupLinks';
 import { loadForNewEnvironment, needsCertificates } from './newEnvironment';
 import { loadThemes } from './themes';
 
-/** A load that only a stored environment has a use for. */
+/** Makes a load that runs only for a stored environment. */
 export const ofStored = <Start extends ReturnType<SideLoad['load']>>(
   entity: SideLoad['entity'],
   load: (customerId: string, id: string) => Start,
@@ -42,7 +42,7 @@ export const settingsOfEnvironment = ofStored('competitionSettings__inEditor', (
   loadCompetitionSettings(customerId, id, true),
 );
 
-/** How every editor of an environment loads, reads and saves it; each adds its fields and what it settles. */
+/** The common description of all environment editors: how to load, read and save the record. */
 export const environmentRow = {
   entity: 'competition__inEditor',
   load: (customerId: string, id: string) => loadCompetition(customerId, id, true),
@@ -67,17 +67,17 @@ export const environmentRow = {
   ] as ReloadKey[],
 } as const;
 
-/** What the two editors of the whole environment edit beside its record. */
+/** Parts of an environment that both editors of the whole environment change besides its record. */
 export const partsOfEnvironment: PartLoad[] = [
   settingsOfEnvironment,
   ofStored('competitionGroups', loadCompetitionGroups),
 ];
 
-/** What they need besides. */
+/** Further data that these editors need. */
 export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('themes', (customerId) => loadThemes(customerId)),
-  // Their tabs tell how many there are.
+  // The tabs show the number of tracks and modules.
   ofStored('tracks__inEditor', (customerId, competitionId) =>
     loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }),
   ),
@@ -92,7 +92,7 @@ export const needsOfEnvironment: SideLoad[] = [
   },
 ];
 
-/** The record with its settings and its groups. */
+/** The form values from the record, the settings and the groups. */
 export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
   ({
     ...selectCompetition(state, true),
@@ -100,26 +100,26 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
     group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
   }) as EnvironmentValues;
 
-/** The first editor does not have these settings. They count as on until they are stored. */
+/** Settings that count as on while they are not stored, since the classic editor does not store them. */
 const ON_UNTIL_STORED = {
   enable_gamification_itens__enabled: true,
   enable_coins__enabled: true,
   enable_ranking__enabled: true,
 };
 
-/** The same for the newer editor, which shows them so. */
+/** The form values for the newer editor, which shows these settings as on. */
 export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),
 });
 
-/** The environment as the service takes it, where its groups have a place of their own. */
+/** The record to send, without the groups, which the service stores separately. */
 export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) => ({
   ...omit(settled, ['group_ids']),
   modifiedBy: userId,
 });
 
-/** Sets the groups that take part, each with its whole record, when they are others than before. */
+/** Saves the linked groups if they have changed. The service needs the full record of each. */
 const saveGroups =
   (
     { competition_id, group_ids }: EnvironmentValues,
@@ -137,20 +137,23 @@ const saveGroups =
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };
 
-/** Saves the settings of a stored environment that were changed, and with them those that only count as on. */
+/**
+ * Saves changed settings. If any has changed, also stores the settings of `ON_UNTIL_STORED` that were not
+ * stored yet.
+ */
 export function saveSettingsOf(settled: EnvironmentValues, { state }: SaveContext) {
   const stored = selectCompetitionSettingsFormValues(state);
   const isChanged = changedSettings({ ...ON_UNTIL_STORED, ...stored }, { ...settled }).length > 0;
   return saveSettings(isChanged ? changedSettings(stored, { ...settled }) : [], settled.competition_id);
 }
 
-/** The same with the groups that take part. */
+/** Saves everything besides the record: settings and groups. */
 export const saveBesideRecord = (settled: EnvironmentValues, context: SaveContext) => [
   saveSettingsOf(settled, context),
   saveGroups(settled, context),
 ];
 
-/** How many groups and tracks there are; a tab without any needs attention. */
+/** Shows the number of groups and tracks in their tabs, and marks a tab with none. */
 export function useEnvironmentTabs({ control }: UseFormReturn<EnvironmentValues>) {
   const groups = useWatch({ control, name: 'group_ids' })?.length ?? 0;
   const rounds = useAppSelector((state) => selectResults(state, 'roundsAll').length);

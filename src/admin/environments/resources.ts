@@ -3,7 +3,7 @@ import { editorLink } from './EditorLinkButton';
 import { gamificationRows } from './gamification';
 import { headingRow, partRow, sectionRow, switchRow, usePartOfGame } from './rows';
 
-/** What learners find in an environment beside its tracks. */
+/** Fields for the resources that learners have besides tracks, such as help. */
 export const resourceRows: PlacedRow[] = [
   sectionRow([0, 0], 'vyx.admin.CompetitionFormV2.ResourcesSection'),
   partRow('resources', [1, 1], 'vyx.ui.help'),
@@ -85,7 +85,7 @@ export const resourceRows: PlacedRow[] = [
   ...gamificationRows,
 ];
 
-/** Only companies that have such posts know this channel. */
+/** Fields for the best-practice channel, shown only to companies with such posts. */
 export const bestPracticesRows: PlacedRow[] = [
   headingRow('resources', [12, 1], 'vyx.admin.CompetitionFormV2.BestPracticesSection'),
   switchRow('resources', [12, 2], {

@@ -10,17 +10,17 @@ type SwitchName = Extract<
 
 interface SwitchRow {
   name: SwitchName;
-  /** keys */
+  /** keys of the texts */
   label: string;
   help?: string;
   customClass?: string;
-  /** switches that must be on for this one to show */
+  /** switches that must be on for this one to be shown */
   within?: SwitchName[];
   onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;
   useProps?: () => { disabled: boolean };
 }
 
-/** For what stands among other settings, and yet is part of the game. */
+/** Disables a game feature in another section while gamification is off. */
 export const usePartOfGame = () => ({
   disabled: useWatch<EnvironmentValues>({ name: 'enable_gamification_itens__enabled' }) !== true,
 });
@@ -28,7 +28,7 @@ export const usePartOfGame = () => ({
 export const within = (...names: SwitchName[]): FormPrerequisite<EnvironmentValues>[] =>
   names.map((field) => ({ field, value: true })) as FormPrerequisite<EnvironmentValues>[];
 
-/** One of the many switches of an environment. */
+/** Makes a switch of an environment. */
 export const switchRow = (
   tab: EnvironmentTab,
   at: PlacedRow['at'],
@@ -52,13 +52,13 @@ export const headingRow = (
   ...needed: SwitchName[]
 ): PlacedRow => ({ at, element: { tab, heading, prerequisites: within(...needed) } });
 
-/** One of the large sections among the resources. */
+/** Makes the heading of a main section among the resources. */
 export const sectionRow = (at: PlacedRow['at'], heading: string): PlacedRow => ({
   at,
   element: { tab: 'resources', heading, customClass: 'CompetitionFormV2__MainSection' },
 });
 
-/** A part of the section that another heading has begun. */
+/** Makes a subheading within a section. */
 export const partRow = (
   tab: EnvironmentTab,
   at: PlacedRow['at'],

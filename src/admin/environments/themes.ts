@@ -5,14 +5,14 @@ import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { Thumb } from '../kit/fields/InputThumb';
 
-/** The look of an environment: colours and pictures that lie in the file store under its id. */
+/** The look of an environment: colours and pictures, stored in a folder named after the theme's id. */
 export interface Theme {
   theme_id: string;
   name?: string;
   theme?: { name: string };
-  /** a theme without one is no longer offered */
+  /** null for a theme that is no longer offered */
   category: string | null;
-  /** made for this company alone */
+  /** whether the theme was made for this company alone */
   exclusive: boolean;
 }
 
@@ -31,14 +31,14 @@ export const loadThemes = defineLoad({
   }),
 });
 
-/** In the colours of the company. */
+/** Id of the theme that uses the company's colours. */
 const EMPTY = 'vazio';
 const OWN = 'meus temas';
 
 const thumbAddress = (themeId: string) =>
   `${appConfig().s3.BASE_BUCKET_URL}/_system/themes/${themeId}/thumb.jpg`;
 
-/** A theme as its picker shows it. */
+/** A theme as an option of its field. */
 export const toThemeOption = ({ theme_id, name, theme, category, exclusive }: Theme) => ({
   value: theme_id,
   label: name ?? theme?.name,
@@ -48,7 +48,10 @@ export const toThemeOption = ({ theme_id, name, theme, category, exclusive }: Th
   url: thumbAddress(theme_id),
 });
 
-/** The empty one, then the company's own, then the others by category. */
+/**
+ * Sorts the options: first the theme with the company's colours, then the company's own themes, then all
+ * others by category.
+ */
 export function orderThemeOptions(themes: Theme[]): Thumb[] {
   const options = themes.map(toThemeOption);
   const isOwn = ({ category, exclusive }: (typeof options)[number]) => exclusive && category === OWN;

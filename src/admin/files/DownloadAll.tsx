@@ -24,7 +24,7 @@ async function archiveOf(files: FileManagerEntry[]) {
   return archive.close();
 }
 
-/** Saves everything in a folder as one archive. */
+/** A button that downloads all files of a folder in one archive. */
 export function DownloadAll({ customerId, files }: DownloadAllProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -19,7 +19,7 @@ import { MediaLibraryUpload } from './MediaLibraryUpload';
 import { storedName } from './storedName';
 import type { MediaSelection, UploadOptions } from './useUpload';
 
-/** A picture of the platform's that every company may use. */
+/** A picture that the platform offers to every company. */
 export interface SharedFile {
   path: string;
   filename: string;
@@ -28,31 +28,38 @@ export interface SharedFile {
 
 export interface MediaLibraryOptions extends UploadOptions {
   title?: string;
-  /** lets people walk through the company's folders */
+  /** lets people browse the company's folders */
   allowFolderNav?: boolean;
-  /** offers what the folder holds already */
+  /** offers the files that the folder already contains */
   showMediaLibrary?: boolean;
-  /** what is uploaded is an archive that the service unpacks: the value is one of its files, by its path from the folder */
+  /**
+   * for uploads of an archive that the service unpacks: people then choose one of its files, whose path
+   * becomes the value
+   */
   selectFileAfterUpload?: boolean;
   sharedLibraryFiles?: SharedFile[];
-  /** offers ready-made files in a tab of their own */
+  /** ready-made files, offered in a tab of their own */
   templateLibraryFiles?: SharedFile[];
-  /** the stored name of a copy of one of these */
+  /** name for the copy of a shared or ready-made file */
   forcedSharedLibraryFileName?: string;
-  /** copies of these keep their names: one serves all records */
+  /** true keeps the original name of copies, so that all records share one copy */
   keepsSharedName?: boolean;
 }
 
 interface MediaLibraryProps extends MediaLibraryOptions {
-  /** the name of the file in force */
+  /** name of the current file */
   value?: string;
-  /** another place to choose from, where any address will do: most records keep the name of a stored file */
+  /**
+   * further source of files, for fields that accept any address; most records store only the name of a file
+   */
   zenu?: ReactNode;
   onFileSelect: (file: MediaSelection) => void;
   onClickOutside: () => void;
 }
 
-/** Where files are chosen: from the device, from the company's folder, or from those of the platform. */
+/**
+ * A dialog to upload a file, or to choose one from the company's folder or from the platform's shared files.
+ */
 export function MediaLibrary(props: MediaLibraryProps) {
   const { value, zenu, onFileSelect, onClickOutside, allowFolderNav, sharedLibraryFiles = [] } = props;
   const { selectFileAfterUpload } = props;
@@ -69,7 +76,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const hasFiles = props.showMediaLibrary || hasFolders;
   const filesTab = zenu ? 3 : 2;
 
-  /** Where people walk through the folders the library stays open, shows the new file, and takes the next one. */
+  /** After an upload into a browsable folder, the library stays open and shows the new file. */
   function takeUpload(file: MediaSelection) {
     if (!selectFileAfterUpload) onFileSelect(file);
     if (hasFolders) setUploaded(file.filename);
@@ -80,7 +87,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
     onFileSelect({ filename: below + filename, path: folder, url });
   }
 
-  /** The record gets a copy of its own, which stays whatever becomes of the shared one. */
+  /** Copies a shared file into the company's folder, so that the record does not depend on the original. */
   async function copy({ filename = '', url }: LibraryFileRecord) {
     setIsCopying(true);
     try {
@@ -100,7 +107,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
         url: storedFileAddress(`${customerId}/${folder}`, name),
       });
     } catch (error) {
-      // A notice has told of it.
+      // A notice has told the reason.
       getGeneralCatchError(error);
     }
     setIsCopying(false);
@@ -118,7 +125,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
       title={props.title ?? t('vyx.admin.MediaLibrary.InsertMedia')}
       medium
       customClass="MediaLibrary"
-      // A fixed height keeps the search field in place while answers come.
+      // A fixed height keeps the search field in place while results arrive.
       fixedHeight={Boolean(zenu)}
       hasChanges={isSending}
       onClose={onClickOutside}

@@ -15,21 +15,21 @@ import { folderAround, folderBelow } from './folders';
 import { MediaLibraryFolder } from './MediaLibraryFolder';
 
 interface MediaLibraryFilesProps {
-  /** the open folder, below the company's */
+  /** path of the open folder, below the company's */
   folder: string;
   onFolderChange: (folder: string) => void;
-  /** the topmost folder that can be opened */
+  /** topmost folder that people can open */
   root?: string;
-  /** shows the folders, too */
+  /** also shows folders */
   allowFolderNav?: boolean;
-  /** extensions of files that can't be chosen, such as the archive that the others came in */
+  /** extensions of files that people can't choose, such as the archive with all the others */
   without?: readonly string[];
   onSelect: (file: LibraryFileRecord) => void;
-  /** the name of the file in force */
+  /** name of the current file */
   selected?: string;
 }
 
-/** What lies in a folder of the company's files. */
+/** Shows the files in a folder of the company. */
 export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
   const {
     folder,
@@ -53,7 +53,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (status !== 'loaded' || !selected) return;
-    // A new file may stand at the end of a long list.
+    // The new file may be at the end of a long list.
     list.current?.querySelector('.MediaLibraryFile__selected')?.scrollIntoView?.({ block: 'nearest' });
   }, [status, selected]);
   if (status === 'loading') return <Spinner />;

@@ -21,11 +21,11 @@ const STEPS = [
 
 export interface MediaLibraryUploadProps extends UploadOptions {
   onFileSelect: (file: MediaSelection) => void;
-  /** told while a file is on its way */
+  /** called when an upload begins or ends */
   onSendingChange: (isSending: boolean) => void;
 }
 
-/** Checks a file and puts it into the company's folder. */
+/** Checks a file and uploads it to the company's folder. */
 export function MediaLibraryUpload({ onFileSelect, onSendingChange, ...options }: MediaLibraryUploadProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -10,7 +10,7 @@ interface StepProgressBarProps {
   percentage: number;
 }
 
-/** How far something with a few steps has come. Texts stand by key. */
+/** Shows the progress of a process with a few steps. The texts are keys. */
 export function StepProgressBar({ steps, currentStep, percentage }: StepProgressBarProps) {
   const t = useTranslate();
   return (

@@ -9,7 +9,7 @@ const fileForm = (name: string, file: File) => {
   return data;
 };
 
-/** The same picture or sound with fewer bytes. Without the service, or when it fails, it stays as it is. */
+/** Compresses a picture or an audio file. Returns the original if that is not possible. */
 export const compressFile =
   (file: File): AppThunk<Promise<File>> =>
   async (_, getState) => {
@@ -32,7 +32,10 @@ export const compressFile =
 
 export const canConvertToPdf = () => Boolean(appConfig().fileServices?.pdfConversionAddress);
 
-/** A presentation or a text as a PDF. Our back end asks the conversion service, since that takes a secret. */
+/**
+ * Converts a presentation or a text to PDF. The request goes through our back end, because the conversion
+ * service needs a secret.
+ */
 export const convertFileToPdf =
   (file: File, onProgress: (share: number) => void): AppThunk<Promise<File>> =>
   async (_, getState) => {

@@ -1,16 +1,19 @@
 import { fileExtension } from '~/core/files/fileNames';
 
 interface NameWishes {
-  /** the name that the record wants, with or without an ending */
+  /** name that the record requires, with or without an extension */
   fixed?: string;
   convertToFormat?: string;
-  /** what the file is called in place of its own name */
+  /** text that replaces the file's own name */
   called?: string;
 }
 
 const withoutExtension = (name: string) => (name.includes('.') ? name.slice(0, name.lastIndexOf('.')) : name);
 
-/** What reads the same in every address: a "#" would end it for the page that shows a PDF. */
+/**
+ * Keeps only characters that are safe in every address. A "#", for example, would cut off the address of a
+ * PDF.
+ */
 const plain = (name: string) =>
   name
     .normalize('NFD')
@@ -19,8 +22,8 @@ const plain = (name: string) =>
     .replace(/[^a-z0-9_-]/gi, '');
 
 /**
- * The name under which a file is stored. One of the same name would be replaced, which another record may show: unless
- * the record fixes its name, the file gets one of its own.
+ * The name for a stored file. Unless the record requires a fixed name, it is unique, because an upload
+ * replaces any file of the same name.
  */
 export function storedName(
   fileName: string,

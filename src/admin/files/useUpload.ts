@@ -8,46 +8,48 @@ import { compressFile, convertFileToPdf } from './fileServices';
 import { storedName } from './storedName';
 import { zipFileToBlob } from './zipFileToBlob';
 
-/** A chosen stored file. */
 export interface MediaSelection {
   filename: string;
-  /** folder below the company's */
+  /** path below the company's folder */
   path: string;
   url: string;
-  /** it was uploaded just now */
+  /** whether the file was uploaded just now */
   isNew?: boolean;
 }
 
 export interface UploadOptions {
-  /** folder below the company's */
+  /** path below the company's folder */
   path: string;
   extensions?: readonly string[];
-  /** the name that the record wants for its file; without one the file gets a name that no other has */
+  /** name that the record requires; by default, the file gets a unique name */
   filename?: string;
-  /** begins that name in place of the file's own */
+  /** start of the unique name, instead of the file's own name */
   called?: string;
-  /** an ending that replaces the file's own in the stored name */
+  /** extension that replaces the file's own in the stored name */
   convertToFormat?: string;
   enableCompression?: boolean;
-  /** stores the file in an archive, too */
+  /** also stores the file in a ZIP archive */
   zipAndUpload?: boolean;
-  /** has the service unpack an archive */
+  /** tells the service to unpack an archive */
   unzip?: boolean;
-  /** key of what keeps a chosen file from being sent, where that takes a look into it */
+  /** looks into a chosen file, and returns the key of an error if it must not be uploaded */
   findFault?: (file: File) => Promise<string | undefined>;
-  /** stores a file with all that belongs to it, and gives its folder; without it, the file goes to `path` */
+  /**
+   * stores a file with everything that belongs to it and resolves to its folder; by default, the file is
+   * uploaded to `path`
+   */
   publish?: (upload: Transfer) => AppThunk<Promise<string>>;
 }
 
-/** A file on its way, wherever it goes. */
+/** An upload in progress. */
 export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 
-/** 1 while the file is prepared, 2 while it is stored, 3 once it is there. */
+/** 1 for preparing the file, 2 for uploading it, 3 for done. */
 export type UploadStep = 1 | 2 | 3;
 
 /**
- * Uploads a file to the company's folder. After a failure, which shows a notice, it can be sent again. Leaving the
- * screen aborts it.
+ * Uploads a file to the company's folder. After a failure, which a notice reports, people can try again.
+ * Leaving the screen cancels the upload.
  */
 export function useUpload(options: UploadOptions, onStored: (file: MediaSelection) => void) {
   const { path, extensions, enableCompression, zipAndUpload, unzip, publish } = options;
@@ -59,16 +61,16 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
   const tell = (step: UploadStep, share: number) =>
     setProgress({ step, percentage: Math.round(100 * share) });
 
-  /** A file that is sent again takes its own place: it may have arrived the first time. */
+  /** Another attempt uses the same name, since the first one may have stored the file after all. */
   const [names] = useState(() => new WeakMap<File, string>());
 
-  /** Gives the folder in which the file lies then. */
+  /** Resolves to the folder of the stored file. */
   async function store(file: Blob, filename: string): Promise<string> {
     const onUploadProgress = (share: number) => tell(2, share);
     const transfer: Transfer = { file, filename, onUploadProgress, signal: leaving.signal };
     if (publish) return dispatch(publish(transfer));
     const upload = { ...transfer, customerId, path, unzip, extensions: extensions?.join(',') };
-    // The bar shows how far it is.
+    // The progress bar replaces the usual notices.
     await dispatch(postFileManager(upload, { isInPassing: true }));
     return path;
   }

@@ -1,4 +1,3 @@
-/** A file in an archive of its own. */
 export async function zipFileToBlob(name: string, file: Blob): Promise<Blob> {
   const { BlobReader, BlobWriter, ZipWriter } = await import('@zip.js/zip.js');
   const archive = new ZipWriter(new BlobWriter('application/zip'));

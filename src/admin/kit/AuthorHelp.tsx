@@ -2,7 +2,7 @@ import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/dialogs/Help';
 
-/** Who made a record and who changed it last, as lists carry it. */
+/** The authors of a record, in the format of the lists. */
 export interface Authors {
   createdby?: number | string | null;
   createdByName?: string;
@@ -14,11 +14,11 @@ export interface Authors {
 
 interface AuthorHelpProps {
   record: Authors;
-  /** the text for a record whose authors are unknown */
+  /** text for a record without known authors */
   instead?: string;
 }
 
-/** Tells beside a record's name who made it and who changed it last. */
+/** Shows beside a record's name who created it and who changed it last. */
 export function AuthorHelp({ record, instead }: AuthorHelpProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();

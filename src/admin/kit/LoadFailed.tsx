@@ -3,12 +3,11 @@ import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
 
 interface LoadFailedProps {
-  /** why there is nothing to show */
   error: unknown;
   onRetry: () => void;
 }
 
-/** Stands in the place of what could not be loaded. Asking again may help, unless it was refused. */
+/** Replaces content that could not be loaded. Offers another attempt unless access was refused. */
 export function LoadFailed({ error, onRetry }: LoadFailedProps) {
   const t = useTranslate();
   return (

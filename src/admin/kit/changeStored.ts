@@ -6,16 +6,19 @@ import { addNotificationError } from '~/core/notifications/notices';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Key of the notice that another administrator has deleted the record. */
+/** Key of the notice for a record that another administrator has deleted. */
 export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 
-/** Ends a save whose record is gone. */
+/** Shows that notice and rejects, to end a save whose record was deleted. */
 export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
   dispatch(addNotificationError(await dispatch(translateAsync(NOT_FOUND))));
   throw new Error('There is no such record any more.');
 };
 
-/** What a load would bring, for a save that goes on from there; rejects after it has told why not. */
+/**
+ * Loads the newest data before a save, without changing the store. Rejects after a notice has told the
+ * reason.
+ */
 export const askFirstFor =
   <Body, Found>(load: Load, find: (body: Body) => Found | undefined): AppThunk<Promise<Found>> =>
   async (dispatch) => {
@@ -31,7 +34,7 @@ export const askFirstFor =
   };
 
 interface Change<Body, Stored> {
-  /** brings the record, perhaps among others */
+  /** loads the record, perhaps with others */
   load: Load;
   find: (body: Body) => Stored | undefined;
   change: (stored: Stored) => Partial<Stored>;
@@ -39,8 +42,8 @@ interface Change<Body, Stored> {
 }
 
 /**
- * Changes single fields of a record, as a click in a list does. The services take whole records, and what the list shows
- * may be older than what others have stored since.
+ * Changes single fields of a record, as a click in a list does. Loads the record first, because services
+ * replace whole records and the list may be outdated.
  */
 export const changeStored =
   <Body, Stored extends object>({

@@ -5,7 +5,7 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 test('ranges end on the day that the service has, and are known again that day alone', () => {
-  // Still the day before in São Paulo.
+  // At this time, São Paulo still has the day before.
   vi.setSystemTime('2026-03-02T01:30:00Z');
   const range = rangeOfPreset('28d');
   expect(range).toEqual({ startDate: '2026-02-02', endDate: '2026-03-01' });

@@ -1,13 +1,13 @@
 import { differenceInCalendarDays, format, isValid, subDays } from 'date-fns';
 import { readDate } from '~/core/time/dates';
 
-/** From one day to another, both counted: "2026-03-02". */
+/** First and last day, both included, such as "2026-03-02". */
 export interface DateRange {
   startDate: string;
   endDate: string;
 }
 
-/** The ready-made ranges, each up to today. */
+/** Ready-made ranges that end today. */
 export const dateRangePresets = {
   '7d': { value: '7d', label: 'vyx.admin.dateRange.7d', days: 7 },
   '14d': { value: '14d', label: 'vyx.admin.dateRange.14d', days: 14 },
@@ -18,10 +18,10 @@ export const dateRangePresets = {
 
 export type DateRangePreset = keyof typeof dateRangePresets;
 
-/** The service's day, wherever this device is. */
+/** Today in the service's time zone, not in the device's. */
 const today = () => readDate(Date.now());
 
-/** The days of a preset, seen from today; a custom range begins with the last week. */
+/** The days of a preset, counted back from today. A custom range starts with the last seven days. */
 export function rangeOfPreset(preset: DateRangePreset): DateRange {
   const { days = 7 } = dateRangePresets[preset];
   return {
@@ -30,7 +30,7 @@ export function rangeOfPreset(preset: DateRangePreset): DateRange {
   };
 }
 
-/** The preset that gives a range today. */
+/** The preset that gives this range today, or `custom`. */
 export function presetOfRange({ startDate, endDate }: DateRange): DateRangePreset {
   const [start, end] = [readDate(startDate), readDate(endDate)];
   if (!isValid(start) || !isValid(end) || differenceInCalendarDays(today(), end) !== 0) return 'custom';

@@ -1,4 +1,4 @@
-/** A name for a new record: the text with the first number that no other record has. */
+/** Proposes a name for a new record: `text` with the first number that no other record has. */
 export function proposeDefaultName(text: string, names: string[]): string {
   const taken = new Set(names.map((name) => name.trim().toLowerCase()));
   let number = 1;
@@ -6,6 +6,6 @@ export function proposeDefaultName(text: string, names: string[]): string {
   return `${text} ${number}`;
 }
 
-/** The place after all others. */
+/** The position after all other records. */
 export const nextOrder = (records: { order?: number | null }[]) =>
   Math.max(0, ...records.map(({ order }) => Number(order) || 0)) + 1;

@@ -1,6 +1,9 @@
 import type { AppThunk } from '~/core/store/store';
 
-/** Runs saves side by side and waits for all, also after one has failed: what is busy stays so until the last has ended. */
+/**
+ * Runs saves in parallel. Waits for all of them even if one fails, so that the page shows progress until the
+ * last has ended.
+ */
 export const saveAll =
   (saves: AppThunk<Promise<unknown>>[]): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -3,13 +3,13 @@ import { type Translate, useTranslate } from '~/core/translation/translate';
 
 const KEY = /^(vyx\.|general_|enable\.)/;
 
-/** Rows of data name their texts by key; names from records, and signs such as "#", stay as they are. */
+/** Translates a text if it is a key; names from records and signs such as "#" stay unchanged. */
 export const textOf = (t: Translate, text: string) => (KEY.test(text) ? t(text) : text);
 
 const isNamed = (entry: unknown): entry is { label: string } =>
   typeof (entry as { label?: unknown } | null)?.label === 'string';
 
-/** A control's inputs with their texts, those of its options among them, in the person's language. */
+/** Translates the texts among a control's props, including the labels of its options. */
 export function translateProps<Props extends object>(t: Translate, props: Props): Props {
   const translated = Object.entries(props).map(([name, value]) => {
     if (typeof value === 'string') return [name, textOf(t, value)];
@@ -22,7 +22,7 @@ export function translateProps<Props extends object>(t: Translate, props: Props)
   return Object.fromEntries(translated) as Props;
 }
 
-/** `translateProps` for inputs that seldom change. */
+/** `translateProps` for props that seldom change. */
 export function useTranslatedProps<Props extends object>(props: Props): Props {
   const t = useTranslate();
   return useMemo(() => translateProps(t, props), [t, props]);

@@ -17,7 +17,9 @@ afterEach(() => world.close());
 
 const company = () => world.sandbox.world.instances[0]!;
 
-/** Who has saved a record, and what the newer editors add to those of the classic ones: names, and switches for what holds. */
+/**
+ * Fields that a save may add: the person who saved, and names and switches that only the newer editors store.
+ */
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
 
@@ -36,13 +38,13 @@ function environment() {
   return { competitionId: 201 };
 }
 
-/** One whose menus lead to a blog that it does not have. */
+/** An environment whose menus link to a blog, though its blog is switched off. */
 function menus() {
   changeSetting(findEnvironment(company(), '201').settings, 'enable_blog', { enabled: false });
   return { competitionId: 201 };
 }
 
-/** A track that hides what it can, and has a certificate that it does not give. */
+/** A track with everything hidden, and with a certificate that it does not award. */
 const track = (trackId: number, own?: object) => () => {
   const { record } = findTrack(company(), String(trackId));
   Object.assign(record, {
@@ -114,7 +116,7 @@ test.each(cases)('an untouched Confirm changes nothing: $name in $command', asyn
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isNewer });
   const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
   const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
-  // The first one to open waits for the files of all that its form shows.
+  // The first editor takes long to open, because the files of all its fields must load.
   const patience = { timeout: 40_000 };
   const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
   await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);

@@ -5,7 +5,7 @@ import { clearEntity } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';
 import { useAppDispatch } from '~/core/store/store';
 
-/** Loads what an administration screen works on, and empties its places in the store when the screen closes. */
+/** Loads the data of an administration screen, and removes it from the store when the screen closes. */
 export function useScreenLoads(needed: Needed[]) {
   const dispatch = useAppDispatch();
   const places = needed.map(({ entity }) => entity).join();
@@ -18,5 +18,5 @@ export function useScreenLoads(needed: Needed[]) {
   return useLoads(needed);
 }
 
-/** The same for a single load. */
+/** `useScreenLoads` for a single load. */
 export const useScreenLoad = (entity: EntityName, load: Load) => useScreenLoads([{ entity, load }]);

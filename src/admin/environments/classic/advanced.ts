@@ -1,6 +1,6 @@
 import type { ClassicElement } from './tabs';
 
-/** What an environment is called, and how its rankings look. */
+/** Fields for an environment's name and its rankings. */
 export const advancedElements: ClassicElement[] = [
   {
     tab: 'basic',

@@ -2,7 +2,7 @@ import { Mascots } from '../../company/Mascots';
 import { menuLink, pictureElements } from '../pictures';
 import type { ClassicElement } from './tabs';
 
-/** How this editor calls the pictures. */
+/** Labels of the pictures that differ from the newer editor. */
 const NAMES: Record<string, { label: string; help?: string }> = {
   competition_logo_url: {
     label: 'vyx.admin.CompetitionForm.Logo',
@@ -26,7 +26,7 @@ const pictures = pictureElements.map(
   (element) => ({ ...element, ...('name' in element && NAMES[element.name]) }) as ClassicElement,
 );
 
-/** What an environment looks like. */
+/** Fields for the pictures and the menu of an environment. */
 export const appearanceElements: ClassicElement[] = [
   { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceCompetition' },
   ...pictures,

@@ -5,7 +5,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import type { EnvironmentValues } from '../environments';
 import type { ClassicElement } from './tabs';
 
-/** Hides the settings that have no effect while only managers see the ranking. */
+/** Disables a setting that has no effect while only managers see the ranking, and explains why. */
 const useManagersOnly = (
   name: 'enable_user_ranking_only_to_manager__enabled' | 'enable_ranking_only_to_manager__enabled',
   why: string,
@@ -24,12 +24,11 @@ const useOnlyManagersSeeGroups = () =>
     'vyx.admin.CompetitionForm.HelperEnableGroupRankingDisable',
   );
 
-/** Companies may do without profiles altogether. */
+/** Disables the setting if the company has no profiles. */
 const useHasProfiles = () => ({
   disabled: !useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view')),
 });
 
-/** The switches of an environment. */
 const settingElements: ClassicElement[] = [
   { tab: 'settings', heading: 'vyx.admin.CompetitionForm.TabSettingsAvatarDisplay' },
   {
@@ -210,7 +209,7 @@ const settingElements: ClassicElement[] = [
   },
 ];
 
-/** The same with the help that the service sends with a setting, in place of the form's own. */
+/** The switches, with the service's own help texts where it sends any. */
 export function settingElementsOf(state: StoreState): ClassicElement[] {
   const settings = selectResults(state, 'competitionSettings__inEditor');
   return settingElements.map((element) => {

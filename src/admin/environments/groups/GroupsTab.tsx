@@ -18,15 +18,15 @@ import { LinkHelp } from './LinkHelp';
 
 const NONE: never[] = [];
 
-/** Marking those of a larger company anew with each choice would keep people waiting. */
+/** Largest number of groups whose marks are updated after each choice; with more, that would be slow. */
 const MAX_MARKED = 500;
 
 interface GroupTreesProps {
-  /** style block of the editor's generation */
+  /** style block of the classic or the newer editor */
   block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
 }
 
-/** The groups of the company beside those whose people take part in the environment. */
+/** The company's groups beside the groups that take part in the environment. */
 function GroupTrees({ block }: GroupTreesProps) {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
@@ -36,7 +36,7 @@ function GroupTrees({ block }: GroupTreesProps) {
   const chosen = useMemo(() => {
     const ids = new Set(field.value);
     const linksById = new Map(links.map((group) => [group.group_id, linkTo(group, competitionId)]));
-    // An inactive group takes part all the same, though it can no longer be chosen.
+    // Include inactive groups that take part, though people can't add them any more.
     return unionBy<LinkedGroup, number>(groups, links, ({ group_id }) => group_id)
       .filter(({ group_id }) => ids.has(group_id))
       .map((group) => {
@@ -52,7 +52,7 @@ function GroupTrees({ block }: GroupTreesProps) {
       });
   }, [groups, links, competitionId, field.value]);
 
-  // Thousands of groups are drawn bit by bit, so that the page stays usable.
+  // Deferred, so that the page stays usable while thousands of groups are drawn.
   const shownGroups = useDeferredValue(groups, NONE);
   const shownChosen = useDeferredValue(chosen, NONE);
   const openEditor = useEditorRoute();

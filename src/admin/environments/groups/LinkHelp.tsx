@@ -2,14 +2,14 @@ import { Help } from '~/shell/ui/dialogs/Help';
 import { Author } from '../../people/UserHelp';
 
 interface LinkHelpProps {
-  /** a person's id, or their name */
+  /** id or name of a person */
   linked_by?: string | number | null;
-  /** as ISO 8601, or as people read it */
+  /** ISO 8601 or formatted text */
   registration_date?: string | null;
   tabIndex: number;
 }
 
-/** Who linked a group to the environment, and when. */
+/** Shows who linked a group to the environment, and when. */
 export const LinkHelp = ({ linked_by, registration_date, tabIndex }: LinkHelpProps) => (
   <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content">
     {() => (

@@ -5,7 +5,7 @@ import type { LinkedGroup } from '../environments';
 
 type Id = string | number;
 
-/** What is known of a group's link to an environment; it may be linked to others, too. */
+/** The group's link to this environment; the record contains its links to others as well. */
 export const linkTo = ({ competition_groups }: LinkedGroup, competitionId: Id) =>
   competition_groups?.find((link) => sameId(link.competition_id, competitionId));
 
@@ -22,7 +22,7 @@ const GROUP_FIELDS = [
   'is_default',
 ] as const;
 
-/** A group as it is linked: by whom and since when, which a link that exists already keeps. */
+/** The record that links a group to an environment. An existing link keeps its author and date. */
 export function linkRecord(group: LinkedGroup, competitionId: Id, userId: Id) {
   const link = linkTo(group, competitionId);
   return {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { allGroups, withGroup, withoutGroup } from './groupSelection';
 
-/** 1 holds 2 and 5; 2 holds 3, which holds 4 */
+/** group 1 contains 2 and 5; 2 contains 3, which contains 4 */
 const groups = [
   [1, null],
   [2, 1],

@@ -3,10 +3,10 @@ import type { GroupRecord } from '../../people/groups';
 
 type Group = Pick<GroupRecord, 'group_id' | 'parent_group_id'>;
 
-/** The company itself, of which all groups are part. */
+/** Id of the topmost group, the company itself. */
 const COMPANY_ID = 1;
 
-/** The groups above one, nearest first. */
+/** Ids of the groups above a group, nearest first. */
 export function getGroupAncestors(groups: Group[], groupId: number): number[] {
   const parents = new Map(groups.map(({ group_id, parent_group_id }) => [group_id, parent_group_id]));
   const found: number[] = [];
@@ -18,7 +18,7 @@ export function getGroupAncestors(groups: Group[], groupId: number): number[] {
   return found;
 }
 
-/** A group comes with all that it belongs to and all that belongs to it. */
+/** Adds a group together with all groups above and below it. */
 export const withGroup = (groups: Group[], chosen: number[], groupId: number): number[] => [
   ...new Set([
     ...chosen,
@@ -28,13 +28,13 @@ export const withGroup = (groups: Group[], chosen: number[], groupId: number): n
   ]),
 ];
 
-/** It leaves with all that belongs to it. */
+/** Removes a group together with all groups below it. */
 export function withoutGroup(groups: Group[], chosen: number[], groupId: number): number[] {
   const leaving = new Set<unknown>([groupId, ...getGroupDescendants(groups, groupId)]);
   return chosen.filter((id) => !leaving.has(id));
 }
 
-/** All groups; the company itself only where there are groups in it. */
+/** Ids of all groups. The company itself counts only if it has groups. */
 export function allGroups(groups: Group[]): number[] {
   const hasGroups = childrenBy(groups, 'parent_group_id').has(COMPANY_ID);
   return groups.map(({ group_id }) => group_id).filter((id) => id !== COMPANY_ID || hasGroups);

@@ -20,7 +20,7 @@ import './CompetitionAddTemplateForm.css';
 import { TemplatePreview } from './TemplatePreview';
 import { copyCompetitionTemplate, loadCompetitionDuplicateDetailsAsync, offeredTemplates } from './templates';
 
-/** Copies a ready-made environment, with all that is in it, after a look at what that is. */
+/** Copies an environment from a template with all its content, after showing a preview. */
 export default function CompetitionAddTemplateForm() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -8,10 +8,10 @@ import './TemplatePreview.css';
 
 interface NodeProps {
   icon: IconName;
-  /** what kind of thing it is, where the title does not tell */
+  /** type of the item, unless the title makes that clear */
   kind?: string;
   title: string;
-  /** what lies in it */
+  /** content of the item */
   children?: ReactNode;
 }
 
@@ -30,7 +30,7 @@ const Node = ({ icon, kind, title, children }: NodeProps) => (
   </li>
 );
 
-/** The tracks, modules and activities that a copy will hold. */
+/** Shows the tracks, modules and activities that a copy will contain. */
 export function TemplatePreview({ tracks }: Pick<TemplateDetails, 'tracks'>) {
   const t = useTranslate();
   const countOf = ({ length }: unknown[]) =>

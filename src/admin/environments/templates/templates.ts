@@ -7,7 +7,7 @@ import { traceNewEnvironment } from '../environmentSaves';
 
 type Id = string | number;
 
-/** The ready-made environments that companies can copy, by their ids at the service. */
+/** Environments that companies can copy, by their ids at the service. */
 const TEMPLATE_ENVIRONMENTS: SelectOption[] = [
   { value: 12623, label: 'Desenvolvimento de Softskills' },
   { value: 12629, label: 'Game de Cultura' },
@@ -31,21 +31,21 @@ const TEMPLATE_ENVIRONMENTS: SelectOption[] = [
   { value: 19183, label: 'Dezembro Vermelho' },
 ];
 
-/** Offered only where the first environment screens are in use. */
+/** Templates offered only in the classic administration. */
 const OF_FIRST_SCREENS: SelectOption[] = [
   { value: 19288, label: 'Primeiros Socorros' },
   { value: 16613, label: 'Mês da Mulher' },
 ];
 
 /**
- * The templates that a company can copy, for its list of environments. The company that made a template has it already.
+ * The templates that a company can copy. A company that has made a template itself is not offered that one.
  */
 export const offeredTemplates = (list: EditorCommand, own: { competitionId: number }[]) =>
   [...TEMPLATE_ENVIRONMENTS, ...(list === 'competition/all' ? OF_FIRST_SCREENS : [])].filter(
     ({ value }) => !own.some(({ competitionId }) => competitionId === value),
   );
 
-/** What a copy of an environment would hold. */
+/** The content of a template. */
 export interface TemplateDetails {
   competition_thumbnail?: string | null;
   competition_name: string;
@@ -67,7 +67,7 @@ export const loadCompetitionDuplicateDetailsAsync = (customerId: Id, competition
     { silent: true },
   );
 
-/** A copy takes its time, in which people may reload the page. */
+/** Copying takes long, so `isKept` lets the environment be found even after a reload. */
 export const copyCompetitionTemplate = (customerId: Id, sourceCompetitionId: Id) =>
   save<{ competition_id: number }>(
     {
