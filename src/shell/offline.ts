@@ -14,7 +14,7 @@ const ICONS_FOR_TROUBLE = [
 ];
 
 /**
- * Stores the application's files so that it opens without a network. The mobile app contains them already.
+ * Stores the application's files so that it opens without a network.
  * The service worker doesn't see requests from before its start, so this reports those files to it.
  */
 export async function keepApplicationForOffline() {

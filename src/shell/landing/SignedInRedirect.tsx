@@ -26,8 +26,8 @@ const LANDING_FACTS = [
 ] as const;
 
 /**
- * Loads the data that decides about the first page. Only settings and environments are loaded again if the
- * store has them.
+ * Loads the data that decides about the first page. If the store already has the data, only the settings are
+ * loaded again.
  */
 const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const state = getState();

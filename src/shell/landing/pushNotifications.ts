@@ -24,7 +24,7 @@ function uploadDeviceToken(customerId: string, userId: string | number, token: s
 
 let isListening = false;
 
-/** The app's listeners can't be removed, so they are added once and serve later sign-ins, too. */
+/** Adds the listeners once per page load; later sign-ins use them, too. */
 function pushNotificationListeners(push: PushService, onToken: (token: string) => void) {
   if (isListening) return;
   isListening = true;

@@ -38,8 +38,8 @@ export function passWork(to: Place, go: () => void) {
 export const placeAt = (address: string) => placeOf(new URL(address).hash.slice(1));
 
 /**
- * Back closes an open dialog, and both Back and Forward ask before work is lost. Browsers can't cancel them,
- * so this returns to the shown page's entry and hides the event from the router.
+ * Back closes an open dialog, and both Back and Forward ask before work is lost. Browsers move first, so this
+ * returns to the shown entry and hides the event from the router.
  */
 function holdHistory(event: PopStateEvent) {
   heldEntry.numberTyped();
