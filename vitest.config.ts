@@ -15,7 +15,5 @@ export default defineConfig({
     css: false,
     testTimeout: 60_000,
     expect: { poll: { timeout: 10_000 } },
-    // A busy machine can be late once; what fails twice is broken.
-    retry: 1,
   },
 });

@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
+/** A learner's first page, after the address of its environment. */
+const TRACK = /\/track\/\d+$/;
+
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
@@ -127,6 +130,7 @@ test('another company gets the page afresh, and the way back from its pages does
   await page.getByTestId('LoginFormAuth__Submit').click();
   await page.locator('.HeaderMenu').waitFor();
   expect(await scripts()).toEqual(['veloz']);
+  await page.waitForURL(TRACK);
   const landing = page.url();
   await page.goBack();
   expect(page.url()).toBe(`${application.address}/config.json`);
@@ -171,6 +175,7 @@ test('with a second factor, signing in takes the password and a code sent by e-m
   application.sandbox.faults.add({ on: 'POST /api/login/mfa/validate', lose: true });
   await code.fill(application.sandbox.world.mails[0]!.text);
   await code.press('Enter');
+  await page.waitForURL(TRACK);
   await page.locator('.HeaderMenu').waitFor();
   const landing = page.url();
   await page.goForward();

@@ -1,4 +1,3 @@
-import { setTimeout } from 'node:timers/promises';
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
@@ -16,8 +15,6 @@ afterEach(() => {
 test.each(['integrations/zoom/users', 'infos/platforms'])(
   'the provider’s window closes again, and people hear why, when %s fails',
   async (path) => {
-    // The page shows no message twice within a second.
-    await setTimeout(1000);
     const close = vi.fn();
     vi.spyOn(window, 'open').mockReturnValue({ close } as unknown as Window);
     const user = openAdministration(world, 'marina', '#/menu?editor=integrate/zoom/add');

@@ -91,7 +91,7 @@ test('each new module begins on the first tab, and none without its track', asyn
   }
   window.location.hash = '#/menu?editor=roundV2/add&competitionId=201';
   await screen.findByText('Escolha primeiro: Trilha');
-  expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
+  await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
 });
 
 test('rules that are filled in without switches apply, though the newer editor had switched them off', async () => {

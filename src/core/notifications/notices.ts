@@ -2,28 +2,10 @@ import type { AppThunk } from '../store/store';
 import { type NoticeType, notificationDismissed, notificationRaised, selectUi } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 
-const REPEAT_WINDOW_MS = 1000;
-
-let recentAttempts: { type: NoticeType; message: string; detail?: string; time: number }[] = [];
 let lastId = 0;
 
-/**
- * False if an equal notice was requested within the last second, even if that one was not shown. Constant
- * repetition therefore stays quiet.
- */
-export function isNewNotification(type: NoticeType, message: string, detail?: string): boolean {
-  const time = Date.now();
-  // `Math.abs`, because the device's clock may have been put back.
-  recentAttempts = recentAttempts.filter((attempt) => Math.abs(time - attempt.time) < REPEAT_WINDOW_MS);
-  const isNew = !recentAttempts.some(
-    (attempt) => attempt.type === type && attempt.message === message && attempt.detail === detail,
-  );
-  recentAttempts.push({ type, message, detail, time });
-  return isNew;
-}
-
 function raise(type: NoticeType, message: string, detail?: string, thumb?: string): AppThunk {
-  return (dispatch) => {
+  return (dispatch, _, { isNewNotification }) => {
     if (!isNewNotification(type, message, detail)) return;
     // Two notices in the same millisecond need different ids.
     lastId = Math.max(Date.now(), lastId + 1);

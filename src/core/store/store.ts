@@ -9,6 +9,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { authReducer } from './auth';
 import { entitiesReducer } from './entities';
 import { keepResponses } from './keptResponses';
+import { rememberNotifications } from './newNotifications';
 import { servicesReducer } from './services';
 import { uiReducer } from './ui';
 import './shapes';
@@ -21,10 +22,15 @@ const rootReducer = combineReducers({
 });
 
 /** Third argument of thunks, after `dispatch` and `getState`. */
-type StoreTools = Pick<Store, 'subscribe'>;
+type StoreTools = Pick<Store, 'subscribe'> & {
+  isNewNotification: ReturnType<typeof rememberNotifications>;
+};
 
 export function createAppStore() {
-  const tools: StoreTools = { subscribe: (listener) => store.subscribe(listener) };
+  const tools: StoreTools = {
+    subscribe: (listener) => store.subscribe(listener),
+    isNewNotification: rememberNotifications(),
+  };
   const store = configureStore({
     reducer: rootReducer,
     // These development checks are slow, because the state holds callbacks and whole responses.
