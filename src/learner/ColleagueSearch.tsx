@@ -9,7 +9,6 @@ interface Colleague {
 }
 
 interface ColleagueSearchProps<Found extends Colleague> {
-  /** The field's label. */
   label: string;
   find: (text: string) => Promise<Found[]>;
   /** Key of the text for a failed search, unless the service gives a reason. */
@@ -17,7 +16,6 @@ interface ColleagueSearchProps<Found extends Colleague> {
   onChoose: (colleague: Found) => void;
 }
 
-/** Finds a colleague by a part of their name. */
 export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchProps<Found>) {
   const { label, find, failureKey, onChoose } = props;
   const dispatch = useAppDispatch();

@@ -11,7 +11,6 @@ export const RestartEnvironment = createContext(() => {});
 
 interface RetryMessageProps {
   text: string;
-  /** The cause of the failure. */
   error: unknown;
   /** Needed only outside an environment. Inside one, the button reloads the environment. */
   onRetry?: () => void;

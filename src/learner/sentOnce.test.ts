@@ -96,7 +96,7 @@ test.each(CASES)('%s whose answer was lost is there once after another try', asy
   const { sandbox, store, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const [aurora] = sandbox.world.instances;
-  // Both tries start from the state before the first one, as the screen does.
+  // Sends from the state before the first try both times, as the screen does.
   const sending = send(structuredClone(aurora!));
   const network = goDownAfter(path);
   await expect(store.dispatch(sending)).rejects.toThrow();

@@ -31,7 +31,6 @@ interface ActivityFeedbackAlertProps {
   onDismiss: () => void;
 }
 
-/** Shows the module's feedback to the last answer. */
 export function ActivityFeedbackAlert({ feedback, onDismiss }: ActivityFeedbackAlertProps) {
   const t = useTranslate();
   const { look, icon, text } = SIGNS[feedback.isCorrect ?? ''] ?? WRONG;

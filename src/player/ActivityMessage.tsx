@@ -12,9 +12,7 @@ import { Icon } from '~/shell/ui/display/Icon';
 const MESSAGES = {
   error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },
   gone: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.ui.modulegone' },
-  /** The learner may not see the module. */
   refused: { block: 'Activity__empty', icon: 'user-lock', text: 'vyx.ui.notallowed' },
-  /** The module has no activities. */
   empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
   /** The module has no activities for this learner now. */
   closed: { block: 'Activity__empty', icon: 'info-circle', text: 'vyx.rousta.waiting.longtextstatus' },

@@ -1,21 +1,20 @@
 import type { RefObject } from 'react';
 import type { Round, RoundActivity } from '~/core/round/payload';
 
-/** The props of every activity player. */
 export interface ActivityPlayerProps {
   round: Partial<Round>;
   /** Without the saved state, which only `getLocation` gives. */
   activity: Omit<RoundActivity, 'location'>;
   /**
-   * Posts the answer of a completed activity and moves on. Repeated reports of a done activity are ignored.
-   * An answer that can't be posted waits on the device, where the confirm button sends it again.
-   * If `answer` is a function, the screen waits for it and posts nothing if it fails.
-   * `givenAt` is the `runningTime` at which the answer counts.
+   * Posts the answer of a completed activity once, and moves on. A failed answer waits on the device, where
+   * the confirm button sends it again.
    */
   onActivityCompleted: (
     activity: ActivityPlayerProps['activity'],
+    /** The screen waits for a function, and posts nothing if it fails. */
     answer?: string | (() => Promise<string>),
     corrected?: 0 | 1,
+    /** The `runningTime` at which the answer counts. */
     givenAt?: number,
   ) => void;
   /** Sets the answer that the confirm button will post; undefined disables the button. */

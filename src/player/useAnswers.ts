@@ -45,8 +45,8 @@ const timeSpent = ({ limitTime }: Partial<Round>, timeLeft: number | null) =>
   timeLeft === null ? 0 : Number(limitTime) - timeLeft;
 
 /**
- * Posts answers one at a time, each once. `onAnswered` is called when an answer is stored or kept on the
- * device and its feedback has been read. Failed answers stay with the learner.
+ * Posts answers one at a time, each once. `onAnswered` is called when an answer is safe and its feedback has
+ * been read. Failed answers stay with the learner.
  */
 export function useAnswers(
   competitionId: string,

@@ -10,7 +10,6 @@ import unlocked from './unlocked.svg';
 
 interface AchievementItemProps {
   name: string;
-  /** Address of the achievement's picture. */
   img?: string;
   /** Date of the achievement; missing until the learner reaches it. */
   unlockedIn?: string | null;

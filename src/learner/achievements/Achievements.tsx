@@ -18,7 +18,6 @@ import { AchievementItem } from './AchievementItem';
 import './Achievements.css';
 import { loadCompetitionAchievements, selectCompetitionAchievements } from './environmentAchievements';
 
-/** Lists an environment's achievements, and which of them the learner has reached. */
 export function Achievements() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

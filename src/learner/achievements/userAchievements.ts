@@ -4,7 +4,6 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** An achievement, with the date on which the person reached it. */
 export interface UserAchievement {
   achievementId: number;
   name: string;

@@ -69,7 +69,6 @@ function useObjection() {
   };
 }
 
-/** Lets learners choose and crop a photo. */
 export function AvatarPhoto() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

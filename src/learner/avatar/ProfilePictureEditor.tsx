@@ -15,7 +15,6 @@ import './ProfilePictureEditor.css';
 export interface AvatarEvent {
   type: '' | 'saveAvatar';
   success?: boolean;
-  /** Address of the stored picture. */
   url?: string;
 }
 

@@ -17,7 +17,6 @@ function createCanvas(width: number, height: number) {
   return canvas;
 }
 
-/** Draws a frame of a picture over the whole canvas. */
 function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement, frame: number) {
   const { width, height } = context.canvas;
   const frameWidth = picture.naturalWidth / FRAMES.length;

@@ -13,7 +13,6 @@ interface BlogProps {
   title?: string;
 }
 
-/** The blog of an environment. */
 export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

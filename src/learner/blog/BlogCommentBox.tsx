@@ -18,7 +18,6 @@ interface BlogCommentBoxProps {
   isAnswer: boolean;
   /** Resolves with false after a failure, which keeps text and picture in the box. */
   onSend: (comment: string) => Promise<boolean>;
-  /** Closes the box. */
   close: () => void;
 }
 

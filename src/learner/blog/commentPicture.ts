@@ -1,6 +1,6 @@
 const MARK = '%|||%';
 
-/** Other people write the comments, so only addresses of pictures may be used as a picture's source. */
+/** Comments come from other people, so only addresses of pictures may be used as a picture's source. */
 const PICTURE = /^(data:image\/|https?:\/\/)/i;
 
 /** The service stores a comment as a single text, with the picture after a mark. */

@@ -12,7 +12,6 @@ import { WritingForm } from './WritingForm';
 const BLOCK = 'DirectChannelQuestionBodyQuestionAnswer';
 const FORM = 'DirectChannelQuestionBodyQuestion';
 
-/** The answer to a question, with its comments. */
 export function Answer({ question }: { question: WikiQuestion }) {
   const t = useTranslate();
   const may = useMayOnBoard(question);

@@ -56,7 +56,6 @@ export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: str
 
 const REMOVE = 'DirectChannelQuestionBodyDeleteFilesModal_DeleteFile';
 
-/** Asks before a file is removed from an answer or a comment. */
 export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name: string }) {
   const t = useTranslate();
   const { confirm, isBusy } = useConfirm(props);

@@ -17,9 +17,7 @@ import { useKeepQuestion } from './writtenAt';
 interface WritingFormProps {
   /** Class prefix that customers' style sheets use. */
   block: string;
-  /** The question to which the text belongs. */
   question: WikiQuestion;
-  /** Name of the text field. */
   name: string;
   /** Key under which the unsent text is kept. */
   draft: string;

@@ -16,7 +16,6 @@ export const joinFiles = (addresses: string[]) => addresses.join(SEPARATOR) || u
 const UNIQUE_PART = /^\d+_\d{13}_/;
 const MAX_LENGTH = 85;
 
-/** Readable name of a stored file. */
 export function attachmentName(address: string) {
   const name = readableFileName(address).replace(UNIQUE_PART, '');
   return name.length > MAX_LENGTH ? `${name.slice(0, MAX_LENGTH - 3)}...` : name;

@@ -41,7 +41,6 @@ interface TrackCertificateButtonsProps {
   isInGallery?: boolean;
 }
 
-/** Buttons to open a track's certificate and to share it. */
 export function TrackCertificateButtons({ track, isInGallery = false }: TrackCertificateButtonsProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -24,7 +24,6 @@ interface CommentBoxProps {
   /** Key under which the unsent text is kept. */
   draft: string;
   label: string;
-  /** People who can be mentioned. */
   people?: Mentionable[];
   /** Minimum number of characters. Use 0 where a picture can replace the text. */
   minLength?: number;
@@ -47,7 +46,6 @@ interface CommentBoxProps {
 const showWhole = ({ currentTarget }: FocusEvent) =>
   currentTarget.closest('.CommentBox')?.scrollIntoView?.({ block: 'nearest' });
 
-/** Form for a comment or an answer to one. */
 export function CommentBox(props: CommentBoxProps) {
   const { block, draft, label, people = NO_PEOPLE, minLength = 3, maxLength = 512, onSend, hasFocus } = props;
   const t = useTranslate();

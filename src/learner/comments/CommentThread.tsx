@@ -138,7 +138,6 @@ function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[]
 
 interface CommentProps extends ListProps {
   comment: ThreadComment;
-  /** Position in a long list. */
   place?: { index: number; top: number; measure: (element: HTMLElement | null) => void };
 }
 

@@ -25,7 +25,7 @@ export function ExternalApp() {
   );
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
-  // These applications have always received this language, whatever the reader's own.
+  // Outside applications have always received this language, whatever the reader's own.
   useTokenRequests(frame, address, { enablePostsByCompetitionOnDirectChannel, languageId: 'en-US' });
 
   return (

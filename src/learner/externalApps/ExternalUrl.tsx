@@ -21,7 +21,7 @@ export function ExternalUrl({ title, url, openNewWindow, onClose }: ExternalUrlP
   const goBack = useBack();
   const address = webAddress(url);
   const frame = useRef<HTMLIFrameElement>(null);
-  // These pages have always received this language, whatever the reader's own.
+  // Outside pages have always received this language, whatever the reader's own.
   useTokenRequests(frame, address, { languageId: 'pt-BR' });
 
   function openOutside() {

@@ -7,7 +7,6 @@ import './DropdownMenu.css';
 import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 
 export interface DropdownMenuProps {
-  /** The button that opens the menu. */
   anchorRef: RefObject<HTMLElement | null>;
   items: MenuEntry[];
   expanded?: boolean;
@@ -16,9 +15,7 @@ export interface DropdownMenuProps {
   /** Class of every entry. */
   customClass?: string;
   label: string;
-  /** Content above the entries. */
   header?: ReactNode;
-  /** Content below the entries. */
   footerMessage?: ReactNode;
 }
 

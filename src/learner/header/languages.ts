@@ -11,7 +11,6 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Loads the languages in which the company offers the platform. */
 export const loadLanguages = defineLoad({
   entity: 'languages',
   request: (customerId: string) => ({ url: `/${customerId}/languages`, isPersistent: true }),

@@ -16,7 +16,6 @@ interface UserHistoryProps {
   userId?: string | number;
 }
 
-/** Shows a person's results on the platform. */
 export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userId} userId={userId} />;
 
 function History({ userId }: UserHistoryProps) {

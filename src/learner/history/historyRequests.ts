@@ -15,7 +15,6 @@ import {
 
 type Id = string | number;
 
-/** A person's result in a module. */
 export interface HistoryResult {
   competitionId: number;
   competitionName: string;

@@ -36,7 +36,6 @@ const REACHED = {
   attemptScore: 'vyx.admin.UserHistory.Score',
 };
 
-/** The sections of a history, in the order of the page. */
 export function historySections(history: UserHistory): HistorySection[] {
   const results = history.results ?? [];
   const certificatesObtained = history.certificatesObtained ?? [];

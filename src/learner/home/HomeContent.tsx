@@ -9,7 +9,6 @@ import { HomeMainNew } from './HomeMainNew';
 import { LayoutBanner } from './LayoutBanner';
 
 interface HomeContentProps {
-  /** An administrator is trying the new layout. */
   isTrying: boolean;
   onTry: () => void;
 }

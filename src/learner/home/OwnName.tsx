@@ -7,7 +7,6 @@ import { Icon } from '~/shell/ui/display/Icon';
 
 interface OwnNameProps {
   className: string;
-  /** Maximum length; longer names are cut. */
   length?: number;
 }
 

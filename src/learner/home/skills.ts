@@ -4,7 +4,6 @@ import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
-/** A skill with the person's points in it. */
 export interface UserSkill {
   name: string;
   score: number;

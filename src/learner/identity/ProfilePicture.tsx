@@ -16,7 +16,6 @@ const SIZES: Record<string, string> = {
 };
 
 interface ProfilePictureProps {
-  /** The picture's address. */
   avatar?: string;
   /** "mini" (the default), "medium", "large" or "large--withBorder". */
   size?: string;

@@ -15,7 +15,6 @@ import './UserInfo.css';
 /** In windows narrower than this, names are shortened. */
 const SHORT_NAMES_BELOW = 500;
 
-/** The learner's name and group. */
 export function UserInfo() {
   const isAppMode = useIsAppMode();
   const isNarrow = (useWindowSize()?.windowWidth ?? Infinity) < SHORT_NAMES_BELOW;

@@ -8,7 +8,6 @@ interface BackLinkProps {
   className?: string;
 }
 
-/** Link back, above a section of an environment. */
 export function BackLink({ children, className }: BackLinkProps) {
   return (
     <div

@@ -5,11 +5,11 @@ import './EmptyState.css';
 interface EmptyStateProps {
   icon: string;
   text: string;
-  /** the next thing to do */
+  /** Buttons below the text. */
   children?: ReactNode;
 }
 
-/** Stands where modules would be. */
+/** Message in place of missing content. */
 export function EmptyState({ icon, text, children }: EmptyStateProps) {
   return (
     <div className="EmptyState" role="status">

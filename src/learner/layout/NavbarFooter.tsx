@@ -6,7 +6,7 @@ import { NavbarFooterButton } from './NavbarFooterButton';
 import { NavbarFooterMore } from './NavbarFooterMore';
 import { useIsAppMode } from './useIsAppMode';
 
-/** More buttons would be too narrow for a thumb. */
+/** Maximum number, because further buttons would be too narrow for a thumb. */
 const MOST_BUTTONS = 5;
 
 /** The bar at the bottom of a phone's screen, with links through the environment. */

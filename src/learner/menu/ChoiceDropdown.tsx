@@ -14,7 +14,6 @@ import type { ChoiceList } from './menuEntries';
 import { selectIsGalleryGrouped, tracksInMenu } from './trackMenu';
 
 interface ChoiceDropdownProps {
-  /** The element that opens the list. */
   button: ReactElement;
   direction?: Direction;
   align?: Align;
@@ -22,7 +21,6 @@ interface ChoiceDropdownProps {
   label?: string;
 }
 
-/** List of the learner's environments. */
 export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId } = useParams();
@@ -39,7 +37,6 @@ export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
   return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
 }
 
-/** List of the tracks in the open environment. */
 function TracksDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId = '', trackId } = useParams();

@@ -8,7 +8,7 @@ interface MenuEntry {
   /** Key of the entry's text. */
   label: string;
   icon: string;
-  /** What a press opens: a page, a list, the item's own address or the help. */
+  /** Target of a press: a page, a list, the item's own address or the help. */
   opens: { place: Place } | { list: ChoiceList } | 'ownAddress' | 'help';
   /** The entry is current if the page's address contains this text. */
   baseRoute?: string;

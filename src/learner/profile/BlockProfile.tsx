@@ -6,7 +6,6 @@ import './BlockProfile.css';
 import { ProfileForm } from './ProfileForm';
 import { fetchProfile } from './profileData';
 
-/** The learner's own data, to read and to change. */
 export function BlockProfile() {
   const t = useTranslate();
   const { answer: profile, status, error, askAgain } = useAnswer(fetchProfile(), '');

@@ -85,7 +85,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   });
 
   function additionalFields(): ReactNode {
-    // The other fields can be saved without the additional ones.
+    // Additional fields that fail to load must not block the other fields.
     if (asked.status === 'failed') {
       return (
         <MessageAlert type="warning">

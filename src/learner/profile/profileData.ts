@@ -29,7 +29,6 @@ interface UserTrack {
   profile: { gameProfileId: number };
 }
 
-/** Loads the person's own record, and rejects on failure. */
 export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}/tracks`;

@@ -14,7 +14,7 @@ export interface CheckOption {
   value: string;
   label: string;
   isChecked: boolean;
-  /** Some, but not all, of the options in this group are ticked. */
+  /** Only a part of the options in this group is ticked. */
   isPartial?: boolean;
   /** The option is the heading of a group. */
   isHighlighted?: boolean;
@@ -27,11 +27,8 @@ interface DropdownCheckboxProps {
   /** Number beside the placeholder. */
   count: number;
   isFetching?: boolean;
-  /** The cause if the options failed to load. */
   error?: unknown;
-  /** Loads the options again. */
   onRetry: () => void;
-  /** The search text. */
   text: string;
   onText: (text: string) => void;
   onTick: (option: CheckOption, isChecked: boolean) => void;

@@ -21,7 +21,6 @@ export const NO_FILTER: RankingFilter = { rounds: '', name: '' };
 
 interface LeaderboardFilterProps {
   competitionId: string;
-  /** The applied filter. */
   filter: RankingFilter;
   /** Identifies the shown ranking and group. The typed name is cleared whenever this changes. */
   place: string;

@@ -22,7 +22,6 @@ interface RankingBodyProps {
   ranking: RankingPages;
   /** Whether a filter is set, which may be the reason for an empty ranking. */
   isFiltered: boolean;
-  /** The ranking's rows. */
   children: ReactNode;
 }
 

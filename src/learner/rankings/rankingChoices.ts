@@ -39,7 +39,6 @@ export function rankingChoices(facts: RankingFacts): RankingChoice[] {
 
 const FIRST: RankingKind[] = ['group', 'individual', 'custom_user', 'custom_group'];
 
-/** The ranking that is shown first. */
 export const firstChoice = (choices: RankingChoice[]): RankingChoice | undefined =>
   FIRST.flatMap((kind) => choices.find((choice) => choice.kind === kind) ?? [])[0];
 

@@ -10,7 +10,6 @@ interface Held {
   subject?: string;
   pages: RankingPage[];
   state: 'loading' | 'failed' | 'shown';
-  /** The cause if the next page failed to load. */
   error?: unknown;
 }
 

@@ -38,7 +38,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     competitionId,
     group,
     customId: custom?.custom_group_ranking_id,
-    // One more row, because the service adds learners who are not among the best.
+    // Asks for one more row, because the service adds learners who are not among the best.
     take: best ? best + 1 : ROWS_A_PAGE,
   };
   const ask = choice && isOfPeople(choice) ? askPeople : askGroupRanking;

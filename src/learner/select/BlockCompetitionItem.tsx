@@ -10,9 +10,7 @@ import { Thumbnail } from './Thumbnail';
 interface BlockCompetitionItemProps {
   id: number;
   name: string;
-  /** The picture's address. */
   thumb?: string;
-  /** Place in the ranking. */
   position: number;
   /** In percent. */
   progress: number;

@@ -26,7 +26,6 @@ import { getPartners } from './partners/partners';
 import { type StoreItem, selectStoreTabs } from './storeItems';
 import { type ItemWish, refusalOf, wishFor } from './storeRules';
 
-/** The page on which learners spend their coins. */
 export function ItemStore() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();

@@ -50,7 +50,6 @@ interface ItemStoreBuyProps {
   item: StoreItem;
   wish: ItemWish;
   competitionId: string;
-  /** Replaces the usual title. */
   title?: string;
   description?: string;
   /** Set for an unlocked product, which the learner already owns: confirming only closes the dialog. */

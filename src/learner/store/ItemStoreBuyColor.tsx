@@ -4,7 +4,6 @@ import { storePalette } from './storePalette';
 interface ItemStoreBuyColorProps {
   /** Set while the avatar is still loading. */
   disabled: boolean;
-  /** The current colour. */
   color: string;
   onColorClick: (color: string) => void;
 }

@@ -9,7 +9,7 @@ import { type Bought, pay } from './pay';
 
 /**
  * Buys an item, puts it on or takes it off. The service expects the whole resulting avatar in `worn`, even
- * for products. `bought` is set for purchases that need protection against a second payment.
+ * for products. `bought` prevents a second payment.
  */
 export const changeItem =
   (worn: AvatarItem[], change: ItemChange, bought?: Bought): AppThunk<Promise<void>> =>

@@ -57,7 +57,6 @@ export const loadCompetitionStoreItemsUser = defineLoad({
   }),
 });
 
-/** The tabs of the store with their items. */
 export const selectStoreTabs = createSelector(
   [(state: StoreState) => selectEntity(state, 'competitionStoreItemsUser').ROOT?.CATEGORY],
   (categories) => asList(categories).map(({ id, name, ITEM }) => ({ id, name, items: asList(ITEM) })),

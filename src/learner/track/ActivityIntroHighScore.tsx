@@ -2,7 +2,6 @@ import type { TopRoundPlayer } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityIntroHighScoreItem } from './ActivityIntroHighScoreItem';
 
-/** The best players of a module. */
 export function ActivityIntroHighScore({ topRoundRanking }: { topRoundRanking: TopRoundPlayer[] }) {
   const t = useTranslate();
   return (

@@ -7,7 +7,6 @@ interface HighScoreItemProps {
   rank?: string | number;
   name?: string;
   score?: string | number;
-  /** The picture's address. */
   thumb?: string;
 }
 

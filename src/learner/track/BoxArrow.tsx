@@ -5,7 +5,6 @@ import './BoxArrow.css';
 const ARROW_SIDES = { start: 'left', center: 'center', end: 'right' } as const;
 
 interface BoxArrowProps {
-  /** The element at which the arrow points. */
   anchorRef: RefObject<HTMLElement | null>;
   children: ReactNode;
 }

@@ -16,7 +16,6 @@ interface RoundItemListProps {
   onStart: () => void;
 }
 
-/** A module as a row of a list. */
 export function RoundItemList({ round, onStart }: RoundItemListProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

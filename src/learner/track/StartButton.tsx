@@ -2,7 +2,6 @@ import type { Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 
-/** Button that opens the module from the intro. */
 export function StartButton({ round, onConfirm }: { round: Partial<Round>; onConfirm: () => void }) {
   const t = useTranslate();
   const isOver = round.status === 'done';

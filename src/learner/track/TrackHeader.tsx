@@ -14,7 +14,6 @@ interface TrackHeaderProps {
   onGridChange?: (isGrid: boolean) => void;
 }
 
-/** The track's name with the learner's progress. */
 export function TrackHeader({ className, track, isGrid, onGridChange }: TrackHeaderProps) {
   const t = useTranslate();
   const percent = completionOf([track]);

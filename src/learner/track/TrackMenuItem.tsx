@@ -15,7 +15,6 @@ interface TrackMenuItemProps {
   onClick?: () => void;
 }
 
-/** An entry or a heading of the track menu. */
 export function TrackMenuItem(props: TrackMenuItemProps) {
   const { label, icon, isMandatory, subItem, selected, onClick } = props;
   const t = useTranslate();

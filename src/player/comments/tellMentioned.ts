@@ -14,7 +14,6 @@ const TITLES: Record<LanguageId, string> = {
   'es-ES': 'Le mencionaron en el módulo',
 };
 
-/** Notifies the colleagues whom a comment mentions. */
 export const tellMentioned =
   ({ roundId, name }: Partial<Round>, comment: string, userIds: string[]): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {

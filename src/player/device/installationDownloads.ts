@@ -65,7 +65,6 @@ export const loadDownloads =
     await dispatch(offerMissingCopies(roundId));
   };
 
-/** Files to download for an attempt. */
 export function downloadsFor(entries: InstallationDownloadEntry[], attemptId: Id) {
   const offered = entries.filter((entry) => entry.canDownload && sameId(entry.attemptId, attemptId));
   return {

@@ -14,7 +14,6 @@ const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopyS
 interface DeviceCopy {
   /** Whether this device can have a copy. */
   isOffered: boolean;
-  /** The copy's address, if there is a copy. */
   address?: string;
   /** Whether the search for a copy still runs. */
   isLooking: boolean;

@@ -24,7 +24,6 @@ interface ActivityFooterProps {
   onActivityChange: (number: number) => void;
 }
 
-/** Buttons to the previous and next activity, and the confirm button. */
 export function ActivityFooter(props: ActivityFooterProps) {
   const { activity, round, currentActivity, maxActivity, isPosting, isHeld, onActivityChange } = props;
   const t = useTranslate();

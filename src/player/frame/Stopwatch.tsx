@@ -13,7 +13,6 @@ interface StopwatchProps {
   isEnding: boolean;
 }
 
-/** Shows the time left for the module. */
 export function Stopwatch({ seconds, isEnding }: StopwatchProps) {
   const t = useTranslate();
   const isLast = seconds <= LAST_MINUTE;

@@ -12,7 +12,6 @@ interface SwipeableViewProps {
   children: ReactNode;
 }
 
-/** Shows one page at a time; swiping turns the pages. */
 export function SwipeableView(props: SwipeableViewProps) {
   const { activeView, maxView, allowNavigate, onViewChanged, children } = props;
   const [shown, setShown] = useState({ view: activeView, direction: '' });

@@ -9,7 +9,6 @@ interface RoundCertificateProps {
   round: Partial<Round>;
   /** Key of the button's text. */
   label: string;
-  /** The button's look. */
   type: string;
 }
 

@@ -18,7 +18,6 @@ interface StatusFacts {
   now?: Date;
 }
 
-/** Status of an activity in the side menu's list. */
 export function activityStatusOf({ activity, round, isLateWorthless, now = new Date() }: StatusFacts) {
   const isLate =
     isLateWorthless &&

@@ -13,7 +13,6 @@ interface ActivityTipProps {
   onDeleteAlternatives?: () => void;
 }
 
-/** Offers help with an answer. */
 export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -17,7 +17,6 @@ export interface QuizProps extends ActivityPlayerProps {
   allowMultipleAnswers?: boolean;
 }
 
-/** A question or survey with alternatives. */
 export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
   const { activity, round } = props;
   const alternatives = activityAlternatives(activity);

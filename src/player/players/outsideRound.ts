@@ -9,7 +9,6 @@ import type { AppThunk } from '~/core/store/store';
 
 interface OutsideRoundAnswer {
   is_completed: boolean;
-  /** Text shown to the learner. */
   message: string;
 }
 

@@ -15,7 +15,6 @@ interface BlockProps {
   children: ReactNode;
 }
 
-/** A panel of the home. */
 export function Block({ customClass, title, titleClass, shortcuts, children }: BlockProps) {
   const titleId = useId();
   // On a page of its own, a block's title is the page's title.

@@ -12,7 +12,6 @@ import { SeeAll } from './SeeAll';
 
 interface BlockAchievementsProps {
   title?: string;
-  /** Maximum number of achievements. */
   numOfAchievements?: number;
   /** Adds a switch between reached and remaining achievements. */
   hasSwitch?: boolean;

@@ -13,7 +13,6 @@ interface BlockCompetitionProps {
   showFooter?: boolean;
 }
 
-/** The learner's environments with their progress. */
 export function BlockCompetition({ take, showFooter }: BlockCompetitionProps) {
   const t = useTranslate();
   const load = useOwnLoad('userCompetitions', loadUserCompetitions);

@@ -17,7 +17,6 @@ import { completionColor } from '../tracks/trackProgress';
 import './CardCompetition.css';
 import { EnvironmentTracks } from './EnvironmentTracks';
 
-/** Whether the learner must take part in the environment. */
 export const isMandatory = ({ competitionProfile }: UserCompetition) => competitionProfile === 'obrigatório';
 
 /** An environment with the learner's progress, a link to it, and its tracks to unfold. */

@@ -13,7 +13,6 @@ interface TrackFiltersProps {
   onChange: (filters: { isMandatoryOnly: boolean; statuses: string[] }) => void;
 }
 
-/** Filters tracks by their state, and to mandatory ones. */
 export function TrackFilters({ isMandatoryOnly, statuses, found, onChange }: TrackFiltersProps) {
   const t = useTranslate();
   useFoundCount(found, `${isMandatoryOnly} ${statuses}`);

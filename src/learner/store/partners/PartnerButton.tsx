@@ -8,7 +8,6 @@ interface PartnerButtonProps {
   renderModal: (close: () => void) => ReactNode;
 }
 
-/** Button that opens a partner's dialog. */
 export function PartnerButton({ className, title, renderModal }: PartnerButtonProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -16,7 +16,6 @@ import { pay } from '../pay';
 /** Outside catalogues in which learners get products for coins or points. */
 export type Partner = 'giftpremium' | 'conquistePontos';
 
-/** An environment's settings for both partners. */
 export interface RewardPartnerSettings {
   is_gift_premium_enabled?: boolean;
   can_transfer_coins?: boolean;
@@ -72,7 +71,6 @@ export const openCatalogue =
   (dispatch) =>
     openWhenKnown(() => dispatch(register(partner, competitionId))).catch(getGeneralCatchError);
 
-/** Loads the learner's data again. */
 const renewLearner =
   (userId: string | number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -8,7 +8,6 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 
 interface TrackThumbnailHeaderProps {
-  /** The tracks of the gallery. */
   tracks: CompetitionTrack[];
   /** Address of the background picture. */
   background?: string;

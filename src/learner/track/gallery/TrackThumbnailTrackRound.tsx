@@ -36,7 +36,6 @@ interface TrackThumbnailTrackRoundProps {
   onStart: () => void;
 }
 
-/** A module as a card with its picture. */
 export function TrackThumbnailTrackRound({ round, track, isDark, onStart }: TrackThumbnailTrackRoundProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

@@ -62,8 +62,8 @@ function findWindow(name: string): Window | null {
 }
 
 /**
- * Waits for a message from a course that was opened before this page was loaded. Looking for its window
- * instead would bring the window to the front. Returns a function that stops waiting.
+ * Waits for a message from a course opened before this page was loaded. Searching for its window instead
+ * would bring it to the front. Returns a function that stops waiting.
  */
 export function awaitOpenCourse(
   course: OpenCourse,

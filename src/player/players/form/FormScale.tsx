@@ -9,7 +9,6 @@ import type { FormQuestionNaming } from './FormQuestionBox';
 const PORTION = 200;
 
 interface FormScaleProps {
-  /** First and last value. */
   from?: number | null;
   to?: number | null;
   value?: unknown;

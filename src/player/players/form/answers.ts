@@ -19,7 +19,6 @@ export const isTicked = (answer: FormAnswer | undefined, choiceId: number): bool
   Array.isArray(answer) &&
   answer.some(({ form_choice_id, isSelected }) => form_choice_id === choiceId && isSelected);
 
-/** Ticks or unticks a choice. */
 export function withChoice(
   { form_choices }: FormQuestion,
   answer: FormAnswer | undefined,

@@ -44,15 +44,14 @@ const rejectUnstored =
   };
 
 /**
- * Stores every answer. Rejects if the service refused one; a second try does no harm.
- * `sent` collects the stored questions, whose answers may have to be removed later.
- * - "answered": completed on another device, whose answers count.
- * - "gone": questions were deleted meanwhile.
+ * Stores every answer, and rejects if one was refused. Resolves with 'answered' if another device has
+ * completed the questionnaire, with 'gone' if questions were deleted.
  */
 export const storeFormAnswers = (
   ids: Required<AttemptIds>,
   questions: FormQuestion[],
   answers: FormAnswerMap,
+  /** Collects the ids of stored questions, whose answers may have to be removed later. */
   sent: Set<number>,
 ): AppThunk<Promise<'stored' | 'answered' | 'gone'>> =>
   withIds([ids.customerId, ids.activityId, ids.attemptId], async (dispatch, getState) => {

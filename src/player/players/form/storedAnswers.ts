@@ -5,7 +5,6 @@ import type { StoreState } from '~/core/store/store';
 import type { FormAnswerMap } from './answers';
 import { type FormQuestion, formAddress, type Id, selectFormQuestions } from './questionnaire';
 
-/** A typed answer or a value on a scale. */
 export interface FormQuestionAnswer {
   form_question_id: number;
   dissertative_answer?: string | null;

@@ -6,7 +6,6 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
-/** Advice for a game that does not appear. */
 export function GameHelp() {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);

@@ -21,7 +21,6 @@ const PATIENCE = 12_000;
 const isTurned = () => isViewportMobile() && window.innerWidth > window.innerHeight;
 
 interface LudicIframeProps {
-  /** Address of the game's page. */
   address: string;
   title?: string;
   messages: FrameMessages;

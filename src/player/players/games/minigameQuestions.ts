@@ -65,7 +65,6 @@ const postAnswer =
     }
   };
 
-/** Stores how many lives a question has cost. */
 export const postMinigameQuestionAnswerAsync = (question: AnsweredQuestion, total_lives = 1) =>
   postAnswer(
     answerOf(question),

@@ -78,7 +78,6 @@ interface Found {
   name: string;
 }
 
-/** Finds colleagues by a part of their name. */
 export const findColleagues =
   (
     { audience }: MessageKind,

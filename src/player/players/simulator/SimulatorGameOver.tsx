@@ -7,7 +7,6 @@ interface SimulatorGameOverProps {
   onSimulatorCompleted: () => void;
 }
 
-/** Shows the score of a finished simulation. */
 export function SimulatorGameOver({
   score,
   performancePercent,

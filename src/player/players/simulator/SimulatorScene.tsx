@@ -11,9 +11,7 @@ import type { SimulatorMedias } from './script';
 interface SceneProps {
   /** The scene is shown faded behind a question. */
   isPrevScene?: boolean;
-  /** Called when the scene's film or sound has ended. */
   onEnded?: () => void;
-  /** Called when the scene's film or sound can't be played. */
   onFailed?: () => void;
 }
 

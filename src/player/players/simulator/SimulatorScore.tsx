@@ -12,7 +12,6 @@ import { maxLivesOf, type Simulation, scoreOf } from './simulation';
 const MOST_HEARTS = 8;
 const HEARTS_WITH_NUMBER = 3;
 
-/** Shows the remaining lives and the points. */
 export function SimulatorScore({ run }: { run: Simulation }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

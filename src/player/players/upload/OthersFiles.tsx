@@ -15,7 +15,6 @@ interface OthersFilesProps {
   onOpen: (address: string) => void;
 }
 
-/** Files that colleagues have handed in for this activity. */
 export function OthersFiles({ place, onOpen }: OthersFilesProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -6,7 +6,6 @@ import type { RoundActivity } from '~/core/round/payload';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 
-/** A colleague's file, with the colleague's name and picture. */
 export interface UploadedFileEntry {
   name: string;
   avatar?: string;
