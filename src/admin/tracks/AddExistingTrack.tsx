@@ -13,12 +13,12 @@ import { PickRecords } from '../kit/list/PickRecords';
 import { useScreenLoads } from '../kit/useScreenLoads';
 
 interface AddExistingTrackProps {
-  /** the environment that gets the copies */
+  /** the environment that receives the copies */
   competitionId: string;
-  /** offers the platform's ready-made tracks, too */
+  /** also offers the platform's ready-made tracks */
   hasTemplates?: boolean;
   onClickOutside: () => void;
-  /** called once there are copies, or perhaps some */
+  /** called after copying, even if only some tracks were copied */
   onDone: () => void;
 }
 
@@ -35,7 +35,7 @@ const ORIGINS = {
   template: ({ trackOrigin }: { trackOrigin: string }) => trackOrigin === 'template',
 };
 
-/** The company's own tracks and the catalogue's, as the dialog lists them. */
+/** Loads the company's tracks and the ready-made ones for the dialog. */
 function useTracks(hasTemplates: boolean | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
   const page = { customerId, skip: 0, take: MAX_TAKE };

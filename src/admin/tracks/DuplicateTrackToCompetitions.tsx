@@ -9,7 +9,7 @@ import { useScreenLoad } from '../kit/useScreenLoads';
 interface DuplicateTrackToCompetitionsProps {
   trackIdToDuplicate: number;
   onClickOutside: () => void;
-  /** called once there are copies, or perhaps some */
+  /** called after copying, even if only some copies were made */
   onDone: () => void;
 }
 

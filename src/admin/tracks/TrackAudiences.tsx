@@ -9,7 +9,7 @@ const COLUMNS = {
 };
 const NO_FILTERS = {};
 
-/** The audiences that give people the track which is open. */
+/** The target audiences whose people get the open track. */
 export function TrackAudiences() {
   const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
   return (

@@ -7,7 +7,7 @@ import { startWorld } from '../../../tests/world';
 test('a track gives the certificate that is chosen in the classic editor, and none once that is taken back', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
-  // As most tracks have it.
+  // Most tracks have a certificate that is switched off.
   Object.assign(record, { certificate_id: 1, enable_track_certificate: false });
   const address = '#/menu?editor=track/edit&competitionId=201&trackId=20103';
   const user = openAdministration(world, 'marina', address);

@@ -22,7 +22,10 @@ const TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackForm.TypeCustom' },
 ];
 
-/** Only the newer form offers them, but a track can be one already, as the assistant's are. */
+/**
+ * Types that only the newer form offers. The classic form still has to show the type of a track that has one
+ * of them.
+ */
 const NEWER_TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
   { value: TRACK_TYPES.TRACK_TYPE_GALLERY, label: 'vyx.admin.TrackFormV2.GalleryList' },
@@ -218,7 +221,8 @@ export default recordEditor({
   }),
   send(track, { state, userId: modifiedBy }) {
     const stored = selectResult(state, 'track__inEditor');
-    // Most tracks have a certificate that they do not give. The form shows none, and leaves it.
+    // Most tracks have a stored certificate that is switched off. The form hides the certificate, so the save
+    // must keep it.
     const isLeft = !track.enable_track_certificate && !stored?.enable_track_certificate;
     return {
       ...sanitizeFirstTrack(track),

@@ -29,13 +29,16 @@ const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...
 const defaultPicture = () => `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor/bg_desktop.jpg`;
 
 interface TrackPageProps {
-  /** key of what is said while the track has no page */
+  /** translation key of the error while the track has no page */
   noPage: string;
-  /** a new track shows what its page begins with */
+  /** shows the default picture for a new track */
   hasPicture?: boolean;
 }
 
-/** The page of a track: drawn here as a map, or chosen as a package. It is sent with the track. */
+/**
+ * Chooses the page of a track: a map drawn in the designer, or an uploaded package. The page is sent when the
+ * track is saved.
+ */
 function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const t = useTranslate();
   const store = useStore() as AppStore;
@@ -55,7 +58,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const isMissing = !archive && !page;
 
   const { width, height } = largeMapSize(useAppSelector(selectExpandedViewEnabled) === true);
-  // In a window of another size a map has its pins beside their places in the picture.
+  // The window gets the map's size, since in another size the pins would miss their places in the picture.
   const display = () => void openUrl(address, undefined, `width=${width},height=${height}`);
 
   const close = () => setIsDesigning(false);

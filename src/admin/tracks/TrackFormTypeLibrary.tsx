@@ -12,7 +12,7 @@ import type { TrackValues } from './tracks';
 
 const NOTHING_CHOSEN = 'vyx.admin.TrackForm.MessageSelectTrackFormType';
 
-/** The ready-made track that learners see: the first one until another is chosen. */
+/** Chooses a ready-made track. The first one is the default. */
 export function TrackFormTypeLibrary() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

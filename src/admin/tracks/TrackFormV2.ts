@@ -152,13 +152,17 @@ const TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
 ];
 
-/** Here a track of the library is a page like others, until it gets one of its own. */
+/**
+ * The newer form treats a track of the library like one with a page, until the track gets a page of its own.
+ */
 const typeOf = ({ type_id }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;
 
 const DISPLAY = Object.keys(ALL_SHOWN) as (keyof typeof ALL_SHOWN)[];
 
-/** A gallery begins with all that it can show, whatever the stored track has shown as another type. */
+/**
+ * A track that becomes a gallery starts with all display options on, whatever was stored for its other type.
+ */
 function changeToType(type: unknown, form: UseFormReturn<TrackValues>, around: Around) {
   changeType(type, form, around);
   const stored = selectResult(around.state, 'track__inEditor');
@@ -263,7 +267,7 @@ const isStored = (state: StoreState) => !!selectResult(state, 'track__inEditor')
 const isRenewable = (state: StoreState) =>
   isStored(state) && isScreenOffered(state, 'manageRecertification/edit');
 
-/** What belongs to a stored track shows once there is one. */
+/** Parts that need a stored track. */
 const ofStored: Element[] = [
   { tab: 'general', heading: 'vyx.admin.TrackFormV2.Recertification', isOffered: isRenewable },
   { tab: 'general', component: TrackRecertification, isOffered: isRenewable },
@@ -271,7 +275,7 @@ const ofStored: Element[] = [
   { tab: 'links', component: TrackAudiences, isOffered: isStored },
 ];
 
-/** How many modules and audiences there are. */
+/** Shows in the tabs how many modules and audiences the track has. */
 function useTabs() {
   const modules = useAppSelector((state) => selectResults(state, 'roundsAll').length);
   const links = useAppSelector((state) => selectResults(state, 'targetAudiences').length);

@@ -9,7 +9,7 @@ import { useFormActions } from '../kit/form/formActions';
 import { useSaving } from '../kit/host/useSaving';
 import { findRecertificationOf } from '../recertification/recertifications';
 
-/** The way to the track's recertification, or to a new one; what was changed is saved first. */
+/** Saves the track, then opens its recertification or the form for a new one. */
 export function TrackRecertification() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -3,7 +3,10 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { DEFAULT_TRACK_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
 import { NO_FILE, type TrackValues } from './tracks';
 
-/** What a track begins with that gets another type, unless it was a gallery, which can hide it. */
+/**
+ * Display options of the modules, all switched on. A track that gets another type starts with these, unless
+ * it was a gallery.
+ */
 export const ALL_SHOWN = {
   show_competition_name_on_track_title: true,
   show_mission_name: true,
@@ -12,14 +15,16 @@ export const ALL_SHOWN = {
   enable_line_wrapping_of_modules: true,
 };
 
-/** A package goes out with the page that it is, which needs no library any more; a list has neither. */
+/**
+ * A new package replaces the library's page, so the track no longer needs the library. Lists have neither.
+ */
 function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   const archive = (type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage) || undefined;
   const hasLibrary = !archive && type_id !== TRACK_TYPES.TRACK_TYPE_LIST;
   return { UploadedImage: archive, library_track_id: hasLibrary ? library_track_id : null };
 }
 
-/** The track as the first editor saves it: with the certificate that was chosen, or none. */
+/** Prepares a track of the classic form for saving, with the chosen certificate or none. */
 export const sanitizeFirstTrack = (track: TrackValues) => ({
   ...track,
   ...pageOf(track),
@@ -29,16 +34,19 @@ export const sanitizeFirstTrack = (track: TrackValues) => ({
   file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
 });
 
-/** How the track shows its modules, which stays as it is stored until another type is chosen. */
+/** Display options to save with the track's type. Without a change of type, they stay as they are stored. */
 function displayOf({ type_id }: TrackValues, storedType?: string) {
   if (type_id === TRACK_TYPES.TRACK_TYPE_GALLERY) return { allow_thumbnail: true };
   if (type_id === storedType) return {};
-  // It may be a gallery again.
+  // A former gallery keeps its options, in case it becomes a gallery again.
   const wasGallery = storedType === TRACK_TYPES.TRACK_TYPE_GALLERY;
   return { ...(!wasGallery && ALL_SHOWN), allow_thumbnail: false };
 }
 
-/** The same for the newer one, where a track without a choice has the company's own certificate. */
+/**
+ * Prepares a track of the newer form for saving. Without a chosen certificate, the track gets the company's
+ * own.
+ */
 export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {
   return {
     ...sanitizeFirstTrack(track),

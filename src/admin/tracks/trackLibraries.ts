@@ -3,13 +3,13 @@ import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 
-/** A ready-made track that draws a map. */
+/** A ready-made track with a map. */
 export interface TrackLibrary {
   library_track_id: number;
   name: string;
-  /** address of its picture */
+  /** address of a preview picture */
   icon: string;
-  /** only those in one can be a beginning for others */
+  /** only ready-made tracks with a category can be templates */
   category?: string | null;
   /** address of its page */
   file: string;
@@ -26,7 +26,7 @@ export const loadTrackLibraries = defineLoad({
   request: (customerId: string) => ({ url: `/${customerId}/tracks/libraries`, shouldCamelizeKeys: false }),
 });
 
-/** As pictures to choose from. */
+/** Ready-made tracks as options of a picture picker. */
 export const selectTrackLibraries = createSelector(
   [(state: StoreState) => selectResults(state, 'trackLibraries')],
   (libraries) =>

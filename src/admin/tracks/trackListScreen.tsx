@@ -18,7 +18,6 @@ import { AddExistingTrack } from './AddExistingTrack';
 import { DuplicateTrackToCompetitions } from './DuplicateTrackToCompetitions';
 import { inOrder, saveTrackOrder } from './trackOrder';
 
-/** A track as its lists show it. */
 const readRow = (track: TrackRow, t: Translate) => ({
   ...track,
   id: track.trackId,
@@ -47,7 +46,7 @@ interface Generation {
   add: EditorCommand;
   edit: EditorCommand;
   isNewer?: boolean;
-  /** where the editor of a new track leads back to, for a list inside another screen */
+  /** for a list inside another screen: where the editor of a new track returns to */
   redirect?: EditorCommand;
 }
 
@@ -55,7 +54,7 @@ const LIST = {
   label: 'vyx.admin.TrackList.Track',
   plural: 'vyx.admin.editorNavBar.Tracks',
   entity: 'tracks__inList',
-  // Their modules come and go with them.
+  // Copied and deleted tracks bring and take their modules with them.
   reload: ['competitionTracks', 'tracks__inEditor', 'roundsAll', 'roundsAll__inList'],
   read: readRow,
   id: 'trackId',
@@ -109,7 +108,7 @@ const LIST = {
 
 const EDIT_PARAMS = { trackId: 'trackId' } as const;
 
-/** The tracks of an environment, in the order in which learners see them. */
+/** Makes the screen that lists the tracks of an environment, in the order in which learners see them. */
 export function trackList({ command, add, edit, isNewer, redirect }: Generation) {
   const firstColumns = { ...LIST.columns, description: { label: 'vyx.admin.TrackList.Name' } };
   const columns = isNewer ? LIST.columns : firstColumns;
@@ -121,7 +120,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const { genericAction, ...list } = useRecordList<'tracks__inList', Row>({
       ...LIST,
       columns,
-      // Inside an environment's editor there is no other one to choose.
+      // Inside an environment's editor, the list always shows that environment.
       narrowedBy: redirect ? [] : ['competitionId'],
       command,
       testId: isNewer ? 'TrackListV2' : 'TrackList',
@@ -146,7 +145,8 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
               ? setCopied(row.trackId)
               : genericAction?.(event, row, column)
           }
-          // A search hides tracks, and with them the places between those in sight.
+          // While a search hides tracks, places in the list differ from those in the environment, so rows
+          // can't be moved.
           onReorder={search ? undefined : move}
           buttons={
             <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>

@@ -17,7 +17,7 @@ import { storeTrack, type TrackValues } from './tracks';
 export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tracks: Row[]): Row[] =>
   sortBy(tracks, ['order', ({ description }) => description.toLowerCase()]);
 
-/** Gives the tracks of an environment another order; some may have moved when others could not. */
+/** Saves a new order of an environment's tracks. Some places may be saved although others fail. */
 export const saveTrackOrder =
   (competitionId: string, reorder: Reorder<number>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -29,7 +29,7 @@ export const saveTrackOrder =
       changeStored({
         load: trackRow.load(customerId, String(trackId)),
         find: ({ result }: ResultBody<TrackValues>) => result,
-        // A track whose picture is not sent keeps the one that it has.
+        // Without a new picture, the service keeps the stored one.
         change: () => ({ order, file: null }),
         save: (track) => storeTrack(track, IN_PASSING),
       }),

@@ -28,7 +28,7 @@ const loadOthers =
     await dispatch(loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }));
   };
 
-/** What both track editors need: the certificates to choose from and, for a new track, the others. */
+/** Data for both track forms: the certificates and, for a new track, the environment's other tracks. */
 const needs: SideLoad[] = [
   needsCertificates,
   {
@@ -38,14 +38,14 @@ const needs: SideLoad[] = [
   },
 ];
 
-/** A name that no other track of the environment has, and the place after them. */
+/** An unused name for a new track, and the place behind the environment's other tracks. */
 export function nameAndPlace(state: StoreState) {
   const others = selectResults(state, 'tracks__inEditor');
   const names = others.map(({ description }) => description);
   return { description: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
 }
 
-/** How both editors of a track load, read and save it. */
+/** How both track forms load, read and save a track. */
 export const trackRow = {
   form: 'editorTrackForm',
   entity: 'track__inEditor',
@@ -62,7 +62,7 @@ export const trackRow = {
   spent: { UploadedImage: null },
   together: ((versions) => [
     ['UploadedImage', 'json_data'],
-    // A page and a picture are both the track's `file`.
+    // `file` is a page or a picture, depending on the type.
     ['type_id', 'file', 'library_track_id'],
     ...switchedOff([['enable_track_certificate', 'certificate_id']], versions),
   ]) as Together<TrackValues>,

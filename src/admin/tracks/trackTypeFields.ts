@@ -13,31 +13,34 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
   filename: `track-background-0${number}.jpg`,
 }));
 
-/** What the section of a track's page changes. */
+/** Translation keys that name the fields behind the section for a track's page. */
 export const PAGE_NAMES = {
   UploadedImage: 'vyx.admin.TrackFormV2.TypeCustom',
   json_data: 'vyx.admin.TrackFormV2.TypeCustom',
 };
 
-/** What the `file` of a track is. */
+/** Tells what `file` contains for a type of track. */
 function fileKindOf(type: unknown) {
   if (type === TRACK_TYPES.TRACK_TYPE_LIBRARY) return 'library';
   return trackTypeOf({ typeId: String(type) }).isPage ? 'page' : 'picture';
 }
 
-/** A picture is no page, and another type none of its own: each track gets back what it had when its type comes back. */
+/**
+ * Empties `file` if the new type needs another kind of file. When people return to the stored type, the
+ * stored file returns too.
+ */
 export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { before, state }: Around) {
   const kind = fileKindOf(type);
   if (kind === fileKindOf(before)) return;
   const stored = selectResult(state, 'track__inEditor');
-  // The page of a library stays until there is another one.
+  // A page of the library stays until people choose another page.
   if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored?.type_id) !== kind) return;
   const { file, library_track_id = null } = stored && fileKindOf(stored.type_id) === kind ? stored : {};
   writeInto(form, 'file', file === NO_FILE ? '' : (file ?? ''));
   writeInto(form, 'library_track_id', library_track_id);
 }
 
-/** How large the picture should be depends on where it will stand. */
+/** The recommended size of the picture depends on the type of track. */
 function usePictureHelp() {
   const type = useWatch<TrackValues>({ name: 'type_id' });
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
@@ -53,7 +56,10 @@ function usePictureHelp() {
   };
 }
 
-/** The same for the first editor, where a list may show its modules with pictures, and the file's name its track. */
+/**
+ * File name and recommended size of the picture in the classic form, where lists may show pictures of their
+ * modules.
+ */
 function useFirstPicture() {
   const [hasPictures, id] = useWatch<TrackValues, ['allow_thumbnail', 'track_id']>({
     name: ['allow_thumbnail', 'track_id'],
@@ -67,7 +73,7 @@ function useFirstPicture() {
   };
 }
 
-/** The picture of a track, in the folder that all tracks share: each has a name of its own. */
+/** The picture of a track. All tracks share a folder, so every picture needs a name of its own. */
 export const pictureField = {
   type: 'InputMediaLibrary',
   name: 'file',
@@ -81,7 +87,7 @@ export const pictureField = {
   useProps: usePictureHelp,
 } as const;
 
-/** The first editor stores the picture's whole address. */
+/** The classic form stores the full address of the picture. */
 export const firstPictureField = {
   ...pictureField,
   label: 'vyx.admin.TrackForm.BackgroundImageTrackList',

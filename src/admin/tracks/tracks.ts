@@ -4,24 +4,24 @@ import type { AppThunk } from '~/core/store/store';
 import { postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
 import { TRACK_TYPES } from '~/data/trackTypes';
 
-/** A track as its editors save it; whatever else it was loaded with travels back with it. */
+/** A track as its forms save it. Fields that they don't know are sent back unchanged. */
 export interface TrackValues extends TrackRecord {
   competition_id: number;
-  /** shown beside the track, never edited */
+  /** name of the environment, which the forms show but don't change */
   environment_name?: string;
   order?: number | null;
-  /** active */
+  /** whether the track is active */
   status?: boolean;
   is_visible?: boolean;
-  /** shown first when the environment opens */
+  /** whether the environment opens with this track */
   is_main?: boolean;
   /** name of a picture in the company's folder for tracks, or the address of a page */
   file?: string | null;
-  /** whose map the track shows until it has a package of its own */
+  /** id of the ready-made track whose map is shown until the track has a package of its own */
   library_track_id?: number | null;
-  /** the package of a page, on its way to the service */
+  /** new package of a page, sent with the next save */
   UploadedImage?: File | null;
-  /** the tracks that its map leads to, as JSON text */
+  /** tracks that the map links to, as JSON text */
   json_data?: string | null;
   show_competition_name_on_track_title?: boolean;
   show_mission_name?: boolean;
@@ -45,10 +45,13 @@ export interface TrackValues extends TrackRecord {
   is_recurrent?: boolean;
 }
 
-/** Where there is no picture. */
+/** Value of `file` for a track without a picture. */
 export const NO_FILE = 'about:blank';
 
-/** All but a file travels as text, also that there is nothing: a field that is left out keeps its old value. */
+/**
+ * Makes a form of a record. Empty values are sent as texts too, since the service keeps the old value of a
+ * missing field.
+ */
 function formOf(record: object): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(record)) {
@@ -61,7 +64,10 @@ interface SavedTrack extends Partial<TrackRecord> {
   customerId: string;
 }
 
-/** Saves a page of a company's own as a form, since its package travels with it; nothing for any other track. */
+/**
+ * Saves a track with a page of its own as a form, which can contain the page's package. Returns nothing for
+ * other tracks.
+ */
 export function storeTrackPage(track: SavedTrack, notices?: SaveNotices) {
   if (track.type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;
   const { customerId, track_id } = track;
@@ -71,7 +77,6 @@ export function storeTrackPage(track: SavedTrack, notices?: SaveNotices) {
     : save({ url, method: 'post', data: formOf(track) }, notices);
 }
 
-/** Saves a track of any type. */
 export const storeTrack =
   (track: Partial<TrackRecord>, notices: SaveNotices = { silent: true }): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {

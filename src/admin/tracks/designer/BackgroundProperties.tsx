@@ -13,7 +13,7 @@ import { pictureFor } from './newDesign';
 interface FitProps {
   path: keyof BackgroundAttributes;
   label: string;
-  /** the page grows to the picture, so nothing is fitted */
+  /** true if the page takes the picture's size, so that there is nothing to fit */
   isFull: boolean;
 }
 
@@ -38,7 +38,7 @@ function FitOfPicture({ path, label, isFull }: FitProps) {
   );
 }
 
-/** How the picture of a large screen lies on it. */
+/** How the background picture fills a large screen. */
 const LargeScreen = ({ isFull }: { isFull: boolean }) => (
   <>
     <FitOfPicture

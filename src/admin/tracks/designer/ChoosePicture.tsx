@@ -10,7 +10,7 @@ import { FileInput } from '~/shell/ui/inputs/FileInput';
 
 const { extensions } = FILE_EXTENSIONS.imagesWithGif;
 
-/** Takes pictures that travel within a map, and says why one can't. */
+/** Reads a chosen picture into a data URL, or warns why the picture is refused. */
 function useMapPicture(onChoose: (picture: string) => void) {
   const t = useTranslate();
   const limits = useAppSelector(selectSizeLimits);
@@ -36,14 +36,14 @@ function useMapPicture(onChoose: (picture: string) => void) {
 interface ChoosePictureProps {
   /** path of the attribute, such as "shape.imageBinary" */
   id: string;
-  /** what it looks like */
+  /** visible content, such as a button */
   children: ReactNode;
-  /** what it does, for those who do not see it */
+  /** label for screen readers */
   label: string;
   onChoose: (picture: string) => void;
 }
 
-/** Opens the choice of a picture wherever it is pressed, and takes one that is dropped on it. */
+/** Lets people choose a picture by a press anywhere on the content, or drop one there. */
 export function ChoosePicture({ id, children, label, onChoose }: ChoosePictureProps) {
   const { choose, alert } = useMapPicture(onChoose);
   return (

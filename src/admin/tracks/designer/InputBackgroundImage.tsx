@@ -5,13 +5,13 @@ import { ChoosePicture } from './ChoosePicture';
 
 interface InputBackgroundImageProps {
   id: string;
-  /** as a data URL */
+  /** data URL of the picture */
   value: string | null | undefined;
-  /** nothing when it was taken away */
+  /** null if the picture was removed */
   onChange: (picture: string | null) => void;
 }
 
-/** A small picture that can be chosen and taken away again. */
+/** A thumbnail of a picture, which people can replace or remove. */
 export function InputBackgroundImage({ id, value, onChange }: InputBackgroundImageProps) {
   const t = useTranslate();
   return (

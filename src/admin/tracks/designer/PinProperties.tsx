@@ -86,7 +86,7 @@ const environment = (help: string) => (
   />
 );
 
-/** What an action needs to know. */
+/** Fields for the target of each action. */
 const TARGETS: Partial<Record<PinActionId, ReactNode>> = {
   goTrack: (
     <>

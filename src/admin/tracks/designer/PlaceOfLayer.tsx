@@ -1,7 +1,7 @@
 import { useDesign } from './design';
 import { NumberOfLayer } from './layerFields';
 
-/** Where the layer stands on the screen that shows. */
+/** Fields for the layer's place on the chosen screen. */
 export function PlaceOfLayer() {
   const { device } = useDesign();
   const screen = device === undefined ? 'desktop' : 'mobile';

@@ -9,7 +9,7 @@ interface ReplaceQuestionProps extends Pick<Replacement, 'title' | 'question'> {
   onNo: () => void;
 }
 
-/** Asks before another map takes the place of the one that is being drawn. */
+/** Asks before another map replaces the open one. */
 export function ReplaceQuestion({ title, question, onYes, onNo }: ReplaceQuestionProps) {
   const t = useTranslate();
   return (

@@ -16,13 +16,16 @@ import { selectIsBrief } from './openDesign';
 import { readTemplate } from './readDesign';
 
 interface TemplatePickerProps {
-  /** id of the one that was chosen last */
+  /** id of the map chosen last */
   chosen: string | undefined;
   onChoose: (libraryTrackId: string) => void;
   onClose: () => void;
 }
 
-/** Maps of the library to begin with. The chosen one is read before anything is asked or replaced. */
+/**
+ * Offers maps of the library as templates. The chosen map is loaded before people are asked whether to
+ * replace theirs.
+ */
 export function TemplatePicker({ chosen, onChoose, onClose }: TemplatePickerProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

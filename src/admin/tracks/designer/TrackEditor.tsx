@@ -22,13 +22,16 @@ import { TrackEditorSideMenu } from './TrackEditorSideMenu';
 import { buildTrackPackageFile, scriptOf } from './trackPackage';
 
 export interface TrackEditorProps {
-  /** as it is in the form */
+  /** current values of the track's form */
   track: TrackValues;
   onConfirm: (archive: File, layers: TrackLayer[]) => void;
   onClose: () => void;
 }
 
-/** The dialog in which a track is drawn as a map. Only what is confirmed there leaves it. */
+/**
+ * The designer, a dialog for drawing a track's map. Changes reach the form only when people confirm the
+ * dialog.
+ */
 export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -13,7 +13,7 @@ import { downloadTrackPackage } from './trackPackage';
 
 const devices = DEVICES.map(({ width, height }, value) => ({ value, label: `${width} × ${height} px` }));
 
-/** For which screens the map is drawn, and its ways in and out. */
+/** Chooses the screen size to draw for, and imports and exports maps. */
 export function TrackEditorHeader() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -14,10 +14,13 @@ import { MAP_PAGE } from './trackPackage';
 
 const PAGE = `${MAP_PAGE}index.html`;
 
-/** Key of the one text that the page shows here. */
+/** Translation key of the only text in the preview. */
 const COMPLETED = 'vyx.trackProgress.completed';
 
-/** The map as learners will see it. Its page is told of every change, and tells what was chosen or dragged there. */
+/**
+ * Shows the map as learners will see it, in a frame. The frame is sent every change, and reports which layer
+ * people select or drag.
+ */
 export function TrackEditorPreview() {
   const t = useTranslate();
   const frame = useRef<HTMLIFrameElement>(null);

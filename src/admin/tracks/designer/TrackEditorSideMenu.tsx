@@ -5,7 +5,7 @@ import { useDesign } from './design';
 import { TrackEditorSideMenuLayer } from './TrackEditorSideMenuLayer';
 import { TrackEditorSideMenuProperties } from './TrackEditorSideMenuProperties';
 
-/** The layers of the map, and what can be set about the chosen one. */
+/** Lists the layers of the map, and shows the properties of the selected layer. */
 export function TrackEditorSideMenu() {
   const t = useTranslate();
   const { selected, select, device } = useDesign();
@@ -15,7 +15,7 @@ export function TrackEditorSideMenu() {
         <NavTab label={t('vyx.admin.General.Buttons')} clickHandler={() => select(undefined)}>
           <TrackEditorSideMenuLayer />
         </NavTab>
-        {/* It opens with a layer, chosen in the list or in the preview. */}
+        {/* Selecting a layer opens the tab, so a click on the tab itself does nothing. */}
         <NavTab label={t('vyx.admin.General.Properties')} clickHandler={() => {}}>
           {selected && (
             <TrackEditorSideMenuProperties

@@ -19,7 +19,7 @@ const HELP: Record<TrackLayerType, string> = {
   trackConfig: 'vyx.trackEditorSideMenuLayer.trackConfig',
 };
 
-/** What the map consists of, in the order in which it is drawn. */
+/** Lists the layers of the map in the order in which they are drawn. */
 export function TrackEditorSideMenuLayer() {
   const t = useTranslate();
   const nameOf = useLayerName();
@@ -58,7 +58,7 @@ export function TrackEditorSideMenuLayer() {
   );
 }
 
-/** Adds a layer: of the one type that is left, or of the one that people choose. */
+/** Adds a layer. People choose its type if there are several to choose from. */
 function NewLayer() {
   const t = useTranslate();
   const { layers, change } = useDesign();

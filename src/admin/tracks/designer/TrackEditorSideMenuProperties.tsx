@@ -31,7 +31,7 @@ const ProgressBarProperties = () => (
   </>
 );
 
-/** Companies' style sheets are long. */
+/** Longest style sheet that a company can enter. */
 const MAX_STYLES = 100_000;
 
 function TrackConfigProperties() {
@@ -62,12 +62,12 @@ const PROPERTIES: Record<Exclude<TrackLayerType, 'background' | 'pin'>, () => Re
   trackConfig: TrackConfigProperties,
 };
 
-/** What can be set about a layer. Every change shows in the preview at once. */
+/** Edits the properties of a layer. The preview shows every change at once. */
 export function TrackEditorSideMenuProperties({ layer }: { layer: TrackLayer }) {
   const nameOf = useLayerName();
   const heading = useRef<HTMLHeadingElement>(null);
   useEffect(() => {
-    // A layer chosen in the preview keeps the focus there.
+    // If people selected the layer in the preview, the focus stays there.
     if (document.activeElement?.tagName !== 'IFRAME') heading.current?.focus();
   }, []);
 

@@ -9,7 +9,7 @@ export interface Device {
   height: number;
 }
 
-/** Screens of phones, the first as large as their pictures should be. On wider ones the page shows its other places. */
+/** Phone screens for the preview. Pictures for phones should have the size of the first one. */
 export const DEVICES: Device[] = [
   { width: 414, height: 736 },
   { width: 360, height: 640 },
@@ -18,22 +18,22 @@ export const DEVICES: Device[] = [
   { width: 430, height: 932 },
 ];
 
-/** What would take the place of the whole map, and what to ask before it does. */
+/** A map that may replace the open one, and the question to ask before. */
 export interface Replacement {
-  /** keys of texts */
+  /** translation keys */
   title: string;
   question: string;
   make: () => Promise<TrackLayer[]>;
 }
 
-/** The map that is being drawn, and how it is looked at. */
+/** The open map, with the selected layer and the chosen screen. */
 export interface Design {
   layers: TrackLayer[];
   change: (edit: (layers: TrackLayer[]) => TrackLayer[]) => void;
   offerReplacement: (replacement: Replacement) => void;
   selected: TrackLayer | undefined;
   select: (layerId?: string) => void;
-  /** index of the phone for which places and sizes are edited; nothing for a large screen */
+  /** index in `DEVICES` of the phone whose places and sizes are edited; undefined for a large screen */
   device: number | undefined;
   setDevice: (device?: number) => void;
 }
@@ -46,7 +46,7 @@ export function useDesign(): Design {
   return design;
 }
 
-/** Changes a layer as it is by then: a picture takes its time to be read. */
+/** Changes a layer. `edit` gets the newest state, which may have changed while a picture was being read. */
 export function useLayerChange(layerId: string) {
   const { change } = useDesign();
   return (edit: (layer: TrackLayer) => TrackLayer) =>
@@ -56,7 +56,6 @@ export function useLayerChange(layerId: string) {
     });
 }
 
-/** A layer's name in the reader's language. */
 export function useLayerName() {
   const t = useTranslate();
   return ({ type, countType }: TrackLayer) => `${t(TYPE_NAMES[type])} (${countType})`;

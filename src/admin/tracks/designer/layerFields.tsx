@@ -6,7 +6,7 @@ import { InputText } from '~/shell/ui/inputs/InputText';
 import { Select, type SelectOption } from '~/shell/ui/inputs/Select';
 import { useDesign, useLayerChange } from './design';
 
-/** An attribute of the chosen layer by its path, such as "action.trackId". */
+/** Reads and changes an attribute of the selected layer by its path, such as "action.trackId". */
 export function useAttribute(path: string) {
   const { selected } = useDesign();
   const change = useLayerChange(selected?.layerId ?? '');
@@ -18,14 +18,14 @@ export function useAttribute(path: string) {
 
 interface LayerFieldProps {
   path: string;
-  /** keys of texts */
+  /** translation key */
   label: string;
   help?: string;
   placeholder?: string;
   disabled?: boolean;
 }
 
-/** What a control is given of such an attribute. */
+/** Translated props for the field of an attribute. */
 function useLayerField({ path, label, help, placeholder, disabled }: LayerFieldProps) {
   const t = useTranslate();
   const { value, set } = useAttribute(path);
@@ -33,7 +33,7 @@ function useLayerField({ path, label, help, placeholder, disabled }: LayerFieldP
   return { value, set, field: { id: path, disabled, ...texts } };
 }
 
-/** Numbers stay as they were typed. */
+/** Stores a number as the typed text. */
 export function NumberOfLayer(props: LayerFieldProps) {
   const { value, set, field } = useLayerField(props);
   return (
@@ -55,7 +55,7 @@ export function SwitchOfLayer(props: LayerFieldProps) {
   return <Checkbox {...field} checked={value === true} onChange={({ target }) => set(target.checked)} />;
 }
 
-/** `options` have keys for labels. */
+/** Labels of `options` are translation keys. */
 export function ChoiceOfLayer({ options, ...props }: LayerFieldProps & { options: SelectOption[] }) {
   const t = useTranslate();
   const { value, set, field } = useLayerField(props);

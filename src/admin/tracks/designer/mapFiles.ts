@@ -1,7 +1,8 @@
 import { fetchStored } from '~/core/trackMap/storedMap';
 
 /**
- * Reads one of the files that make a map; undefined when there is none by that name. Rejects when the store can't tell.
+ * Reads a file of a map. Resolves to `undefined` if there is no such file, and rejects if that can't be found
+ * out.
  */
 export type ReadFile = (name: string) => Promise<Blob | undefined>;
 
@@ -10,13 +11,13 @@ export const filesIn =
   (name) =>
     fetchStored(folder, name);
 
-/** The same for a package that is not stored yet. Whatever is no archive has no files. */
+/** Reads the files of a package that is not uploaded yet. Anything but an archive counts as empty. */
 export async function filesOf(archive: Blob): Promise<ReadFile> {
   const { BlobReader, BlobWriter, ZipReader } = await import('@zip.js/zip.js');
   const entries = await new ZipReader(new BlobReader(archive)).getEntries().catch(() => []);
   return async (name) => {
     const entry = entries.find(({ filename }) => filename === name);
-    // Only pictures are told apart by it, and those that are looked for are photos.
+    // The type only matters for pictures, and all pictures read from packages are photos.
     return entry && !entry.directory ? entry.getData(new BlobWriter('image/jpeg')) : undefined;
   };
 }

@@ -5,25 +5,25 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import type { TrackValues } from '../tracks';
 
 interface Versions {
-  /** the stored map that it was drawn over */
+  /** stored map when the designer was opened */
   before: string | undefined;
   own: string;
 }
 
-/** Of packages that were drawn here, as the texts that are stored. */
+/** Versions of packages that were drawn in the designer, as the texts that are stored. */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();
 
 export const noteVersions = (archive: File, known: Versions) => versions.set(archive, known);
 export const versionBefore = (archive: File) => versions.get(archive)?.before;
 
-/** Finds out whether another administrator has stored a map since this one was opened. */
+/** Checks whether another administrator has stored a map since the designer was opened. */
 export function compareVersions(
   { track_id, type_id, UploadedImage }: TrackValues,
   { customerId }: { customerId: string },
 ): AppThunk<Promise<void>> | undefined {
   const known = UploadedImage && versions.get(UploadedImage);
-  // Another type sends no map.
+  // Tracks of other types send no map.
   if (!known || !track_id || type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;
   return async (dispatch) => {
     try {
@@ -38,7 +38,7 @@ export function compareVersions(
   };
 }
 
-/** Key of what to ask before a newer map is replaced. */
+/** Translation key of the question before a newer map is replaced. */
 export const askAboutNewer = ({ type_id, UploadedImage }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage && outdated.has(UploadedImage)
     ? 'vyx.admin.TrackMap.ReplaceNewer'

@@ -7,7 +7,10 @@ import { fetchStored } from '~/core/trackMap/storedMap';
 
 export type ScreenKind = 'desktop' | 'mobile';
 
-/** Another picture for one kind of screen, with its size: the page becomes as large where it scrolls. */
+/**
+ * Attributes for a new background picture on one kind of screen. A page that scrolls takes the picture's
+ * size.
+ */
 export async function pictureFor(kind: ScreenKind, picture: string): Promise<Partial<BackgroundAttributes>> {
   const { width, height } = await getImageSize(picture);
   return kind === 'desktop'
@@ -26,13 +29,13 @@ export async function backgroundOf(desktop: Blob | undefined, mobile: Blob | und
   return { ...layer, attr: Object.assign(layer.attr, ...pictures) as BackgroundAttributes };
 }
 
-/** What every map has; companies decide how it begins to tell its dates. */
+/** Settings that every map has. The company decides how new maps show dates. */
 export function settingsOf(showBrieflyInfo: boolean, customCss = '') {
   const layer = newTrackLayer('trackConfig');
   return { ...layer, attr: { showBrieflyInfo, customCss } };
 }
 
-/** A map without pins on the platform's own pictures; without these on none, since people bring their own. */
+/** A new map without pins. If the platform's background pictures can't be loaded, the map has none. */
 export async function newDesign(showBrieflyInfo: boolean): Promise<TrackLayer[]> {
   const folder = `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor`;
   const [desktop, mobile] = await Promise.all(

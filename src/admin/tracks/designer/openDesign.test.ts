@@ -6,7 +6,7 @@ import type { TrackValues } from '../tracks';
 import { askAboutNewer, compareVersions, noteVersions } from './mapVersions';
 import { openDesign } from './openDesign';
 
-// Nothing draws pictures here.
+// The test environment can't read pictures.
 vi.mock('~/core/files/readFile', () => ({
   fileToDataUrl: async () => 'data:image/png;base64,AA==',
   getImageSize: async () => ({ width: 10, height: 20 }),

@@ -9,22 +9,22 @@ import { versionBefore } from './mapVersions';
 import { newDesign } from './newDesign';
 import { readDesign, readTemplate } from './readDesign';
 
-/** Whether new maps show dates as the days that are left. */
+/** Whether new maps show dates as the number of days left. */
 export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 
 const NO_FILES: ReadFile = async () => undefined;
 
 export interface OpenedDesign {
-  /** nothing for a page that no map can be made of */
+  /** `undefined` if the page can't be turned into a map */
   layers?: TrackLayer[];
-  /** the track's own stored map, as its text */
+  /** text of the track's stored map */
   version?: string;
 }
 
 /**
- * The map of a track as it is in the form: the package that is not saved yet, else the stored map, or what its page or its
- * library can be read as. A track without a page begins a new one. Rejects while it can't be known whether there is a map.
+ * Opens the map of a track: from the unsaved package, else from the stored files, else from the library. A
+ * track without a page gets a new map.
  */
 export const openDesign =
   ({ UploadedImage, track_id, library_track_id, file }: TrackValues): AppThunk<Promise<OpenedDesign>> =>

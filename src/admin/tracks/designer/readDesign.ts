@@ -15,7 +15,7 @@ const pinAt = ({ desktopX, desktopY, mobileX, mobileY }: Place) => {
   return { ...pin, attr: { ...pin.attr, desktopX, desktopY, mobileX, mobileY } };
 };
 
-/** Older maps have not kept how large their pictures are. */
+/** Adds the sizes of the background pictures, which older maps lack. */
 async function withSizes(layer: TrackLayer): Promise<TrackLayer> {
   if (layer.type !== 'background') return layer;
   const { desktopBgBinary, desktopBgWidth, mobileBgBinary, mobileBgWidth } = layer.attr;
@@ -26,7 +26,7 @@ async function withSizes(layer: TrackLayer): Promise<TrackLayer> {
   return { ...layer, attr: Object.assign({ ...layer.attr }, ...sizes) };
 }
 
-/** The map among some files, with its layers counted anew. */
+/** Reads the map in some files, and numbers its layers again. */
 async function readMap(read: ReadFile): Promise<TrackLayer[] | undefined> {
   const data = await read('data.js');
   const map = data && parseStoredMap(await data.text());
@@ -48,7 +48,7 @@ function oldPlacesIn(text: string): OldPlace[] | undefined {
 
 const pixels = (text: string) => Number.parseFloat(text) || 0;
 
-/** A page that was made by hand, as a map; nothing where it does not tell the places of its modules. */
+/** Turns a hand-made page into a map; `undefined` if the page doesn't tell the places of its modules. */
 async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
   const config = await read('config.js');
   const places = config && oldPlacesIn(await config.text());
@@ -65,7 +65,7 @@ async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLaye
   return together([await backgroundOf(...pictures), settingsOf(isBrief), ...pins]);
 }
 
-/** What some files hold as a map to go on with; nothing where they hold none. */
+/** Reads files as a map that people can edit; `undefined` if there is none. */
 export async function readDesign(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
   const layers = await readMap(read);
   if (!layers) return readHandMade(read, isBrief);
@@ -73,8 +73,8 @@ export async function readDesign(read: ReadFile, isBrief: boolean): Promise<Trac
 }
 
 /**
- * A map of the library as a beginning: its pictures, its styles, and a new pin in the place of each. What its pins led to
- * is not the company's.
+ * Makes a new map from one of the library, with its pictures, styles and the places of its pins. Targets of
+ * the pins are left out: they don't belong to the company.
  */
 export async function readTemplate(
   libraryTrackId: string | number,

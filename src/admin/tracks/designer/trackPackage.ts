@@ -3,20 +3,22 @@ import { saveFile } from '~/core/files/saveFile';
 import { nameOrigins } from '~/core/trackMap/applicationOrigins';
 import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
 
-/** The page that draws maps, as the application has it. */
+/** Address of the page that draws maps. */
 export const MAP_PAGE = '/trackEditor/track/';
 
 const NAME = 'trilha.zip';
 const TYPE = 'application/x-zip-compressed';
 
-/** Devices that keep the files of an older map ask for those of this one. */
+/**
+ * Changes the addresses of scripts and style sheets, so that browsers don't use cached files of an older map.
+ */
 const renewFiles = (page: string) =>
   page.replace(/(src|href)="([\w-]+\.(?:js|css))"/g, `$1="$2?_=${Date.now()}"`);
 
-/** The script that a map is stored as. */
+/** The script in which a map is stored. */
 export const scriptOf = (layers: TrackLayer[]) => `var data = { "layers": ${JSON.stringify(layers)} }`;
 
-/** A map with the page that draws it, as it is stored with its track. */
+/** Packs a map together with the page that draws it. */
 export async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
   const { BlobReader, BlobWriter, TextReader, ZipWriter } = await import('@zip.js/zip.js');
   const [page, styles, script] = await Promise.all(
