@@ -1,6 +1,6 @@
 import { EnvironmentPage } from '../legacyPages/EnvironmentPage';
 
-/** The store as the older back office edits it. */
+/** The older back office's page for editing the store. */
 export default function ItemsStoreEmbbeded() {
   return (
     <EnvironmentPage

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import './StoreItemFormChooseNew.css';
 
-/** Asks whether an item is to be made, or is there already. */
+/** Asks whether to create an item or to reuse one of another store. */
 export function StoreItemFormChooseNew({ onChoose }: { onChoose: (source: 'new' | 'reuse') => void }) {
   const t = useTranslate();
   return (

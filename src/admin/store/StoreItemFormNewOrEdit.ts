@@ -24,12 +24,12 @@ export interface StoreItemValues {
   available_in_id: string;
   thumb_url: string | null;
   image_url: string | null;
-  /** name of its files */
+  /** name of the item's files */
   key: string;
   is_standard_system_item: boolean;
-  /** environments that sell it, too */
+  /** number of other environments that sell the item */
   otherUses: number;
-  // What holds in this environment alone.
+  // The following values belong to this environment only.
   tabId: number | null;
   coins: number | null;
   quantity_in_stock: number | null;
@@ -41,17 +41,20 @@ export interface StoreItemValues {
 
 type Address = Record<string, string>;
 
-/** Where the item that an address names is sold. A new one is stored before it is placed. */
+/** The environment, tab and id of a stored item. New items have no place yet. */
 const placeIn = ({ competitionId = '', tabId = '', storeItemId = '', storeItemAction }: Address) =>
   storeItemId && storeItemAction !== 'new' ? ([competitionId, tabId, storeItemId] as const) : undefined;
 
-/** The item as its environment sells it, unless it was stored but not placed. */
+/**
+ * The item with this environment's price and stock. An item that was saved but not placed in a tab has
+ * neither.
+ */
 function placedItem(state: StoreState, id: number): Partial<StoreTabItem> {
   const row = selectResults(state, 'storeTabItems').find(({ item_id }) => item_id === id);
   return { ...row, ...selectResult(state, 'competitionStoreItem') };
 }
 
-/** In how many other environments the loaded item is sold. */
+/** Number of other environments that sell the loaded item. */
 export const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: string) =>
   (selectResult(state, 'storeItem')?.store_tab_items ?? []).filter(
     ({ competition_id }) => String(competition_id) !== competitionId,
@@ -88,13 +91,13 @@ function read(
 const isProduct = ({ itemType }: StoreItemValues) => itemType === PRODUCTS;
 const notice = (item: StoreItemValues) => isProduct(item) && item.send_email_to_the_admin_after_purchase;
 
-/** An item is stored once for the company; then the environment places it in one of its tabs. */
+/** An item is saved for the whole company first, and then placed in a tab of the environment's store. */
 export default recordEditor({
   form: 'editorStoreItemForm',
   block: 'StoreItemFormNewOrEdit__Modal',
   entity: 'storeItem',
   load: loadStoreItem,
-  // Another administrator may have moved it to another tab, or taken it out of the store.
+  // Another administrator may have moved the item to another tab or removed it from the store.
   find: (state) =>
     selectResult(state, 'competitionStoreItem') === null ? undefined : selectResult(state, 'storeItem'),
   param: 'storeItemId',

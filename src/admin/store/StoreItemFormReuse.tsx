@@ -23,7 +23,7 @@ import './StoreItemFormReuse.css';
 import { StoreItemThumb } from './StoreItemThumb';
 import { loadStoreTabs, type StoreTab, type StoreTabItem } from './storeRecords';
 
-/** The tabs of the chosen environment's store. */
+/** Loads the tabs of another environment's store. */
 function useTabsOf(competitionId: string | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
   return useAnswer(
@@ -33,7 +33,7 @@ function useTabsOf(competitionId: string | undefined) {
   );
 }
 
-/** Takes items of another environment's store over into a tab of this one. */
+/** Adds items of another environment's store to a tab of this one. */
 export function StoreItemFormReuse() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -70,11 +70,11 @@ export function StoreItemFormReuse() {
       await dispatch(reuseItems({ competitionId, tabId }, selected));
       setSelected([]);
     } catch (error) {
-      // Some of them may be there.
+      // Some items may have been added.
       items.askAgain();
       return getGeneralCatchError(error);
     }
-    // By now nothing is ticked that could be lost.
+    // Waits until nothing is ticked any more, since `goBack` would ask about unsaved work.
     setTimeout(goBack);
   }
   const rows = items.answer ?? [];

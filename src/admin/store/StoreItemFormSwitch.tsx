@@ -4,7 +4,7 @@ import { StoreItemFormChooseNew } from './StoreItemFormChooseNew';
 import StoreItemFormNewOrEdit from './StoreItemFormNewOrEdit';
 import { StoreItemFormReuse } from './StoreItemFormReuse';
 
-/** An item of the store, or the choice where a new one comes from. */
+/** Opens the form of an item or, for a new item, asks first whether to reuse an existing one. */
 export function StoreItemFormSwitch() {
   const { isNew } = useEditorAddress('storeItemId');
   const [source, setSource] = useState<'new' | 'reuse'>();

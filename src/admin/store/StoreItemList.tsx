@@ -6,7 +6,7 @@ import { useListFilters } from '../kit/list/useListFilters';
 import { StoreItemFormSwitch } from './StoreItemFormSwitch';
 import { StoreTabs } from './StoreTabs';
 
-/** The store of an environment. The address tells whether one of its items is open. */
+/** Shows the store of an environment, or one of its items if the address names one. */
 export default function StoreItemList() {
   const t = useTranslate();
   const { filters, changeFilters } = useListFilters('ItemStoreManagement');

@@ -18,7 +18,7 @@ import { loadStoreItemPurchases, type StorePurchase, type StoreTabItem } from '.
 interface StoreItemSalesProps {
   competitionId: string;
   item: StoreTabItem;
-  /** called on the way out, when something was taken back */
+  /** called on closing, if a purchase was refunded */
   onRefunded: () => void;
   onClose: () => void;
 }
@@ -37,7 +37,7 @@ function RefundButton({ data, onRefund }: RefundButtonProps) {
   );
 }
 
-/** Who has bought an item; each purchase can be taken back. */
+/** Lists the buyers of an item. Each purchase can be refunded. */
 export function StoreItemSales({ competitionId, item, onRefunded, onClose }: StoreItemSalesProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

@@ -7,7 +7,7 @@ interface StoreItemSoldProps {
   onOpen: (item: StoreTabItem) => void;
 }
 
-/** How often an item was bought; a press shows by whom. */
+/** Shows how often an item was bought. A press opens the list of buyers. */
 export function StoreItemSold({ data, onOpen }: StoreItemSoldProps) {
   const t = useTranslate();
   const { total_of_purchases: count } = data;

@@ -22,7 +22,7 @@ interface StoreRefundProps {
   onClose: () => void;
 }
 
-/** Asks before a purchase is taken back, and shows what becomes of the buyer's avatar. */
+/** Asks before a purchase is refunded, and shows how the buyer's avatar will look. */
 export function StoreRefund(props: StoreRefundProps) {
   const { competitionId, purchase, itemName, onRefunded, onClose } = props;
   const t = useTranslate();
@@ -42,7 +42,7 @@ export function StoreRefund(props: StoreRefundProps) {
     } catch (error) {
       isRunning.current = false;
       setIsBusy(false);
-      // The avatar may be another one by now.
+      // The buyer may have changed the avatar.
       avatar.askAgain();
       return getGeneralCatchError(error);
     }

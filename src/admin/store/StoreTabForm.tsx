@@ -14,13 +14,13 @@ import { saveStoreTab } from './storeTabSaves';
 
 interface StoreTabFormProps {
   competitionId: string;
-  /** without an id a new one */
+  /** a tab without an id is new */
   tab: Partial<StoreTab>;
   onSaved: () => void;
   onClose: () => void;
 }
 
-/** What a tab of the store is called, and where it stands. */
+/** Edits the name and the place of a tab in the store. */
 export function StoreTabForm({ competitionId, tab, onSaved, onClose }: StoreTabFormProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -19,7 +19,7 @@ interface StoreTabItemsProps {
   competitionId: string;
   tab: StoreTab;
   onEditTab: () => void;
-  /** called after items or the tab itself were removed */
+  /** called after items or the tab were removed */
   onRemoved: () => void;
 }
 
@@ -37,7 +37,7 @@ const columnsOf = (openSales: (item: StoreTabItem) => void): TableColumns<StoreT
   },
 });
 
-/** What one tab of a store sells, and what can be done with the tab itself. */
+/** Lists the items in a tab of the store, with buttons for changing and removing the tab. */
 export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: StoreTabItemsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -67,7 +67,7 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
       {
         ...DELETE_BUTTON,
         question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
-        // An empty tab can be removed.
+        // The tab may be empty now, and only empty tabs can be removed.
         run: (items) => (dispatch) =>
           dispatch(removeStoreItems(competitionId, tabId, items)).finally(onRemoved),
       },

@@ -15,12 +15,12 @@ import { loadStoreTabs, type StoreTab } from './storeRecords';
 
 interface StoreTabsProps {
   competitionId: string;
-  /** of the tab in sight; the first one without it */
+  /** id of the open tab; the first tab if left out */
   tabId?: string;
   onTabChange: (tabId: string) => void;
 }
 
-/** The tabs of a store. What one sells is asked for when it comes into sight. */
+/** The tabs of a store. Each loads its items when people open it. */
 export function StoreTabs({ competitionId, tabId, onTabChange }: StoreTabsProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

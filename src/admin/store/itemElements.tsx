@@ -20,19 +20,19 @@ const useItem = () =>
     name: ['item_id', 'is_standard_system_item', 'itemType', 'key'],
   });
 
-/** What comes with the platform stays as it is. */
+/** Items of the platform can't be changed. */
 function useFixed() {
   const [, disabled] = useItem();
   return useMemo(() => ({ disabled }), [disabled]);
 }
 
-/** A stored item keeps its kind. */
+/** The type of a stored item can't be changed. */
 function useType() {
   const [id, isStandard] = useItem();
   return useMemo(() => ({ disabled: isStandard || id !== undefined }), [id, isStandard]);
 }
 
-/** The parts of an avatar, with that of an item which belongs to none of them. */
+/** Options for the part of the avatar. A stored category that is missing in the list is added. */
 function useCategories() {
   const [, disabled] = useItem();
   const stored = useWatch<StoreItemValues, 'category_id'>({ name: 'category_id' });
@@ -51,7 +51,7 @@ function useCategories() {
   }, [categories, stored, disabled]);
 }
 
-/** Both pictures go by the item's own name, by which avatars find them. */
+/** Files are named after the item, because avatars find its pictures by that name. */
 function useThumb() {
   const [, disabled, type, key] = useItem();
   return useMemo(() => {
@@ -85,7 +85,7 @@ const Note = ({ type, children }: { type?: 'warning'; children: ReactNode }) => 
   </div>
 );
 
-/** Warns that a change applies everywhere the item is sold. */
+/** Warns that changes to the item also apply in other environments. */
 function UsedElsewhere() {
   const t = useTranslate();
   const uses = useWatch<StoreItemValues, 'otherUses'>({ name: 'otherUses' });
@@ -98,7 +98,7 @@ function UsedElsewhere() {
   );
 }
 
-/** How a sprite is made is a long story. */
+/** Links to an article on how to draw a sprite. */
 function SpriteArticle() {
   const t = useTranslate();
   const type = useWatch<StoreItemValues, 'itemType'>({ name: 'itemType' });

@@ -10,8 +10,8 @@ type Place = Pick<StoreTabItem, 'price' | 'status' | 'quantity_in_stock' | 'max_
 const KNOWN_BY = ['price', 'status', 'quantity_in_stock', 'max_amount_per_user'] as const;
 
 /**
- * Places an item in a tab, also one that has stood in another. It would not be found there again when only the answer was
- * lost, so it is looked for where it should be by then.
+ * Places an item in a tab. After a lost answer, the tab is checked for the item with these values, because
+ * the item may have been there before.
  */
 export const placeStoreItem = (url: string, place: Place): AppThunk<Promise<unknown>> => {
   const find = (): AppThunk<Promise<object | undefined>> => async (dispatch) => {

@@ -3,7 +3,7 @@ import { startWorld } from '../../../tests/world';
 import { avatarWithout, refundPurchase } from './refund';
 import type { StorePurchase } from './storeRecords';
 
-// There is no canvas to draw on.
+// The test environment has no canvas.
 vi.mock('~/learner/avatar/drawAvatar', () => ({ avatarAsPng: () => 'data:image/png;base64,AAAA' }));
 vi.mock('~/learner/avatar/itemPictures', () => ({ loadAllLayers: async () => [] }));
 
@@ -14,7 +14,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** Has a person wear some items, and gives a purchase of theirs. */
+/** Dresses a person in some items, and returns one of their purchases. */
 function wearing(ids: number[], item_id: number, category_id: string) {
   const ana = world.sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
   ana.avatar!.items = ids.map((id) => ({ id, color: '' }));

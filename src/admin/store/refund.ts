@@ -19,7 +19,7 @@ const CLOTHES = 'roupa';
 
 type Operation = 'C' | 'N';
 
-/** Asked beside the store, which may hold an avatar that the administrator has in hand. */
+/** Loads the buyer's avatar without the store, which may hold an avatar that the administrator is editing. */
 const askForAvatar =
   ({ user }: StorePurchase, operation: Operation): AppThunk<Promise<AvatarItem[]>> =>
   async (_, getState) => {
@@ -34,12 +34,15 @@ const askForAvatar =
   };
 
 export interface Undressed {
-  /** a PNG in a data address */
+  /** data URL of a PNG */
   picture: string;
   xmlData: string;
 }
 
-/** How a buyer looks without what they bought, and without what came with it; nothing when they do not wear it. */
+/**
+ * The buyer's avatar without the purchased item and what came with it; `undefined` if the buyer doesn't wear
+ * the item.
+ */
 export const avatarWithout =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>
   async (dispatch) => {
@@ -52,7 +55,7 @@ export const avatarWithout =
       ({ idItem }) => !sameId(idItem, sold?.LOAD?.itemId),
     );
     if (item.idCategory === CLOTHES) {
-      // Clothes are replaced by those that everybody begins with.
+      // Purchased clothes are replaced by those of a new avatar.
       const first = await dispatch(askForAvatar(purchase, 'N'));
       others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
     }
@@ -60,7 +63,7 @@ export const avatarWithout =
     return { picture: avatarAsPng(layers, PICTURE_SIZE, PICTURE_SIZE), xmlData: avatarXmlData(others) };
   };
 
-/** Takes what was bought off the buyer's avatar, as that is by now. */
+/** Removes a purchased item from the buyer's current avatar. */
 const undress =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -79,8 +82,8 @@ const undress =
   };
 
 /**
- * Whether the purchase is still there. Another administrator may have taken it back: an item worn after that was bought
- * anew.
+ * Whether the purchase still exists. If another administrator has refunded it, the buyer may wear the item
+ * from a new purchase.
  */
 const isStillThere =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<boolean>> =>
@@ -92,7 +95,10 @@ const isStillThere =
     return results.some((one) => one.user_purchased_store_item_id === id);
   };
 
-/** Takes a purchase back: first the item off the avatar, then the coins return. What was taken back already stays so. */
+/**
+ * Refunds a purchase: removes the item from the avatar, then returns the coins. A purchase that was refunded
+ * before is left alone.
+ */
 export const refundPurchase =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -7,7 +7,7 @@ import { translateAsync } from '~/core/translation/translate';
 import { saveAll } from '../kit/saveAll';
 import { itemsPath, type StoreTabItem } from './storeRecords';
 
-/** Takes items out of a store. Items that were bought stay. */
+/** Removes items from a store, except those that people have bought. */
 export const removeStoreItems =
   (competitionId: string, tabId: number, items: StoreTabItem[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

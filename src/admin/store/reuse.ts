@@ -25,7 +25,7 @@ const itemsOf =
     return (await dispatch(query<Answer<StoreTabItem>>(request, { silent: true }))).results ?? [];
   };
 
-/** Ids of all that a store has, in whichever tab. */
+/** Ids of all items in a store. */
 const idsIn =
   (competitionId: string): AppThunk<Promise<Set<number>>> =>
   async (dispatch, getState) => {
@@ -38,7 +38,10 @@ const idsIn =
     return new Set(items.flat().map(({ item_id }) => item_id));
   };
 
-/** What a tab of another store has and this one has not: what it has would lose its price and its stock. */
+/**
+ * Items in a tab of another store that this store lacks. Adding an item again would overwrite its price and
+ * stock.
+ */
 export const findReusable =
   (competitionId: string, from: string, tabId: string): AppThunk<Promise<StoreTabItem[]>> =>
   async (dispatch) => {
@@ -46,7 +49,10 @@ export const findReusable =
     return items.filter(({ item_id }) => !own.has(item_id));
   };
 
-/** Places items in a tab as they are sold elsewhere, except those that another administrator has placed meanwhile. */
+/**
+ * Adds items to a tab with the prices of the other store. Items that another administrator has added
+ * meanwhile are left out.
+ */
 export const reuseItems =
   (to: { competitionId: string; tabId: string }, items: StoreTabItem[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -6,36 +6,35 @@ import type { LanguageText } from '../kit/languageTexts';
 
 type Id = string | number;
 
-/** A tab of an environment's store. */
 export interface StoreTab {
   avatar_store_tab_id: number;
-  /** in the administrator's language */
+  /** name in the administrator's language */
   name: string;
   languages: LanguageText[];
   order: number;
   can_be_deleted: boolean;
 }
 
-/** An item as one environment sells it, with what it is everywhere. */
+/** An item with its price and stock in one environment. */
 export interface StoreTabItem {
   item_id: number;
   name: string;
   thumb_url: string;
   image_url: string | null;
-  /** name of its files */
+  /** name of the item's files */
   key: string;
   labels: { key: string; languages: LanguageText[] };
-  /** "produtos" for a real thing, else the part of the avatar */
+  /** "produtos" for a real product, else the part of the avatar */
   category_id: string;
   available_in_id: string;
-  /** comes with the platform, and stays as it is */
+  /** true for items of the platform, which can't be changed */
   is_standard_system_item: boolean;
-  /** the price in force */
+  /** price that learners pay */
   coins: number;
   price: number | null;
-  /** shown to learners */
+  /** whether learners see the item */
   status: boolean;
-  /** sold ones included; none for what never runs out */
+  /** number of items, including sold ones; null if unlimited */
   quantity_in_stock: number | null;
   max_amount_per_user: number | null;
   send_email_to_the_admin_after_purchase: boolean;
@@ -56,7 +55,7 @@ declare module '~/core/store/entityBodies' {
     storeTabs: ListBody<StoreTab>;
     storeTabItems: ListBody<StoreTabItem>;
     storeItem: ResultBody<{ item_id: number; store_tab_items?: { competition_id: number }[] }>;
-    /** null for one that does not stand in this tab any more */
+    /** null if the item is no longer in this tab */
     competitionStoreItem: ResultBody<Partial<StoreTabItem> | null>;
     storeItemCategories: ListBody<{ category_id: string; name: string }>;
     storeItemPurchases: ListBody<StorePurchase>;
@@ -86,13 +85,13 @@ export const loadStoreTabItems = defineLoad({
   entity: 'storeTabItems',
   request: (customerId: Id, competitionId: Id, tabId: Id) => ({
     url: itemsPath(customerId, competitionId, tabId),
-    // Those that learners do not see come, too.
+    // The service returns items that learners don't see, too.
     params: { status: 'active', ...WHOLE_LIST },
     shouldCamelizeKeys: false,
   }),
 });
 
-/** What an item is in all environments, and in which of them it is sold. */
+/** Loads what is common to all environments that sell an item, and the list of these environments. */
 export const loadStoreItem = defineRecordLoad('storeItem', 'items/store');
 
 defineEntityShape('competitionStoreItem', {

@@ -7,13 +7,13 @@ import { withPortuguese } from '../kit/languageTexts';
 import { loadStoreTabs, type StoreTab, tabsPath } from './storeRecords';
 
 interface TabChange {
-  /** none for a new one */
+  /** left out for a new tab */
   id?: number;
   name: string;
   order: number;
 }
 
-/** The tab as it is sent: its name in Portuguese, and what it is called in other languages. */
+/** Changes the Portuguese name and the place of a tab. Names in other languages stay. */
 function renamed(tab: Partial<StoreTab>, { name, order }: TabChange) {
   const languages = withPortuguese(tab.languages, name);
   return { ...tab, name, order, languages, label: { languages } };

@@ -5,12 +5,12 @@ import { isPage, type TourPlace } from './stages';
 import { loadTourRecords } from './tourRecords';
 import { selectCurrentStage } from './tourState';
 
-/** Shows administrators around a place, once, stage by stage. */
+/** Shows administrators the stages of the guided tour that belong to a place, each of them once. */
 export function AdminTour({ place }: { place: TourPlace }) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(loadTourRecords()), [dispatch]);
   const stage = useAppSelector((state) => selectCurrentStage(state, place));
-  // One thing at a time: neither over a question nor over the help, and not under a screen of the administration.
+  // The tour waits while a question, the help or, on a learner's page, an administration screen is open.
   const isFree = useAppSelector(
     ({ ui }) => !ui.alert && !ui.isTourOpen && !(isPage(place) && ui.activeEditorCmd),
   );

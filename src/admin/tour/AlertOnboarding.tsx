@@ -6,17 +6,17 @@ import type { TourPlace } from './stages';
 import { isUnexplained } from './tourState';
 
 interface AlertOnboardingProps {
-  /** the place that the child leads to */
+  /** place that the child leads to */
   leadsTo?: TourPlace;
   position: 'top-left' | 'bottom-left' | 'right';
   className: string;
   children: ReactNode;
 }
 
-/** Leaves the child where it is, without a block around it. */
+/** Keeps the wrapper from changing the child's layout. */
 const UNMARKED = { style: { display: 'contents' } };
 
-/** Marks a way to a place that the guided tour has not explained yet. */
+/** Marks a link to a place that the guided tour has not explained yet. */
 export function AlertOnboarding({ leadsTo, position, className, children }: AlertOnboardingProps) {
   const isShown = useAppSelector((state) => leadsTo !== undefined && isUnexplained(state, leadsTo));
   return (

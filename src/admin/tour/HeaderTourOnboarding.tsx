@@ -18,7 +18,7 @@ import { isPage, type TourStage } from './stages';
 import { areRecordsKnown, loadTourRecords, reopenStage, reopenTour } from './tourRecords';
 import { resumeTour, selectNextStage } from './tourState';
 
-/** An administrator's first steps: which of them are done, and the way to each. */
+/** Checklist of an administrator's first steps, with a link to each. */
 export function HeaderTourOnboarding() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -37,7 +37,7 @@ export function HeaderTourOnboarding() {
 
   function toggle() {
     buttonRef.current?.focus();
-    // Much of it is done elsewhere.
+    // Steps may have been completed on other screens, so the checklist reloads.
     if (!isExpanded) dispatch(loadChecklist()).then(setFlags);
     setIsExpanded(!isExpanded);
   }
@@ -47,7 +47,7 @@ export function HeaderTourOnboarding() {
     (stage?: TourStage): AppThunk =>
     (_, getState) => {
       if (!stage) return;
-      // Its screens open in no other mode.
+      // Administration screens only open in the editor mode.
       if (!isPage(stage.place)) dispatch(turnEditorModeOn());
       navigate(stageAddress(getState(), stage, { pathname, competitionId, trackId }));
     };

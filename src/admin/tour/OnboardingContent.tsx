@@ -3,14 +3,14 @@ import './OnboardingContent.css';
 
 interface OnboardingContentProps {
   title: string;
-  /** one after the other */
+  /** paragraphs */
   texts: string[];
   step: number;
   totalSteps: number;
   isSuccess?: boolean;
 }
 
-/** What a step of the administrators' tour says, and how far they are in its stage. */
+/** The text of a step in the administrators' tour, with the progress in its stage. */
 export function OnboardingContent({ title, texts, step, totalSteps, isSuccess }: OnboardingContentProps) {
   const kind = isSuccess ? '--success' : '';
   return (

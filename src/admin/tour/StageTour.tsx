@@ -19,10 +19,10 @@ import { waitingStages } from './tourState';
 
 const GuidedTour = lazyScreen(() => import('~/shell/tour/GuidedTour'), 'GuidedTour', { isOptional: true });
 
-/** How long a page has to be at rest before it is explained. */
+/** Time without any loading after which a page can be explained. */
 const REST_MS = 700;
 
-/** Closing a stage also closes those that would follow on this screen. */
+/** Closes a stage, and with it all stages that would follow on the same screen. */
 const leave =
   (current: number, place: TourPlace): AppThunk =>
   (dispatch, getState) => {
@@ -30,7 +30,7 @@ const leave =
     for (const stage of new Set([current, ...following])) dispatch(endStage(stage));
   };
 
-/** The step that was seen last in a stage left halfway. */
+/** Index of the step to start at: the last one seen, if people have left the stage halfway. */
 function firstStep(state: StoreState, stage: number, length: number): number {
   const { currentStep = 0, totalStep = 0 } = recordOf(state, stage) ?? {};
   return currentStep < totalStep ? Math.min(Math.max(currentStep - 1, 0), length - 1) : 0;
@@ -41,7 +41,7 @@ interface StageTourProps {
   place: TourPlace;
 }
 
-/** One stage of the administrators' tour, as far as what it explains is on the page. */
+/** Shows a stage of the administrators' tour. Steps whose targets are missing on the page are left out. */
 export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTourProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -57,9 +57,9 @@ export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTour
   }, [dispatch, needsBar]);
 
   const begin = (): AppThunk => (_, getState) => {
-    // What has not arrived yet would be taken for something that this page does not have.
+    // Parts of the page that are still loading would be taken for missing ones.
     if (!hasAllFiles(REST_MS)) return;
-    // The bar comes in a file of its own, and offers nothing before it knows what people may do.
+    // The bar loads late, and has no menu before the administrator's rights are known.
     const isBarReady = isShown('.EditorNavbar') && selectUserPermissionIds(getState()).length > 0;
     if (needsBar && !isBarReady) return;
     const menu = menuRowsOf(getState()).map(({ id }) => `#${id}`);

@@ -10,13 +10,13 @@ import { hasSeenTour, isStageOffered } from './tourState';
 
 export type ChecklistId = 'Etapas' | 'Usuarios' | 'MISSAO' | 'Relatorio' | 'Analytics';
 
-/** What the service says is done. */
+/** Steps that are completed according to the service. */
 export type ChecklistFlags = Partial<Record<ChecklistId, boolean>>;
 
 interface ChecklistRow {
   id: ChecklistId;
   label: string;
-  /** the stage of the tour that it opens; without one, the next */
+  /** number of the stage to open; the next unseen stage if left out */
   stage?: number;
 }
 
@@ -30,17 +30,19 @@ const ROWS: ChecklistRow[] = [
 
 export const stageOf = (number?: number) => TOUR_STAGES.find(({ stage }) => stage === number);
 
-/** The first steps that there are screens for. */
+/** The checklist, without steps whose screens this administrator may not open. */
 export const checklistOf = (state: StoreState, flags: ChecklistFlags = {}) =>
   ROWS.filter(({ stage }) => !stage || isStageOffered(state, stageOf(stage)!)).map((row) => ({
     ...row,
     isDone: flags[row.id] === true || (!row.stage && hasSeenTour(state)),
   }));
 
-/** What is done, and what this administrator may do; nothing counts as done when it cannot be had. */
+/**
+ * Loads the completed steps, and the administrator's rights. After a failure, no step counts as completed.
+ */
 export const loadChecklist = (): AppThunk<Promise<ChecklistFlags>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  // The administration's bar asks for itself, and waits for its own answer.
+  // With the editor mode on, the administration's bar loads the rights itself.
   const areRightsAsked =
     selectIsEditorModeEnabled(getState()) || selectUserPermissionIds(getState()).length > 0;
   if (!areRightsAsked) dispatch(loadUserPermissions(customerId, userId));

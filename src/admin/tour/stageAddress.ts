@@ -8,13 +8,13 @@ import type { TourStage } from './stages';
 
 interface Here {
   pathname: string;
-  /** the environment around the page */
+  /** id of the environment that the page belongs to */
   competitionId?: string;
-  /** the track that it shows */
+  /** id of the track on the page */
   trackId?: string;
 }
 
-/** The page on which a stage begins. */
+/** Address of the page on which a stage starts. */
 export function stageAddress(state: StoreState, { place }: TourStage, here: Here): string {
   if (place === 'home') return addressOf('home');
   const sample = appConfig().sampleTracks?.[selectSession(state).customerId ?? ''];
@@ -23,7 +23,7 @@ export function stageAddress(state: StoreState, { place }: TourStage, here: Here
   if (place === 'environment') return environment;
   const screen = screenInUse(state, place);
   if (place !== 'round/add') return here.pathname + editorQuery(screen);
-  // A module is written for a track.
+  // The form for a new module needs a track.
   const track = sample ? { ...sample, order: 4 } : { competitionId, trackId: here.trackId };
   if (!track.trackId) return environment;
   return addressOf('track', track) + editorQuery(screen, { ...track, origin: 'shortcut' });

@@ -1,30 +1,30 @@
 import type { EditorCommand } from '~/data/editorCommands';
 import type { TourStep } from '~/shell/tour/GuidedTour';
 
-/** What a stage explains: a learner's page, or a screen of the administration. */
+/** Place that a stage explains: a learner's page or an administration screen. */
 export type TourPlace = 'home' | 'environment' | EditorCommand;
 
-/** Whether a place is a learner's page. */
+/** Whether a place is a learner's page, not an administration screen. */
 export const isPage = (place: TourPlace): place is 'home' | 'environment' =>
   place === 'home' || place === 'environment';
 
 export interface StageStep extends Pick<TourStep, 'target' | 'placement'> {
-  /** key of its text, and the beginning of its title's; further texts follow in the same paragraph */
+  /** translation key of the text; the key of the title starts with the same words */
   text: string;
   more?: string[];
-  /** explains an entry of the administration's menu, which stays open for it */
+  /** true if the step explains an entry of the administration's menu, which is kept open meanwhile */
   isInMenu?: boolean;
-  /** ends the stage with a word of praise */
+  /** true for the closing words of a stage */
   isSuccess?: boolean;
 }
 
 export interface TourStage {
-  /** the number under which the service remembers how far people came */
+  /** number under which the service stores the progress */
   stage: number;
   place: TourPlace;
-  /** the screen that it prepares people for */
+  /** screen that the stage prepares people for */
   leadsTo?: EditorCommand;
-  /** the list on the way to its place */
+  /** list that leads to the place */
   by?: EditorCommand;
   steps: StageStep[];
 }
@@ -32,8 +32,8 @@ export interface TourStage {
 export const showsMenu = ({ steps }: Pick<TourStage, 'steps'>) => steps.some(({ isInMenu }) => isInMenu);
 
 /**
- * The administrators' guided tour, in its order. A stage is offered as soon as there is a screen at its place, and of
- * its steps those whose targets are on the page.
+ * Stages of the administrators' guided tour, in their order. Stages without a screen for this administrator
+ * are left out, as are steps without a target on the page.
  */
 export const TOUR_STAGES: TourStage[] = [
   {
@@ -192,7 +192,7 @@ export const TOUR_STAGES: TourStage[] = [
 
 export type AnyStage = Omit<TourStage, 'place'>;
 
-/** Runs wherever people are once they have seen all others. */
+/** The last stage, shown on any page once all others were seen. */
 export const LAST_STAGE: AnyStage = {
   stage: 999,
   steps: [

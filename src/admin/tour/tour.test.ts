@@ -22,7 +22,7 @@ afterEach(() => world.close());
 const at = (place: Parameters<typeof selectCurrentStage>[1]) =>
   selectCurrentStage(world.store.getState(), place)?.stage;
 
-/** Asks the service, as the next visit would. */
+/** Loads the progress again, as at the next visit. */
 async function visitAgain() {
   const { store } = world;
   store.dispatch(clearEntity('onboarding'));
@@ -52,7 +52,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
   await visitAgain();
   expect(at('environment')).toBeUndefined();
 
-  // Starting the tour by hand goes on with the closed stage.
+  // Starting the tour by hand continues with the closed stage.
   expect(selectNextStage(getState())?.stage).toBe(3);
   dispatch(resumeTour());
   expect(at('environment')).toBe(3);
@@ -60,7 +60,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
 
 test('what was seen stays seen when people look at it again', async () => {
   const { dispatch, getState } = world.store;
-  // While it is not known how far they came, nothing of that is overwritten.
+  // While the progress is unknown, it must not be overwritten.
   dispatch(reopenStage(2));
   await visitAgain();
   expect(

@@ -7,14 +7,14 @@ import { defineEntityAction, defineEntityShape, selectResult } from '~/core/stor
 import { selectIsFetching } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 
-/** How far an administrator came in one stage of the guided tour. */
+/** An administrator's progress in a stage of the guided tour. */
 export interface StageRecord {
   /** number of the stage */
   description: number | string;
-  /** how many of its steps they have seen */
+  /** number of steps seen */
   currentStep: number;
   totalStep: number;
-  /** to be offered; a stage without a record is, too */
+  /** whether the tour offers the stage; stages without a record are offered too */
   visible: boolean;
 }
 
@@ -24,21 +24,21 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Before the first stage the answer is empty, or has no list. */
+/** Before the first stage, the service's answer is empty or has no list. */
 defineEntityShape('onboarding', { read: (body) => ({ result: [], ...(body as object) }) });
 
 const loadOnboarding = defineLoad({
   entity: 'onboarding',
   request: (customerId: string, isAskedFor: boolean) => ({
     url: `/${customerId}/onboarding/getonboardingbyuser`,
-    // Without an answer there is no tour, which is reported only after a press on it.
+    // Failures are only reported if people have started the tour themselves.
     disableErrorMessage: !isAskedFor,
   }),
 });
 
 export const areRecordsKnown = (state: StoreState) => selectResult(state, 'onboarding') !== undefined;
 
-/** Asks how far the administrator came, unless that is known. */
+/** Loads the progress, unless it is known. */
 export const loadTourRecords =
   ({ isAskedFor = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -52,7 +52,7 @@ const NO_RECORD: StageRecord = { description: 0, currentStep: 0, totalStep: 0, v
 export const recordOf = (state: StoreState, stage: number): StageRecord | undefined =>
   selectResult(state, 'onboarding')?.find(({ description }) => Number(description) === stage);
 
-/** Whether a stage was ever seen to its end. */
+/** Whether all steps of a stage were seen. */
 export const isComplete = ({ currentStep, totalStep }: StageRecord = NO_RECORD) =>
   totalStep > 0 && currentStep >= totalStep;
 
@@ -66,10 +66,10 @@ const recordKept = defineEntityAction('onboarding', 'keep', (body, record: Stage
 
 const PATIENCE_MS = 10_000;
 
-/** One after the other, so that no late one replaces a newer one. */
+/** Saves run one after another, so that a late one can't replace a newer one. */
 let lastSave = Promise.resolve();
 
-/** The tour goes on without an answer. */
+/** Saves without making the tour wait for an answer. */
 const send =
   (address: string, params: Record<string, unknown>): AppThunk =>
   (_, getState) => {
@@ -77,7 +77,7 @@ const send =
     const signOutsBefore = signOutCount();
     lastSave = lastSave
       .then(async () => {
-        // What has waited for so long would change the next person's records.
+        // After a sign-out, a waiting save would change the records of the next person.
         if (signOutCount() !== signOutsBefore) return;
         await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
       })
@@ -90,11 +90,11 @@ const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecor
 export const rememberStep =
   (description: number, seen: number, totalStep: number): AppThunk =>
   (dispatch, getState) => {
-    // What is done stays done when people look at it once more.
+    // A completed stage stays completed when people look at it again.
     const currentStep = isComplete(recordOf(getState(), description)) ? totalStep : seen;
     const record = { description, currentStep, totalStep, visible: true };
     dispatch(recordKept(record));
-    // Some people leave the page instead of pressing the last button.
+    // The last step already closes the stage, since some people leave the page without pressing its button.
     dispatch(sendRecord({ ...record, visible: seen < totalStep }));
   };
 
@@ -106,7 +106,7 @@ export const endStage =
     dispatch(sendRecord(record));
   };
 
-/** Offers a stage again. As long as it is not known how far people came, nothing of that is overwritten. */
+/** Offers a stage again. While the progress is unknown nothing is saved, so that no progress gets lost. */
 export const reopenStage =
   (description: number): AppThunk =>
   (dispatch, getState) => {
@@ -116,7 +116,7 @@ export const reopenStage =
     dispatch(sendRecord(record));
   };
 
-/** Offers the whole tour again. */
+/** Offers all stages again. */
 export const reopenTour = (): AppThunk => (dispatch, getState) => {
   for (const record of selectResult(getState(), 'onboarding') ?? []) {
     dispatch(recordKept({ ...record, visible: true }));
@@ -124,5 +124,5 @@ export const reopenTour = (): AppThunk => (dispatch, getState) => {
   dispatch(send('onboardingChangeVisible', { visible: true }));
 };
 
-/** There is nothing to show in a stage on this page; it is offered at the next visit. */
+/** Skips a stage that has nothing to show on this page, until the next visit. */
 export const putOffStage = (description: number) => recordKept({ ...NO_RECORD, description, visible: false });

@@ -22,7 +22,7 @@ function isThere(state: StoreState, place: TourPlace): boolean {
   return isPage(place) || mayUse(state, place);
 }
 
-/** Whether there is something for this administrator to see in a stage. */
+/** Whether this administrator can see the place and the menu that a stage explains. */
 export const isStageOffered = (state: StoreState, stage: TourStage) =>
   isThere(state, stage.place) &&
   (!stage.leadsTo || mayUse(state, stage.leadsTo)) &&
@@ -33,15 +33,15 @@ const isOver = (state: StoreState, stage: number) => recordOf(state, stage)?.vis
 const isSeen = (state: StoreState, stage: number) =>
   isOver(state, stage) && isComplete(recordOf(state, stage));
 
-/** Whether all stages offered to this administrator were seen, also while one is shown again. */
+/** Whether this administrator has completed all offered stages, even if one is being shown again. */
 export const hasSeenTour = (state: StoreState) =>
   TOUR_STAGES.every((row) => !isStageOffered(state, row) || isComplete(recordOf(state, row.stage)));
 
-/** The stage with which the tour goes on when it is started by hand; undefined once all were seen. */
+/** The stage with which the tour continues when people start it by hand; `undefined` if all were seen. */
 export const selectNextStage = (state: StoreState): TourStage | undefined =>
   TOUR_STAGES.find((row) => isStageOffered(state, row) && !isSeen(state, row.stage));
 
-/** The stages that begin by themselves at a place. Nothing does until it is known what the administrator has seen. */
+/** Stages that start by themselves at a place. While the progress is unknown, none does. */
 export function waitingStages(state: StoreState, place: TourPlace): TourStage[] {
   if (!areRecordsKnown(state)) return [];
   return TOUR_STAGES.filter(
@@ -52,7 +52,7 @@ export function waitingStages(state: StoreState, place: TourPlace): TourStage[] 
   );
 }
 
-/** Whether a place has not been explained yet, or one behind it. */
+/** Whether a place, or one that it leads to, has not been explained yet. */
 export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
   waitingStages(state, place).length > 0 ||
   TOUR_STAGES.some((row) => row.by === place && waitingStages(state, row.place).length > 0);
@@ -60,13 +60,13 @@ export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
 export function selectCurrentStage(state: StoreState, place: TourPlace): AnyStage | undefined {
   const [first] = waitingStages(state, place);
   if (first || !areRecordsKnown(state)) return first;
-  // Before the rights are known, so is not how much there is to see.
+  // Before the administrator's rights are known, further stages may still be missing.
   const areAllKnown = selectUserPermissionIds(state).length > 0;
   const isLastDue = areAllKnown && !selectNextStage(state) && !isOver(state, LAST_STAGE.stage);
   return isLastDue ? LAST_STAGE : undefined;
 }
 
-/** Offers again what people closed before its end, and tells where the tour goes on. */
+/** Offers stages again that were closed early, and returns the one to continue with. */
 export const resumeTour = (): AppThunk<TourStage | undefined> => (dispatch, getState) => {
   for (const { stage } of TOUR_STAGES) {
     if (isOver(getState(), stage) && !isSeen(getState(), stage)) dispatch(reopenStage(stage));
