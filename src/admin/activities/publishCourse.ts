@@ -34,8 +34,8 @@ const begun = new WeakMap<Blob, string>();
 const newFolder = () => `cursos/scorm${Date.now().toString(16)}`;
 
 /**
- * Uploads a course package into a new folder, since learners may still use the old one, with the page that
- * plays it. Resolves to the folder; a notice names a file that can't be stored.
+ * Uploads the page that plays courses and the course package, and resolves to the package's folder. Each
+ * course gets a new folder, because learners may still use the old one.
  */
 export const publishCourse =
   ({ signal, ...course }: Transfer): AppThunk<Promise<string>> =>

@@ -41,8 +41,8 @@ export const traceOfStep = (
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
 /**
- * Notices for steps: the screen reports progress itself, and people may open other pages meanwhile. The long
- * timeout prevents duplicates, which arise if the service stores a record after the next attempt has begun.
+ * Steps show no notices, since their screen reports progress. The long timeout avoids duplicates: the service
+ * could otherwise store a record after the next attempt has begun.
  */
 export const silently = (trace?: Trace): SaveNotices => ({
   silent: true,

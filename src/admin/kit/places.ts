@@ -26,8 +26,8 @@ export const placesOf = (command: string, address: Ids): Ids =>
   omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));
 
 /**
- * The ids to pass to the screen of another record: those of the levels above it. None are passed from a
- * deeper level, because an activity's module, for example, may be in another environment.
+ * The ids to pass to another record's screen: those of the levels above it. A deeper level passes none: an
+ * activity's module, for example, may be in another environment.
  */
 export function placesAround(command: string, here: Ids): Ids {
   const depth = depthOf(command);

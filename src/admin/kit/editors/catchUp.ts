@@ -69,8 +69,8 @@ async function readNewest<Values>(
 }
 
 /**
- * The values that the form was opened with, updated by the form's own last save, which may have stored a part
- * before it failed. Otherwise that part would count as another administrator's change.
+ * The form's initial values, updated by its own last save, which may have been stored in part. Without this,
+ * that part would count as another administrator's change.
  */
 function withStoredByUs<Values extends FieldValues>(
   opened: Partial<Values>,

@@ -152,8 +152,8 @@ interface MergeOptions<Values> {
 }
 
 /**
- * Applies the form's changes since it was opened to the stored record, row by row in lists. Paths of fields
- * changed on both sides are `disputed`; they keep the form's value unless `prefersStored` is set.
+ * Applies the form's changes to the stored record, row by row in lists. Fields changed on both sides are
+ * `disputed`, and keep the form's value unless `prefersStored` is set.
  */
 export function mergeChanges<Values extends object>(
   versions: Versions<Values>,

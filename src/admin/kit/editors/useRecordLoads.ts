@@ -14,8 +14,8 @@ import { useEditorAddress } from './useEditorAddress';
 type Id = string | number;
 
 /**
- * Loads one record for its editor, with unchanged keys and never from the offline copy, because the whole
- * record is sent back on a save. The id is empty for a record that exists only once.
+ * Loads one record for its editor. Keys stay unchanged and the offline copy is not used, because a save sends
+ * the whole record back.
  */
 export const defineRecordLoad = (entity: EntityName, path: string) =>
   defineLoad({

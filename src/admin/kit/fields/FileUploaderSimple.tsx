@@ -8,15 +8,14 @@ import { type FieldProps, useField } from '~/shell/ui/inputs/useField';
 import './FileUploaderSimple.css';
 
 interface FileUploaderSimpleProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
-  /** the chosen file; null for none */
   file: File | null;
   onChange: (file: File | null) => void;
   extensions?: readonly string[];
-  /** address of the picture shown before one is chosen */
+  /** address of the picture shown while no file is chosen */
   url?: string;
 }
 
-/** Lets people choose a file of their device, by a dialog or by dropping it. */
+/** A field for a file from people's device, chosen in a dialog or dropped. */
 export function FileUploaderSimple({ file, onChange, extensions, url, ...props }: FileUploaderSimpleProps) {
   const t = useTranslate();
   const field = useField({ ...props, value: file?.name ?? '' });

@@ -20,7 +20,7 @@ const Editor = recordEditor({
   ],
 });
 
-/** Its value is one of the files in an archive. */
+/** An editor whose field contains one of the files in an archive. */
 const GameEditor = recordEditor({
   form: 'testForm',
   entity: 'skill',

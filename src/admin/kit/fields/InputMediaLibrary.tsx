@@ -19,27 +19,27 @@ import type { MediaSelection } from '../../files/useUpload';
 export interface InputMediaLibraryProps
   extends Omit<FieldProps, 'changeHandler' | 'onChange'>,
     MediaLibraryOptions {
-  /** the stored file's name, or with `showFullUrl` its address */
+  /** name of the stored file, or its address if `showFullUrl` is set */
   value?: string | null;
   onChange?: (value: string | null) => void;
   showFullUrl?: boolean;
-  /** shows the file, and offers to open it, to copy its address and to do without it */
+  /** shows the file, with buttons that open it, copy its address or remove it */
   showPreview?: boolean;
   previewWidth?: number;
   previewHeight?: number;
   roundedPreview?: boolean;
-  /** the field's name in product analytics, which count openings of the library */
+  /** name of the field in the analytics event for opening the library */
   logAction?: string;
   /** hides the name of the stored file */
   hideInput?: boolean;
-  /** it can be replaced, but not be done without */
+  /** prevents removing the file; people can only replace it */
   hideClear?: boolean;
-  /** file of the same folder that shows what belongs here, until there is one */
+  /** name of a default picture in the same folder, shown while no file is chosen */
   initialFile?: string;
   placeholder?: string;
 }
 
-/** A stored file as the value of a form. */
+/** A field for a file in the company's folder. */
 export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const { value, onChange, showFullUrl, showPreview = true, disabled, path } = props;
   const t = useTranslate();
@@ -51,7 +51,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const folder = `${customerId}/${path}`;
   const shown = value || props.initialFile;
   const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
-  // A new picture may have the name of the one before it, which the browser still has.
+  // The timestamp keeps the browser from showing an older picture of the same name.
   const isStored = value && isImageFile(value) && !value.includes('?');
   const preview = isStored ? `${address}?timestamp=${changedAt}` : address;
   const isLibraryOpen = useRef(false);
@@ -62,7 +62,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const close = () => show();
 
   function select(file: MediaSelection) {
-    // The library was closed before the file had arrived.
+    // People have closed the library before the file was uploaded.
     if (!isLibraryOpen.current) return;
     onChange?.(showFullUrl ? file.url : file.filename);
     setChangedAt(Date.now());

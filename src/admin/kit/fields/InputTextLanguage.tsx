@@ -22,7 +22,7 @@ export interface InputTextLanguageProps extends Omit<InputTextProps, 'value' | '
   onChange: (event: { target: { id: string; value: Texts } }) => void;
 }
 
-/** A text in three languages, of which one is in sight. */
+/** A field for a text in three languages, which shows one language at a time. */
 export function InputTextLanguage(props: InputTextLanguageProps) {
   const { name = '', id = name, value, onChange, customClass, style, ...input } = props;
   const t = useTranslate();

@@ -26,25 +26,25 @@ export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onC
   value?: string | null;
   onChange?: (value: string, thumb: Thumb) => void;
   thumbs: Thumb[];
-  /** field of the pictures whose values are the headings */
+  /** property of the pictures by which they are grouped under headings */
   groupBy?: string;
   previewWidth?: number;
   previewHeight?: number;
-  /** shown for a value that has no picture */
+  /** address of the picture shown for a value without one */
   previewFullUrl?: string;
   hideInput?: boolean;
   /** a warning above the pictures */
   messageThumbInactive?: ReactNode;
-  /** the screen where there are more to choose from */
+  /** the screen on which people can add further pictures */
   redirectTo?: EditorCommand;
   redirectLabel?: string;
-  /** the field's name in product analytics, which count openings of the library */
+  /** name of the field in the analytics event for opening the dialog */
   logAction?: string;
-  /** tells product analytics of the chosen theme */
+  /** sends an analytics event for the chosen theme */
   logThemeSelected?: boolean;
 }
 
-/** One of several things that are known by their pictures. */
+/** A field whose options are pictures, such as themes. */
 export function InputThumb(props: InputThumbProps) {
   const { value, onChange, thumbs, previewWidth: width, previewHeight: height } = props;
   const t = useTranslate();
@@ -72,7 +72,7 @@ export function InputThumb(props: InputThumbProps) {
       <div className="InputMediaLibrary__input">
         <MediaLibraryFile
           filename={chosen?.url ?? props.previewFullUrl}
-          // Not everything that companies upload has a picture.
+          // The label shows the name of a choice that has no picture.
           label={props.hideInput ? name : undefined}
           {...{ width, height }}
           doesNotUseTimestamp
@@ -105,7 +105,7 @@ interface InputThumbLibraryProps extends InputThumbProps {
   onClose: () => void;
 }
 
-/** The pictures to choose from, in a dialog. */
+/** The dialog with the pictures to choose from. */
 export function InputThumbLibrary(props: InputThumbLibraryProps) {
   const { thumbs, value, onChoose, redirectTo, messageThumbInactive } = props;
   const openEditor = useEditorRoute();

@@ -4,8 +4,8 @@ import type { GoOn } from './useFormSave';
 
 interface FormActions {
   /**
-   * Saves any changes, then calls `goOn` with the saved values, such as the id of a new record. If the save
-   * fails, the form stays. Links to other screens do this by themselves.
+   * Saves any changes, then calls `goOn` with the saved values, such as a new record's id. If the save fails,
+   * the form stays. Links do this by themselves.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
   /** does what the frame's Confirm button does; resolves to whether everything is saved */
