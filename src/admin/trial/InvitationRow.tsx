@@ -5,14 +5,14 @@ import { InputText } from '~/shell/ui/inputs/InputText';
 import type { Invitation } from './invitations';
 
 interface InvitationRowProps {
-  /** from 1 */
+  /** number of the row, from 1 */
   place: number;
   invitation: Invitation;
   isReadOnly: boolean;
   onChange: (part: Partial<Invitation>) => void;
 }
 
-/** A person to invite; after the invitation, their password to pass on. */
+/** Fields for a person to invite. After the invitation, the row shows the password to pass on. */
 export function InvitationRow({ place, invitation, isReadOnly, onChange }: InvitationRowProps) {
   const t = useTranslate();
   const { name, email, password, isSent, problem } = invitation;

@@ -11,8 +11,8 @@ import { creationKey, forgetCreation, isLeftHalfway, subscribeToCreations } from
 import { isSetupDue } from './isSetupDue';
 
 /**
- * Leads to the setup without the link to it: of a company that has no environment yet, or back to one that has stopped
- * halfway, until the offer is closed.
+ * Offers the setup to companies without an environment, and to administrators who have left the setup
+ * halfway. The latter can dismiss the offer.
  */
 export function SetupOffer() {
   const t = useTranslate();

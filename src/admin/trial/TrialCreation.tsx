@@ -10,7 +10,7 @@ interface TrialCreationProps {
   onGoOn: () => void;
 }
 
-/** How far the new environment is, or where its creation has stopped. */
+/** Shows the progress of the new environment, or the step at which its creation has stopped. */
 export function TrialCreation({ creation, onGoOn }: TrialCreationProps) {
   const t = useTranslate();
   const { status, step, progress } = creation;

@@ -10,11 +10,11 @@ import { askForLook, type SiteLook } from '../company/branding';
 import { useTrialForm } from './useTrialForm';
 
 interface TrialFirstStepProps {
-  /** with what the site looks like, as far as it tells */
+  /** called with the look of the company's site; parts that the site doesn't tell are missing */
   onNext: (look: Partial<SiteLook>) => void;
 }
 
-/** Asks for the company's web site, whose look the platform is to wear. */
+/** Asks for the company's website, whose look the platform takes over. */
 export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -24,7 +24,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
     try {
       onNext(await dispatch(askForLook(text.trim())));
     } catch (error) {
-      // A notice has told of it.
+      // A notice has reported the failure.
       getGeneralCatchError(error);
       setHasFailed(true);
     }

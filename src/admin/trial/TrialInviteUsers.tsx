@@ -35,8 +35,8 @@ const FEWEST_ROWS = 3;
 const askFirst = (event: BeforeUnloadEvent) => event.preventDefault();
 
 /**
- * The browser asks before the page goes, and with it the only place where passwords stand; also once people have gone on to
- * another screen.
+ * Passwords are only known on this page. The browser therefore asks before closing it, even if people have
+ * opened another screen since.
  */
 const useHeldPage = (isNeeded: boolean) =>
   useEffect(() => {
@@ -44,7 +44,10 @@ const useHeldPage = (isNeeded: boolean) =>
     else window.removeEventListener('beforeunload', askFirst);
   }, [isNeeded]);
 
-/** Lets people into the training. The list outlives a look elsewhere, since nothing else tells the passwords. */
+/**
+ * Invites people to the training. The list stays while people look at other screens, since the passwords are
+ * shown nowhere else.
+ */
 function Invitations() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -56,7 +59,7 @@ function Invitations() {
   const ownAddress = useAppSelector(
     (state) => selectInstanceSystemSettings(state).system_new_version_of_platform?.value,
   );
-  // A row each, by its place: what comes back of one leaves the others as they are.
+  // Rows are kept by their number, so that an answer changes only its own row.
   const { choices, choose, isSending, send } = useDraft<Record<string, Invitation>>('invitations');
   const rowAt = (place: number): Invitation => choices[place] ?? { name: '', email: '', password: '' };
   const count = Math.max(FEWEST_ROWS, ...Object.keys(choices).map((place) => Number(place) + 1));
@@ -67,7 +70,7 @@ function Invitations() {
   const group = groups.answer?.results?.find(({ is_default }) => is_default);
 
   function change(place: number, part: Partial<Invitation>) {
-    // Another address is another person.
+    // A new address means another person, who needs another password.
     const password = part.email === undefined ? rowAt(place).password : randomPassword();
     choose({ [place]: { ...rowAt(place), password, problem: undefined, ...part } });
   }
@@ -84,7 +87,7 @@ function Invitations() {
       );
       return sent.every(Boolean);
     } catch (error) {
-      // A notice has told of it.
+      // A notice has reported the failure.
       getGeneralCatchError(error);
       return false;
     }
@@ -103,7 +106,7 @@ function Invitations() {
     const waiting = places.filter(
       (place) => !rowAt(place).isSent && (rowAt(place).name || rowAt(place).email),
     );
-    // A double click must not put away the passwords that its first half has brought.
+    // The second half of a double click must not close the list with the new passwords.
     if (waiting.length === 0) return goTo('[data-place]') || close();
     const problems = waiting.flatMap((place) => {
       const [field, key] = problemOf(rowAt(place), rows) ?? [];
@@ -118,10 +121,10 @@ function Invitations() {
     await send(async () => {
       if (await inviteAll(waiting, group.group_id))
         dispatch(addNotificationSuccess(t('vyx.admin.TrialInviteUsers.AllInvitationsHaveBeenSent')));
-      // The list stays, with the passwords.
+      // `false` keeps the list with the passwords.
       return false;
     });
-    // On a phone the passwords may be out of sight.
+    // On a phone the passwords may be out of sight, so the focus moves to them.
     if (!goToProblem()) goTo(`[data-place="${waiting[0]}"]`);
   }
 
@@ -174,7 +177,10 @@ function Invitations() {
   );
 }
 
-/** The menu offers it to those who may add people; others may have its address. */
+/**
+ * The menu offers this page only to administrators who may add people. Others who open its address are
+ * redirected.
+ */
 export function TrialInviteUsers() {
   const t = useTranslate();
   const { competitionId } = useParams();

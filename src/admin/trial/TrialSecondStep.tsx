@@ -12,18 +12,18 @@ import { useTrialForm } from './useTrialForm';
 
 const hasName = ({ name }: { name: string }) => name.trim() !== '';
 
-/** Leaves out proposals without a name: they can't be created, and can't be corrected here. */
+/** Removes proposals without a name, which could be neither created nor corrected here. */
 const withNames = (tracks: ProposedTrack[]) =>
   tracks.filter(hasName).map((track) => ({ ...track, rounds: track.rounds.filter(hasName) }));
 
 interface TrialSecondStepProps {
-  /** with at least one track */
+  /** called with at least one track */
   onPropose: (tracks: ProposedTrack[]) => void;
-  /** called when another person, or another tab, has created the environment first */
+  /** called if the environment was created by another person or in another tab meanwhile */
   onOvertaken: () => void;
 }
 
-/** Asks what the company does, from which the assistant proposes what there is to learn. */
+/** Asks what the company does. The assistant proposes tracks that fit. */
 export function TrialSecondStep({ onPropose, onOvertaken }: TrialSecondStepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -25,7 +25,7 @@ import './TrialStart.css';
 
 const picture = (name: string) => storedFileAddress('_system/trial/images', name);
 
-/** The look of the company's site, as far as it is known; undefined until a site is named. */
+/** The look of the company's site. It is `undefined` until people have named a site. */
 function useLook() {
   const { text, setText, clear } = useDraft('trial_look');
   return {
@@ -35,7 +35,7 @@ function useLook() {
   };
 }
 
-/** Turns a new company into one that people can learn in, by two questions to its administrator. */
+/** Sets up a new company by two questions to its administrator. */
 export function TrialStart() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -45,7 +45,7 @@ export function TrialStart() {
   const creation = useCreation('trial', firstEnvironment(look ?? {}));
   const { status } = creation;
   const isBegun = status === 'running' || status === 'stopped';
-  // What has been begun is finished first, though there is an environment by then.
+  // A creation that has begun is finished even if the company has an environment by then.
   const setup = useAnswer(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
   const work = useUnsavedWork(isBegun);
   const isPutOff = useRef(false);
@@ -64,15 +64,15 @@ export function TrialStart() {
   }
 
   async function resume() {
-    // What was created of it may be deleted.
+    // The environment may have been deleted since.
     const isGone = creation.competitionId > 0 && (await dispatch(isSetupDue()).catch(() => false));
     if (isGone) creation.forget();
     else await create();
   }
 
   /**
-   * What has been begun goes on, or waits here, and people have a way out of what takes long or fails each time. Their home
-   * offers the way back; the environment, to which signing in would lead, may have no track yet.
+   * Lets people leave while the creation goes on or has stopped. Their home page offers the way back. The
+   * environment itself may have no track yet.
    */
   function putOff() {
     isPutOff.current = true;
@@ -94,7 +94,7 @@ export function TrialStart() {
       <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />
       <div
         className="TrialStart__Modal"
-        // Where one button was there may be another one by the second half of a double click.
+        // The second half of a double click could press a button that has just appeared.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <img className="TrialStart__Logo" src={picture('orvane-logo.png')} alt="Orvane" />

@@ -6,7 +6,7 @@ import type { CreationStep } from '../creation/creationStep';
 import type { CreationFlow } from '../creation/creationSteps';
 import { putCompetitionSettingAsync } from '../environments/environmentSaves';
 
-/** The environment theme in the colours of each palette. */
+/** The theme that matches each colour palette. */
 const THEMES: Record<PaletteName, string> = {
   yellow: 'amarelo',
   blue: 'azul',
@@ -42,7 +42,7 @@ const showLogo = (logoPath: string): CreationStep => ({
   },
 });
 
-/** The environment that a company begins with: it wears the look of its web site, as far as that is known. */
+/** The first environment of a company, in the look of the company's website. */
 export function firstEnvironment({ closestTheme = '', logoPath }: Partial<SiteLook>): CreationFlow {
   const theme = Object.hasOwn(THEMES, closestTheme) && THEMES[closestTheme as PaletteName];
   return {
@@ -51,7 +51,7 @@ export function firstEnvironment({ closestTheme = '', logoPath }: Partial<SiteLo
       initial_competition: true,
       ...(logoPath && { competition_logo_url: storedFileAddress(undefined, logoPath) }),
     },
-    // A site without a logo leaves the company the one that it has.
+    // Without a logo from the website, the company keeps its present one.
     steps: [...(theme ? [wearTheme(theme)] : []), ...(logoPath ? [showLogo(logoPath)] : [])],
   };
 }

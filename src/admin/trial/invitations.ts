@@ -7,14 +7,14 @@ import type { AppThunk } from '~/core/store/store';
 import type { GroupTrack } from '../people/groups';
 import { usersRequest } from '../people/users';
 
-/** A person to invite, from the first typed letter on. */
+/** A row of the invitations, which may be incomplete. */
 export interface Invitation {
   name: string;
   email: string;
-  /** theirs alone, and the same in each try: the first may have arrived */
+  /** The password stays the same in every try, because the first one may have created the account. */
   password: string;
   isSent?: boolean;
-  /** what keeps it from being sent, and at which field */
+  /** reason why the row can't be sent, and the field to correct */
   problem?: { field: 'name' | 'email'; text: string };
 }
 
@@ -22,7 +22,7 @@ const EMAIL = /^[\w.%+-]+@[A-Za-z\d.-]+\.[A-Za-z]{2,}$/;
 
 const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** What is wrong with a row, as a key; nothing for one that can be sent, or has nothing in it. */
+/** Finds the translation key of a row's error. Empty rows have none. */
 export function problemOf(
   row: Invitation,
   rows: Invitation[],
@@ -36,7 +36,7 @@ export function problemOf(
   if (first !== row) return ['email', 'vyx.admin.TrialInviteUsers.EmailAlreadyOnInviteList'];
 }
 
-/** Where everybody new takes part: the group that all belong to, and its tracks. */
+/** The group and the tracks that every new person gets. */
 export interface Places {
   groupId: number;
   tracks: GroupTrack[];
@@ -58,7 +58,7 @@ const personFrom = ({ name, email, password }: Invitation, { groupId, tracks }: 
   password,
 });
 
-/** Creates a person's account; gives the new state of their row. */
+/** Creates a person's account, and returns the new state of the row. */
 export const invite =
   (row: Invitation, places: Places): AppThunk<Promise<Invitation>> =>
   async (dispatch, getState) => {
@@ -66,9 +66,9 @@ export const invite =
     const person = personFrom(row, places);
     const sending = {
       name: `invitation ${person.email}`,
-      // An account created with another password can't be entered with this one.
+      // Another password counts as another invitation, since the first account could not be entered with it.
       what: person.password,
-      // An account that has the address already is another person's.
+      // An existing account with this address belongs to another person.
       isUnique: true,
       ...findAdded({
         list: usersRequest(customerId, { search: person.email, status: 'all' }),

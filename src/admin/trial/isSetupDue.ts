@@ -8,7 +8,10 @@ import { checkUserPermission } from '~/core/user/permissions';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
 import { loadUserPermissions } from '../kit/host/rights';
 
-/** Whether this person is to set the company up: it has no environment yet, and they may change all that it takes. */
+/**
+ * Whether this person has to set up the company: it has no environment yet, and the person has the necessary
+ * rights.
+ */
 export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const learn = async (load: Parameters<typeof askBeside>[0][number]) =>
@@ -17,10 +20,10 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   await learn(loadUserPermissions(customerId, userId));
   const mayUse = (screen: 'competition/add' | 'instance/edit') => checkUserPermission(getState(), screen);
   if (!mayUse('competition/add') || !mayUse('instance/edit')) return false;
-  // Also one that is switched off: what the company looks like was settled with it.
+  // Inactive environments count too, since the company's look was chosen with them.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
-  // That list leaves out what others manage: the company is new only if it has no track at all.
+  // The list lacks environments managed by others, but a company with any track has an environment.
   const { url, params } = allTracks(customerId);
   const one = { url, params: { ...params, take: 1 } };
   const { results = [] } = await dispatch(query<{ results?: object[] }>(one, { silent: true }));

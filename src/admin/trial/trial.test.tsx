@@ -105,7 +105,7 @@ test.each<[Parameters<typeof firstEnvironment>[0], string[]]>([
   expect('competition_logo_url' in environment!).toBe(parts.includes('logos'));
 });
 
-/** The page remembers each administrator's list from test to test. */
+/** Each test uses another administrator, because the page keeps an administrator's list from test to test. */
 async function openInvitations(customerId: string, login: string) {
   const path = '/competition/:competitionId/invitations';
   const { user } = await openScreens({
@@ -133,7 +133,7 @@ test('no password is shown for a person who was invited with another', async () 
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
   await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');
   await user.type(email, 'bia@veloz.example');
-  // They arrive, but neither the answer nor a look tells of it.
+  // The person is created, but the answer is lost and the list of people can't be read.
   world.sandbox.faults.add({ on: 'POST /api/*/users/one', lose: true });
   world.sandbox.faults.add({ on: 'GET /api/*/users' });
   world.sandbox.faults.add({ on: 'GET /api/*/users', status: 500 });
@@ -167,7 +167,7 @@ test('who is invited has a password of their own, and the next try sends only wh
   await waitFor(() => expect(codes()).toHaveLength(3));
 
   await waitFor(() => expect(confirm.ariaBusy).toBeNull());
-  // As the second half of a double click does.
+  // A second click must not close the list.
   await user.click(confirm);
 
   expect(codes()).toEqual(expect.arrayContaining(first));
@@ -177,7 +177,7 @@ test('who is invited has a password of their own, and the next try sends only wh
   expect(new Set(stored.map(({ password }) => password))).toEqual(new Set(codes()));
   expect(new Set(codes()).size).toBe(3);
 
-  // The passwords stand nowhere else, also when another screen shows.
+  // The browser still asks before closing the page, since the passwords are shown nowhere else.
   cleanup();
   expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { lazyScreen } from '~/shell/lazyScreen';
 
-// Learners' tables lead here and no further: they would name every file of a screen that they lead to.
+// Learners' route tables import this small file. A direct import of a screen would add the names of all its
+// files to the tables' bundle.
 
 export const TrialStart = lazyScreen(() => import('./TrialStart'), 'TrialStart');
 

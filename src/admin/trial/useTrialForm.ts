@@ -4,7 +4,10 @@ import { useTranslate } from '~/core/translation/translate';
 
 const SHORTEST = 5;
 
-/** A form with one question: it sends an answer that says something, one at a time. */
+/**
+ * A form with a single question, whose answer must have a minimum length. A second press is ignored while the
+ * first is being sent.
+ */
 export function useTrialForm(answer: string, missingKey: string, send: () => Promise<void>) {
   const t = useTranslate();
   const formRef = useRef<HTMLFormElement>(null);
@@ -25,7 +28,7 @@ export function useTrialForm(answer: string, missingKey: string, send: () => Pro
   }
   return {
     isBusy,
-    /** false once people have left it, as they may while something is being asked for it */
+    /** false if people have left the form while its answer was being sent */
     isOpen: () => formRef.current !== null,
     meta: { touched: isMissing, error: t(missingKey) },
     clearError: () => setIsMissing(false),

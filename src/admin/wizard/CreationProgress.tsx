@@ -22,13 +22,13 @@ const STAGES = Object.entries(STAGE_NAMES) as [CreationStep['stage'], string][];
 interface CreationProgressProps {
   creation: ReturnType<typeof useCreation>;
   onTryAgain: () => void;
-  /** the wizard begins anew */
+  /** removes the wizard's entries, so that it starts again */
   forget: () => void;
-  /** back to the names, to correct what could not be made */
+  /** goes back to the names, so that people can correct what failed */
   onPutAway: () => void;
 }
 
-/** Follows the creation step by step, then the assistant, who fills the modules in its own time. */
+/** Shows the steps of the creation, and then how far the assistant is with filling the modules. */
 export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: CreationProgressProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -60,7 +60,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
     go();
   }
   const closings = {
-    // Closed meanwhile, it would let a second run begin.
+    // While the creation runs, the dialog can't be closed, since a second run could start.
     running: undefined,
     stopped: onPutAway,
     done: () => leave(openList),
@@ -89,13 +89,13 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
           }
         />
       </ol>
-      {/* Those who don't see the cards hear when the way is open. */}
+      {/* Tells screen readers that the environment can be opened. */}
       <p role="status" className="visually-hidden">
         {isDone && t('vyx.admin.SmartWizard.OpenEnvironment')}
       </p>
       <div
         className="SmartWizard__Loading_Messages"
-        // After the first half of a double click on "Try again" the way out is there.
+        // The second half of a double click on "Try again" could press a button that has just appeared.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         {status === 'stopped' && <CreationStopped step={tellStep(t, step)} onGoOn={onTryAgain} />}
@@ -108,7 +108,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
           <MessageAlert>{t('vyx.admin.SmartWizardFooter.FinishingCreationZenu')}</MessageAlert>
         )}
         {status === 'running' && (
-          // The wizard shows this window again, so no second run begins beside the first.
+          // The wizard shows this dialog again when it is reopened, so no second run can start.
           <Button type="4" clickHandler={openList}>
             {t('vyx.admin.TrialStart.InBackground')}
           </Button>

@@ -4,18 +4,18 @@ import { InputText } from '~/shell/ui/inputs/InputText';
 
 interface NameLineProps {
   id: string;
-  /** its place, as people count */
+  /** label with the number of the track or module */
   title: string;
   titleClass?: string;
   name: string;
   maxLength: number;
-  /** it is there already, and stays as it is */
+  /** true if the track or module was created already, so its name can't be changed here */
   isMade: boolean;
   onChange: (name: string) => void;
   onRemove: () => void;
 }
 
-/** The name of a track or a module, to be corrected or removed. */
+/** A field for the name of a proposed track or module, with a button to remove the proposal. */
 export function NameLine({ id, title, titleClass, name, maxLength, isMade, ...acts }: NameLineProps) {
   return (
     <div className="SmartWizardMainStepsTracks__Line">

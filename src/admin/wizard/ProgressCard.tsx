@@ -12,11 +12,11 @@ interface ProgressCardProps {
   number: number;
   title: string;
   state: keyof typeof ICONS;
-  /** the step at which the creation is; later ones wait */
+  /** true for the step that is running or has stopped */
   isCurrent: boolean;
-  /** what it is at */
+  /** name of the track or module that is being created */
   subject?: string;
-  /** people can't go on before */
+  /** true while people have to wait for the step */
   isCreating?: boolean;
 }
 
@@ -55,7 +55,7 @@ interface WayOnCardProps {
   onClick: () => void;
 }
 
-/** The way into what was created. */
+/** The card that opens the new environment. */
 export const WayOnCard = ({ title, disabled, onClick }: WayOnCardProps) => (
   <li
     className={classNames(

@@ -20,7 +20,10 @@ import { hasContext, STEPS, type StepId, stepIn } from './steps';
 import { useProposal } from './useProposal';
 import { useWizardDraft } from './useWizardDraft';
 
-/** Makes a whole environment of a few sentences: the assistant proposes its tracks, and later fills them. */
+/**
+ * Creates a whole environment from a short description. The assistant proposes the tracks, and fills them
+ * later.
+ */
 export default function SmartWizard() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -35,7 +38,7 @@ export default function SmartWizard() {
 
   const labels = STEPS.map(({ label }) => t(label));
   const place = STEPS.findIndex(({ id }) => id === step);
-  // All steps are one entry of the browser's history: Back doesn't lead into a finished wizard.
+  // All steps share one history entry, so that Back can't lead into a finished wizard.
   const open = (id: StepId) =>
     navigate(pathname + editorQuery('smartWizard', { step: id }), { replace: true });
   const goBack = () => open(STEPS[place - 1]?.id ?? 'start');

@@ -2,11 +2,11 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 
 interface SmartWizardFooterProps {
-  /** creates the environment instead of leading on */
+  /** true if the main button creates the environment */
   isLast?: boolean;
   canGoOn: boolean;
   onBack: () => void;
-  /** has other tracks proposed */
+  /** asks the assistant for other tracks */
   onRedo?: () => void;
   onGoOn: () => void;
 }
@@ -16,7 +16,7 @@ export function SmartWizardFooter({ isLast, canGoOn, onBack, onRedo, onGoOn }: S
   return (
     <div
       className="SmartWizardFooter"
-      // A double click on the way to the last step would create it unread.
+      // The second half of a double click could create the environment before people have read the last step.
       onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
     >
       <Button type="2" clickHandler={onBack}>

@@ -8,7 +8,7 @@ interface SmartWizardMainStepsContextProps {
   onChange: (context: string) => void;
 }
 
-/** What the company says of itself, with examples. */
+/** A field for the company's description, with examples. */
 export function SmartWizardMainStepsContext({
   context,
   disabled,

@@ -7,19 +7,19 @@ import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { askFirst } from '../kit/editors/askFirst';
 
 interface SmartWizardMainStepsStartProps {
-  /** an environment of this wizard is there in part */
+  /** true if the wizard has begun to create an environment */
   hasBegun: boolean;
-  /** another window may still go on with it */
+  /** leaves that environment to other windows, which may still continue with it */
   leaveIt: () => void;
   onGoOn: () => void;
 }
 
-/** The ways to build a training; only the first is there yet. */
+/** Chooses the kind of training to build. Only the first kind is available. */
 export function SmartWizardMainStepsStart({ hasBegun, leaveIt, onGoOn }: SmartWizardMainStepsStartProps) {
   const t = useTranslate();
   const store = useStore() as AppStore;
 
-  /** Also for a way that is not there yet: so we hear which one people miss. */
+  /** Reports presses on disabled cards too, which shows which kinds of training people miss. */
   function tell({ target }: MouseEvent) {
     const card = (target as Element).closest('.CardButton');
     if (card?.textContent) store.dispatch(trackAnalyticsEvent('Zenu 2.0', card.textContent));

@@ -10,13 +10,13 @@ import type { Proposal } from './useProposal';
 
 interface SmartWizardMainStepsTracksProps {
   tracks: ProposedTrack[];
-  /** what there is of them already; it stays as it is */
+  /** tracks and modules that were created already, whose names can't be changed here */
   made: Made;
   proposal: Proposal;
   onChange: (tracks: ProposedTrack[]) => void;
 }
 
-/** The proposed tracks with their modules, for people to correct. */
+/** The proposed tracks and modules, whose names people can correct. */
 export function SmartWizardMainStepsTracks(props: SmartWizardMainStepsTracksProps) {
   const { made, proposal, onChange } = props;
   const t = useTranslate();

@@ -11,13 +11,13 @@ import { NameLine } from './NameLine';
 interface SmartWizardTrackProps {
   place: number;
   track: ProposedTrack;
-  /** what there is of it already */
+  /** tracks and modules that were created already */
   made: Made;
   onChange: (track: ProposedTrack) => void;
   onRemove: () => void;
 }
 
-/** A proposed track with its modules. The names are no longer than its editors take them. */
+/** A proposed track with its modules. Names are limited to the length that the editors allow. */
 export function SmartWizardTrack({ place, track, made, onChange, onRemove }: SmartWizardTrackProps) {
   const t = useTranslate();
   const { name, rounds } = track;

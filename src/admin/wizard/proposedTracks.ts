@@ -2,11 +2,11 @@ import type { ProposedTrack } from '../creation/assistant';
 
 const isBlank = ({ name }: { name?: string }) => !name?.trim();
 
-/** Whether a track or a module has no name yet. */
+/** Whether a track or module lacks a name. */
 export const hasBlankNames = (tracks: ProposedTrack[]) =>
   tracks.some((track) => isBlank(track) || track.rounds.some(isBlank));
 
-/** Where nothing was proposed, or all of it was removed, people begin here. */
+/** An empty track to start with if nothing was proposed, or people have removed everything. */
 const EMPTY_TRACKS: ProposedTrack[] = [{ name: '', rounds: [{ name: '' }] }];
 
 export const orEmpty = (tracks: ProposedTrack[]) => (tracks.length > 0 ? tracks : EMPTY_TRACKS);

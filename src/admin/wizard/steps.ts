@@ -1,6 +1,6 @@
 import type { WizardDraft } from './useWizardDraft';
 
-/** The steps of the wizard, in their order, with the keys of their names. */
+/** Steps of the wizard in their order, with translation keys. */
 export const STEPS = [
   { id: 'start', label: 'vyx.admin.useSmartWizard.SmartWizardMainStepsStart.StepTitle' },
   { id: 'context', label: 'vyx.admin.useSmartWizard.SmartWizardMainStepsContext.StepTitle' },
@@ -11,7 +11,10 @@ export type StepId = (typeof STEPS)[number]['id'];
 
 export const hasContext = ({ context }: WizardDraft) => context.trim() !== '';
 
-/** The step that the address names, unless it needs a description that is not there, as after the wizard has done its work. */
+/**
+ * The step that the address names. Without a description, as after the wizard has finished, the tracks can't
+ * be shown.
+ */
 export function stepIn(search: string, draft: WizardDraft): StepId {
   const named = new URLSearchParams(search).get('step');
   const step = STEPS.find(({ id }) => id === named)?.id ?? 'start';

@@ -5,8 +5,8 @@ import { orEmpty } from './proposedTracks';
 import type { WizardDraft } from './useWizardDraft';
 
 /**
- * Has tracks proposed for a description that has none yet, or when told to. Until they are there, and where they don't
- * come, the names before them stay.
+ * Asks the assistant for tracks if the description is new or people want other ones. The old tracks stay
+ * until the answer arrives, and after a failure.
  */
 export function useProposal(
   draft: WizardDraft,
@@ -14,17 +14,17 @@ export function useProposal(
   isOpen: boolean,
 ) {
   const { tracks, tracksOf } = draft;
-  // A blank more at its end makes it no other description.
+  // Spaces at the end don't make it another description.
   const context = draft.context.trim();
   const [times, setTimes] = useState(0);
-  /** the tracks that a new proposal is to replace; after a failure they can still be used */
+  /** tracks that people want to replace; after a failure they can still be used */
   const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
   const isDue = tracksOf !== context || tracks === unwanted;
   const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((proposed: ProposedTrack[]) => {
-    // They may be the same again.
+    // The assistant may propose the same tracks again.
     setUnwanted(undefined);
     change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
   });

@@ -7,23 +7,23 @@ import { useDraft } from '~/core/texts/useDraft';
 import type { ProposedTrack } from '../creation/assistant';
 import { creationKey, isLeftHalfway } from '../creation/creations';
 
-/** What an administrator has told the wizard so far; the window keeps it, also over a reload. */
+/** Entries of the wizard, which the window keeps over a reload. */
 export interface WizardDraft {
   smartWizardId: string;
-  /** what the company says of itself */
+  /** the company's description of itself */
   context: string;
   tracks: ProposedTrack[];
-  /** the description that the tracks belong to: another one asks for others */
+  /** description for which the tracks were proposed */
   tracksOf?: string;
-  /** the administrator has corrected them */
+  /** true if people have changed the proposed tracks */
   isCorrected?: boolean;
 }
 
 const EMPTY: WizardDraft = { smartWizardId: '', context: '', tracks: [] };
 
 /**
- * The wizard's entries. The device also remembers what was last created, so that a window closed after a failure goes
- * on there the next time, rather than create a second environment.
+ * Keeps the wizard's entries. The device also remembers the last creation, so that a new window continues
+ * after a failure instead of creating a second environment.
  */
 export function useWizardDraft() {
   const { text, setText, clear } = useDraft('smartwizard');
@@ -43,12 +43,12 @@ export function useWizardDraft() {
       const smartWizardId = draft.smartWizardId || `smartwizard-${randomString(8)}`;
       setText(JSON.stringify({ ...draft, smartWizardId, ...change }));
     },
-    /** before it is created */
+    /** Stores the entries on the device, before the creation starts. */
     remember() {
       try {
         writeDeviceRecords(place, { ...draft });
       } catch (error) {
-        // There is no room left: this window still knows.
+        // The device's storage may be full, but this window still has the entries.
         console.warn(error);
       }
     },
