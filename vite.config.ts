@@ -25,7 +25,7 @@ export default defineConfig({
     manifestPlugin(),
   ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
-  // All there is, or the page would load anew whenever a screen brings another library.
+  // Lists all entries, so that the page doesn't reload whenever a screen uses another library.
   optimizeDeps: { entries: ['index.html', 'pages/*.{ts,tsx}', 'pages/pdf/*.ts', 'catalogue/sections/*.tsx'] },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
@@ -33,9 +33,9 @@ export default defineConfig({
     target: 'es2022',
     assetsInlineLimit: 2048,
     manifest: true,
-    // The PDF viewer is larger than any part of the application; its page alone loads it.
+    // Only the PDF viewer exceeds the default limit, and only its own page loads it.
     chunkSizeWarningLimit: 700,
-    // The application, and the pages that others know by their addresses.
+    // The inputs are the application and pages whose addresses other systems know.
     rolldownOptions: {
       output: {
         codeSplitting: {

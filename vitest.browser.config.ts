@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 
-/** Walks through the built application in a real browser. */
+/** Tests the built application in a real browser. */
 export default defineConfig({
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   test: {
@@ -12,7 +12,7 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
     maxWorkers: 4,
-    // A busy machine can be late once; what fails twice is broken.
+    // Busy machines may cause a timeout.
     retry: 1,
   },
 });

@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 
-// Far from the service's own time, so that a date read or written in the device's zone shows.
+// Far from the service's time zone, so that tests fail where code uses the device's zone by mistake.
 process.env.TZ = 'Asia/Tokyo';
 
 export default defineConfig({

@@ -3,10 +3,10 @@ import { TextReader, Uint8ArrayWriter, ZipWriter } from '@zip.js/zip.js';
 import { inRepository, plainScript } from './plainScript.ts';
 
 interface CoursePage {
-  /** of the archive that devices fetch */
+  /** Name of the archive that devices download. */
   name: string;
   page: string;
-  /** below the page, since the player lies among the files of a course */
+  /** Keeps the player's files apart from those of the course in the same folder. */
   scriptFolder: string;
   entry: string;
 }
@@ -17,7 +17,7 @@ async function archive(files: Record<string, string>): Promise<Uint8Array> {
   return writer.close();
 }
 
-/** A page in which courses run, complete in its folder and as an archive. */
+/** Files of a page in which courses run, together with an archive of them. */
 async function coursePage({ name, page, scriptFolder, entry }: CoursePage) {
   const [html, css] = await Promise.all(
     ['coursePage.html', 'coursePage.css'].map((file) =>

@@ -3,8 +3,8 @@ import type { Plugin } from 'vite';
 const HOVERS = '(hover: hover)';
 
 /**
- * Limits `:hover` styles to devices with a pointer. Touch screens show them on what was tapped last and on what appears
- * in its place, so that an answer would look chosen. The other conditions in the same rule hold on every device.
+ * Limits `:hover` styles to devices with a pointer. Touch screens keep them after a tap, which would make an
+ * answer look chosen.
  */
 export const hoverPlugin = (): Plugin => ({
   name: 'orvane-hover',

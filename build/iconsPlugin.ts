@@ -11,7 +11,7 @@ const readIcon = (file: string) => wholeIcon(readFileSync(join(source, file), 'u
 
 const serveIcon: Connect.NextHandleFunction = (request, response, next) => {
   const [, file = ''] = ICON.exec(request.url ?? '') ?? [];
-  // Icons of our own lie in the public folder.
+  // The application's own icons are in the public folder.
   if (!file || !existsSync(join(source, file))) return next();
   response.setHeader('content-type', 'image/svg+xml');
   response.setHeader('cache-control', 'max-age=86400');
@@ -28,8 +28,8 @@ function writeIcons(folder: string) {
 }
 
 /**
- * Serves every icon of the set as a file of its own under `icons/`. Data names the icons, so any of them may be
- * asked for, but a page fetches only those that it shows.
+ * Serves every icon of the set as a separate file in `icons/`. Stored data may name any icon, but pages only
+ * load those that they show.
  */
 export function iconsPlugin(): Plugin {
   return {

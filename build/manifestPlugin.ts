@@ -2,7 +2,9 @@ import { mkdir, rename, rmdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
-/** Moves the list of the build's files out of the site: only the size check and the browser tests read it. */
+/**
+ * Moves the list of built files out of the site, because only the size check and the browser tests read it.
+ */
 export const manifestPlugin = (): Plugin => ({
   name: 'orvane-manifest',
   apply: 'build',

@@ -2,9 +2,8 @@ import { relative } from 'node:path';
 import type { Rolldown } from 'vite';
 
 /**
- * What is fetched as one file, by the modules that it begins with, in the order in which people come to need it: over
- * a slow line each file costs more time than what is in it. A module goes with the first part that needs it; what none
- * of them needs is divided by the bundler.
+ * Files of the build, each with the modules that people need at the same time. Few large files load faster
+ * than many small ones. Modules belong to the first part that needs them.
  */
 const PARTS: Record<string, string[]> = {
   application: ['src/main.tsx', 'src/signin/LoginForm.tsx'],
@@ -13,7 +12,7 @@ const PARTS: Record<string, string[]> = {
     'src/signin/LoginPage.tsx',
     'src/shell/landing/SignedInRedirect.tsx',
   ],
-  // What the sign-in page loads once its form stands.
+  // Loaded by the sign-in page after its form has appeared.
   extras: ['src/signin/PrivacyPolicyModal.tsx', 'src/shell/widgets/Widgets.tsx'],
   learner: ['src/learner/Competition.tsx'],
   home: ['src/learner/home/Home.tsx', 'src/learner/blog/BlockBlog.tsx'],
@@ -35,24 +34,25 @@ const PARTS: Record<string, string[]> = {
 };
 
 /**
- * Who opens a page or a screen, those first who need the least. What they share with a part is a file of its own, so
- * that they do without the rest of it.
+ * Splits each part by the people who need a module, so that visitors don't load code for administrators. The
+ * order is from the fewest needs to the most.
  */
 const AUDIENCES: Record<string, RegExp> = {
-  // Small pages beside the application.
+  // Small separate pages.
   pages: /^(?!index|customer\/\w+\/custom_auth).+\.html$/,
   visitors: /\.html$|^src\/(signin|learner\/certificates\/CertificateView)/,
   learners: /^(?!src\/admin)/,
   administrators: /^/,
 };
 
-/** Names the file that a module goes into. */
+/** Returns the name of the file for a module. */
 export const partOf: Rolldown.CodeSplittingNameFunction = (id, modules) => {
-  // What starts a page is a file of its own: a page that needs another's parts must not start that other page.
+  // Modules that start a page need a file of their own. Other pages that load the file would otherwise start
+  // that page, too.
   const importers = modules.getModuleInfo(id)?.importers ?? [];
   if (importers.some((each) => modules.getModuleInfo(each)?.isEntry)) return null;
 
-  // The module and all that can't do without it: the set grows while it is gone through.
+  // Collects all modules that depend on this one. The loop also visits entries added on the way.
   const needing = new Set([id]);
   for (const each of needing)
     for (const importer of modules.getModuleInfo(each)?.importers ?? []) needing.add(importer);

@@ -5,7 +5,7 @@ import type { Plugin } from 'vite';
 
 const source = fileURLToPath(new URL('../node_modules/pdfjs-dist/wasm', import.meta.url));
 
-/** Puts what decodes the pictures of scanned documents beside the PDF viewer, which fetches it by name. */
+/** Copies the image decoders for scanned documents next to the PDF viewer, which loads them by name. */
 export const pdfDecodersPlugin = (): Plugin => ({
   name: 'orvane-pdf-decoders',
   apply: 'build',

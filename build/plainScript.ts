@@ -3,7 +3,7 @@ import { build, type Rolldown } from 'vite';
 
 export const inRepository = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
 
-/** One plain script: on a device no modules load, and what a page needs must lie beside it. */
+/** Builds a single script without imports, because pages stored on a device can't load modules. */
 export async function plainScript(entry: string): Promise<string> {
   const [result] = (await build({
     configFile: false,

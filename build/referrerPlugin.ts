@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite';
 
 /**
- * Has the pages tell where they are without their path and query, which may hold a key. Courses need the origin: they find
- * the application by it.
+ * Sends only the origin as the referrer, because paths and queries may hold a key. Courses need the origin to
+ * find the application.
  */
 export const referrerPlugin = (): Plugin => ({
   name: 'orvane-referrer',

@@ -3,7 +3,7 @@ import type { Plugin } from 'vite';
 
 const source = new URL('./serviceWorker.js', import.meta.url);
 
-/** Adds the worker that opens the application offline, knowing the files of this very build. */
+/** Adds the service worker, with the list of this build's files. */
 export function serviceWorkerPlugin(): Plugin {
   return {
     name: 'orvane-service-worker',

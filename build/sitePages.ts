@@ -5,7 +5,7 @@ import { courseWindow, scormPlayer } from './coursePages.ts';
 import { scormIntegrationPackage } from './scormIntegrationPackage.ts';
 import { handMadePage, mapPage } from './trackPages.ts';
 
-/** What lies ready beside the application for copies elsewhere, by its folder there. */
+/** Pages that other systems copy from the site, keyed by folder. */
 const PAGES: Record<string, () => Promise<Record<string, string | Uint8Array>>> = {
   'components/CourseWindow': courseWindow,
   'components/OrvaneScormPlayer': scormPlayer,

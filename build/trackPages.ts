@@ -3,7 +3,7 @@ import { inRepository, plainScript } from './plainScript.ts';
 
 const FONT = 'node_modules/@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2';
 
-/** The style sheet with the font in it. */
+/** Style sheet with the font embedded. */
 async function styleSheet(source: string): Promise<string> {
   const [css, font] = await Promise.all([
     readFile(inRepository(source), 'utf8'),
@@ -14,7 +14,10 @@ async function styleSheet(source: string): Promise<string> {
 
 const textOf = (source: string) => readFile(inRepository(source), 'utf8');
 
-/** The page that draws a track as a map. Its copies lie with each map, whose data and styles replace the empty files. */
+/**
+ * Page that shows a track as a map. Each map has a copy of these files, with its own `data.js` and
+ * `custom-track.css`.
+ */
 export const mapPage = async () => ({
   'index.html': await textOf('pages/trackMap/index.html'),
   'style.css': await styleSheet('pages/trackMap/style.css'),
@@ -23,7 +26,7 @@ export const mapPage = async () => ({
   'custom-track.css': '',
 });
 
-/** What companies begin with that make the page of a track by hand. */
+/** Template for companies that write a track's page by hand. */
 export const handMadePage = async () => ({
   'index.html': await textOf('pages/handMadeTrack/index.html'),
   'style.css': await styleSheet('pages/handMadeTrack/style.css'),

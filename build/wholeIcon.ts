@@ -1,11 +1,11 @@
 type Point = [x: number, y: number];
 
-/** How many numbers each command of the set's drawings takes; the last two are where it ends. */
+/** Number of values that each SVG path command takes. The last two are its end point. */
 const TAKES: Record<string, number> = { m: 2, l: 2, c: 6, s: 4, a: 7 };
 
 const STEPS = [1 / 8, 2 / 8, 3 / 8, 4 / 8, 5 / 8, 6 / 8, 7 / 8];
 
-/** Where a line goes that two points bend. */
+/** Points on a Bézier curve with the control points `one` and `other`. */
 const alongBend = (from: Point, one: Point, other: Point, to: Point): Point[] =>
   STEPS.map((t) => {
     const rest = 1 - t;
@@ -14,7 +14,10 @@ const alongBend = (from: Point, one: Point, other: Point, to: Point): Point[] =>
     return [at(0), at(1)];
   });
 
-/** Half a circle bulges beyond both of its ends; less of one, as a rounded corner, does not. */
+/**
+ * Corners of the square around a semicircle. Smaller arcs, such as rounded corners, stay within their end
+ * points.
+ */
 function alongArc(from: Point, radius: number, to: Point): Point[] {
   if (Math.hypot(to[0] - from[0], to[1] - from[1]) < 1.9 * radius) return [];
   const [x, y] = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2];
@@ -24,7 +27,7 @@ function alongArc(from: Point, radius: number, to: Point): Point[] {
   ];
 }
 
-/** Points all over a drawing. */
+/** End points and curve points of an SVG path. */
 function* pointsOf(path: string): Generator<Point> {
   let current: Point = [0, 0];
   let start = current;
@@ -53,10 +56,7 @@ function* pointsOf(path: string): Generator<Point> {
   }
 }
 
-/**
- * An icon in a frame that holds all of it. Many of the set reach beyond theirs, as letters do, and would be cut off
- * there.
- */
+/** Enlarges an icon's `viewBox` where its drawing reaches beyond it, so that nothing is cut off. */
 export function wholeIcon(svg: string): string {
   const points = [...pointsOf(/ d="([^"]+)"/.exec(svg)?.[1] ?? '')];
   return svg.replace(/viewBox="([^"]+)"/, (_, frame: string) => {

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 interface CaseProps {
   title: string;
   children: ReactNode;
-  /** as wide as on the smallest phone */
+  /** Shows the control as wide as on the smallest phone. */
   isNarrow?: boolean;
 }
 
-/** One state of a control under its caption. */
+/** A state of a control with a caption. */
 export function Case({ title, children, isNarrow }: CaseProps) {
   return (
     <section className={isNarrow ? 'Case Case--narrow' : 'Case'}>

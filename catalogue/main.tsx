@@ -1,10 +1,8 @@
 /*
- * The catalogue of controls, at /catalogue/ on the development server; no part of the build.
- *
- * To add a section, put a file into `sections/` that exports `title` and, as its default, a component without
- * inputs. Show a control in every state it has: empty, filled, with an error, disabled, with a long text. `Case`
- * puts a caption over a state, and `isNarrow` shows it as on a small phone. The store holds the platform's texts
- * and the company's colours; whatever else a control reads, dispatch into the store first.
+ * Catalogue of controls, at /catalogue/ on the development server. Not part of the build.
+ * To add a section, create a file in `sections/` that exports `title` and a component without props as its
+ * default. Show each control in every state: empty, filled, with an error, disabled, with a long text. Use
+ * `Case` to add a caption. The store contains only texts and colours; dispatch whatever else a control reads.
  */
 import '@fontsource-variable/nunito';
 import { createRoot } from 'react-dom/client';

@@ -1,4 +1,4 @@
-// Finds the browser that the tests drive, and installs Debian's when there is none.
+// Finds the browser for the tests, or installs Debian's Chromium.
 import { execFileSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';

@@ -1,10 +1,11 @@
 // Checks two rules of the source tree:
-// - Imports go down or stay on their floor. Only `() => import(...)`, which the tables of screens use, goes up.
-// - No two modules of a folder differ only by letter case: macOS and Windows take one for the other.
+// - A folder only imports from the folders listed in `ALLOWED`. `() => import(...)`, which the tables of
+// screens use, may import from any.
+// - File names in a folder differ by more than letter case, because macOS and Windows ignore it.
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
-/** What each folder of src/ may import besides itself. */
+/** Folders of src/ from which each folder may import, besides itself. */
 const ALLOWED = {
   data: [],
   core: ['data'],

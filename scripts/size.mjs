@@ -1,9 +1,9 @@
-// Measures what a visitor's browser fetches until the sign-in form can be used: the scripts of the page and everything
-// that they and the sign-in form import, compressed. Fails above the budget.
+// Measures the compressed scripts that a visitor loads before the sign-in form can be used. Fails above the
+// budget.
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-/** What the page needs, with a little room. */
+/** Current size with a little room to grow. */
 const BUDGET_KB = 135;
 
 const manifest = JSON.parse(readFileSync('.build/manifest.json', 'utf8'));
@@ -17,7 +17,7 @@ function visit(name) {
   for (const next of chunk.imports ?? []) visit(next);
 }
 for (const [name, { file }] of Object.entries(manifest)) {
-  // The form has a name of its own where it does not come with the page.
+  // The build may put the form into a file that the page loads later.
   if (name === 'src/signin/LoginForm.tsx' || page.includes(`src="./${file}"`)) visit(name);
 }
 

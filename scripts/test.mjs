@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands, quickest first.
+// Runs all checks that must pass before a change is merged, the quickest first.
 import { spawnSync } from 'node:child_process';
 import { ensureBrowser } from './browser.mjs';
 

@@ -102,7 +102,7 @@ export default function DialogsSection() {
         </span>
         <Help title="Moedas">Troque suas moedas por prêmios na loja.</Help>
       </Case>
-      {/* As customers' style sheets may have it. */}
+      {/* Customers' style sheets may contain such styles, and dialogs must still cover the page. */}
       <div style={{ overflow: 'hidden', height: 1, transform: 'scale(0.5)', filter: 'saturate(1)' }}>
         {open &&
           DIALOGS[open]?.(

@@ -43,7 +43,7 @@ const LANGUAGES = [
 const TIME = maskitoTimeOptionsGenerator({ mode: 'HH:MM' });
 const never = () => {};
 
-/** Every kind of field once, for the person at this place. */
+/** A field of every type. `place` is the index of the person in the form's data. */
 function personElements(place: number): FormElement<People>[] {
   const at = `people.${place}` as const;
   return [
@@ -111,7 +111,7 @@ function personElements(place: number): FormElement<People>[] {
   ];
 }
 
-/** 6 × 17 fields, beside the lists of links. */
+/** More than a hundred fields, to check that typing stays fast. */
 const ELEMENTS = [0, 1, 2, 3, 4, 5].flatMap(personElements);
 
 export default function FormSection() {

@@ -31,7 +31,7 @@ const PEOPLE = ['Ana Souza', 'Sílvia Campos', LONG].map((display, id) => ({ id,
 const PICTURE = new URL('/files/aurora/competicoes/do-grao-a-xicara.svg', location.href).href;
 const act = () => {};
 
-/** Holds what is typed, as a form would. */
+/** Holds the value of a control, as a form would. */
 function Held<Value>({
   start,
   children,

@@ -8,7 +8,7 @@ import { Case } from '../Case';
 
 export const title = 'Films and sounds';
 
-// It tells where the other sites are.
+// The players read the addresses of the video sites from the configuration.
 await loadAppConfig('/config.json');
 
 const FILM = '/files/aurora/atividades/arquivos/um-espresso';

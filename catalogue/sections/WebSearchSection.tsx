@@ -11,7 +11,10 @@ export const title = "The assistant's search of the web";
 
 await loadAppConfig('/config.json');
 
-/** The search is for those who may edit activities. The device keeps nothing of it. */
+/**
+ * Signs in an administrator, because only people who may edit activities can search. The session isn't stored
+ * on the device.
+ */
 const signIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const proof = { grant_type: 'password', username: 'marina', password: 'Aprender#1' } as const;
   const answer = await dispatch(postAuth('aurora', proof));

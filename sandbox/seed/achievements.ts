@@ -1,6 +1,6 @@
 import type { Achievement } from '../world/achievements';
 
-/** Something to reach in one environment. A module is named by its id, other criteria by a number alone. */
+/** An achievement in an environment. `round_id` is only needed for criteria about a module. */
 export const demoAchievement = (
   achievement_id: number,
   competition_id: number,

@@ -5,7 +5,9 @@ import { readFormQuestion } from './forms';
 
 type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
-/** `- [x] right`, `- [ ] wrong`, `- (V) a true statement`, `- (F) a false one`, `- a choice of a survey` */
+/**
+ * Choices: `- [x] right`, `- [ ] wrong`, `- (V) true statement`, `- (F) false statement`, `- survey choice`.
+ */
 const CHOICE = /^- (?:\[([x ])\] |\(([VF])\) )?(.+)$/;
 const FIELD =
   /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código|Controles|Comentários): (.+)$/;
@@ -28,7 +30,7 @@ function typeOf(lines: string[], choices: Choice[]): ActivityTypeId {
     : 'multipla_escolha';
 }
 
-/** Most are plain text, as people write them; around markup, each line is a paragraph. */
+/** Statement of an activity. If a line contains HTML, the other lines become paragraphs. */
 function statementIn(lines: string[]): string {
   const written = lines.filter((line) => !FIELD.test(line) && !CHOICE.test(line));
   const isMarkup = (line: string) => line.startsWith('<');
@@ -36,7 +38,7 @@ function statementIn(lines: string[]): string {
   return written.map((line) => (isMarkup(line) ? line : `<p>${line}</p>`)).join('');
 }
 
-/** Files lie in one folder, a game's page in the game's own; the page of a course has a whole address. */
+/** Address of an activity's file. Pages of games and courses are not in the common folder. */
 function fileAt(name: string | undefined, type: ActivityTypeId, folder: string): string {
   if (!name || name.startsWith('{origin}') || type === 'ludica_html') return name ?? '';
   return `${folder}/arquivos/${name}`;
@@ -61,7 +63,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     activity_id,
     activity_type: { activity_type_id: type },
     title,
-    // Their editors ask for one.
+    // Editors of these types require a code.
     external_code: roundKindOf(type) && `atividade_${activity_id}`,
     statement: statementIn(lines),
     image: fields.Figura ?? '',
@@ -92,13 +94,16 @@ function readActivity(section: string, activity_id: number, folder: string): Act
   });
 }
 
-/** Reads texts in which each activity is a section: its title, what it asks, its choices and its fields. */
+/**
+ * Reads activities from Markdown. Each heading starts an activity, followed by its statement, choices and
+ * fields.
+ */
 export const readActivities = (texts: string[], firstId: number, folder: string): Activity[] =>
   texts
     .flatMap((text) => text.split(/^## /m).slice(1))
     .map((section, index) => readActivity(section, firstId + index, folder));
 
-/** Questions that train a competence each: the texts in the order of the company's skills. */
+/** Reads questions that train skills. The order of the texts matches that of the company's skills. */
 export function readTraining(texts: string[], firstId: number, folder: string, firstSkillId: number) {
   const activities: Activity[] = [];
   for (const [place, text] of texts.entries()) {

@@ -2,7 +2,7 @@ import type { PermissionId } from '../../src/data/permissionEditorCommands';
 
 const row = (name: string, description: string) => ({ name, description });
 
-/** What the service calls each permission. */
+/** Names and descriptions of the permissions, as the service sends them. */
 export const PERMISSION_TEXTS: Record<PermissionId, { name: string; description: string }> = {
   AccessKeyManagement: row(
     'Gerenciar chaves de acesso',

@@ -6,10 +6,10 @@ import type { AdminProfile } from '../world/rights';
 
 const CUSTOM_REPORTS = REPORTS.filter(isCustomReport).map(({ guid_report }) => guid_report);
 
-/** Ids of the profiles that every demo company has. */
+/** Ids of the administrator profiles that every demo company has. */
 export const ADMIN_PROFILES = { everything: 1, people: 2, appearance: 3, attempts: 4, content: 5 };
 
-/** Everywhere, with every report, unless it says otherwise. */
+/** A profile that applies to all groups and includes all custom reports. */
 export const adminProfile = (
   profile_id: number,
   name: string,

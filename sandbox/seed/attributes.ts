@@ -6,16 +6,16 @@ import {
 } from '../world/attributes';
 
 interface DemoField {
-  /** in Portuguese, English and Spanish */
+  /** Portuguese, English, Spanish. */
   names: [string, string, string];
   type: number;
   required?: boolean;
   isInactive?: boolean;
-  /** by text alone, or with the value of another field, or the group, that they belong to */
+  /** Choices; `of` is the parent field's value, or the group, for which a choice is offered. */
   choices?: (string | [text: string, of: number])[];
-  /** the field on whose value the choices depend, by its id */
+  /** Id of the field on whose value the choices depend. */
   parent?: number;
-  /** the choices depend on the person's group */
+  /** Whether the choices depend on the person's group. */
   isOfGroups?: boolean;
 }
 

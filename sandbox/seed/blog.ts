@@ -7,12 +7,11 @@ interface Said {
   text: string;
   hoursAgo: number;
   likedBy?: number[];
-  /** taken back since */
+  /** Whether the comment was deleted. */
   isGone?: boolean;
   answers?: Said[];
 }
 
-/** A post with what was said about it. */
 export interface DemoPost extends Omit<BlogPost, 'registration_date' | 'enable_post_comments'> {
   hoursAgo: number;
   isQuiet?: boolean;
@@ -32,7 +31,7 @@ export const blogCategory = (
   channel,
 });
 
-/** Ids of comments count on from that of their post. */
+/** A blog with its likes. Comment ids start at 100 times the id of the post. */
 export function demoBlog(
   categories: BlogCategory[],
   posts: DemoPost[],

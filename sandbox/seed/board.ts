@@ -5,7 +5,7 @@ import type { Board, BoardQuestion } from '../world/board';
 interface Said {
   by: number;
   text: string;
-  /** addresses, joined by "|" */
+  /** Addresses separated by "|". */
   files?: string;
 }
 
@@ -17,15 +17,15 @@ export interface DemoQuestion extends Said {
   daysAgo: number;
   type: number;
   subject: number;
-  /** seen only by its asker and administrators */
+  /** Visible only to the author and to administrators. */
   isPrivate?: boolean;
-  /** asked in an environment that keeps its questions to itself */
+  /** Id of the environment in which the question was asked, for environments with questions of their own. */
   environment?: number;
   answer?: Said;
   comments?: DemoComment[];
 }
 
-/** In Portuguese, English and Spanish. */
+/** Portuguese, English, Spanish. */
 type Names = [string, string, string];
 
 const topic = ([pt, en, es]: Names, order: number, competition_id: number | null) => ({
@@ -46,20 +46,20 @@ const countOf = (comments: DemoComment[] = []): number =>
 
 interface DemoBoard {
   types: Names[];
-  /** a name, and the environment that it belongs to where it is not for all */
+  /** `environment` is missing for subjects of all environments. */
   subjects: { names: Names; environment?: number }[];
-  /** the oldest first */
+  /** Oldest first. */
   questions: DemoQuestion[];
 }
 
-/** A board with what has been asked so far. */
+/** A board with questions, answers and comments. */
 export function demoBoard({ types, subjects, questions }: DemoBoard, now: Date): Board {
   let lastCommentId = 0;
 
   function questionFrom(demo: DemoQuestion, index: number): BoardQuestion {
     const wiki_id = index + 1;
     const hoursAgo = demo.daysAgo * 24;
-    /** each of them an hour after the one before */
+    /** Hours between two comments: one, or less for recent questions. */
     const step = Math.min(1, hoursAgo / (countOf(demo.comments) + 2));
     let said = 0;
     const nextMoment = () => subHours(now, hoursAgo - ++said * step).toISOString();

@@ -18,7 +18,10 @@ const template = (certificate_id: number, name: string, text: string): Certifica
 
 const CENTERED = '<p style="text-align: center">';
 
-/** One for tracks, one for modules and one with a back, with this id and every other after it. */
+/**
+ * Three templates: for tracks, for modules, and one with a back page. Their ids are `id`, `id + 2` and `id +
+ * 4`.
+ */
 export const demoCertificates = (id: number): Certificate[] => [
   template(
     id,
@@ -42,7 +45,7 @@ export const demoCertificates = (id: number): Certificate[] => [
   },
 ];
 
-/** What an activity gives that is itself a certificate. */
+/** Certificate of an activity of the type "certificado". */
 export const demoActivityCertificate = (activity_id: number, title: string): ActivityCertificate => ({
   certificate_id: activity_id,
   certificate_title: title,

@@ -10,6 +10,6 @@ const KEYS = [
   'colordark',
 ];
 
-/** A palette from nine colours, strongest first, then the lightest and the darkest. */
+/** A palette of nine colours: seven from strong to pale, then the lightest and the darkest. */
 export const colorsOf = (values: string) =>
   values.split(' ').map((value, index) => ({ key: KEYS[index] ?? '', value }));

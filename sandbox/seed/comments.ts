@@ -9,7 +9,7 @@ interface Said {
   answers?: Omit<Said, 'answers'>[];
 }
 
-/** A thread of comments on one activity of a module. Ids count on from the first. */
+/** Comments on an activity with their likes. Ids count up from `firstId`. */
 export function demoThread(
   place: { round_id: number; activity_id: number },
   firstId: number,

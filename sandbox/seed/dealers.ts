@@ -3,7 +3,7 @@ const PLACES =
     ', ',
   );
 
-/** The dealer groups of Marelto: two in each place. */
+/** Groups for Marelto's dealers. Each place has two. */
 export const MARELTO_DEALERS = PLACES.flatMap((place) => [
   `${place} Automóveis`,
   `Grupo ${place} & Irmãos`,

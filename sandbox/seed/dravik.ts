@@ -11,7 +11,7 @@ const GROUPS = [
   demoGroup(7004, 'Linha industrial', DRAVIK_ROOT),
 ];
 
-/** Dravik, whose sign-in form leaves for the company's own sign-in page at once. */
+/** People of Dravik, a company whose sign-in form leads straight to its own sign-in page. */
 export const DRAVIK_PEOPLE: DemoPerson[] = [
   {
     user_id: 701,
@@ -31,7 +31,7 @@ export const DRAVIK_PEOPLE: DemoPerson[] = [
   },
 ];
 
-/** The employees in the company's directory. */
+/** Employees in the company's own directory. */
 export const DRAVIK_DIRECTORY = [
   {
     login: 'nadia.kessler',
@@ -49,11 +49,11 @@ interface Partner {
   Email: string;
   Perfil: string;
   Projeto: string[];
-  /** known to the service with which the company tries things out */
+  /** Whether only the company's test service knows this partner. */
   isForTrials?: boolean;
 }
 
-/** The partners in the company's user service. */
+/** Partners in the company's own user service. */
 export const DRAVIK_PARTNERS: Partner[] = [
   {
     login: 'joaos',
@@ -82,7 +82,7 @@ export const DRAVIK_PARTNERS: Partner[] = [
   },
 ];
 
-/** The groups here that a partner's profile and projects there stand for. */
+/** Group on the platform for each profile and project in the company's user service. */
 export const DRAVIK_GROUPS: Record<string, number | undefined> = {
   Revendedor: 7002,
   Técnico: 7003,

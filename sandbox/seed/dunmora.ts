@@ -6,7 +6,7 @@ import { smallCompany } from './smallCompany';
 
 const OFFICE = demoGroup(96, 'Escritório');
 
-/** Dunmora, which can have some of its reports as PDF. */
+/** People of Dunmora, a company that can get some reports as PDF. */
 export const DUNMORA_PEOPLE: DemoPerson[] = [
   {
     user_id: 961,

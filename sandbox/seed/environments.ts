@@ -11,39 +11,39 @@ import type { Track, TrackRecord } from '../world/tracks';
 import type { Steps } from './past';
 import { demoStore, type Shelf } from './shops';
 
-/** A demo module: how it differs from an ordinary one, what is in it, and when it is open. */
+/** A demo module. Other fields have the values of a new module. */
 export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_date' | 'end_date'>> {
   name: string;
-  /** titles */
+  /** Titles of the activities. */
   activities?: string[];
-  /** what colleagues have written to each other here: who, to whom, what, and the mark of a feedback */
+  /** Messages between colleagues: sender, recipient, text, and the mark of a feedback. */
   messages?: [from: number, to: number, text: string, scale?: number][];
-  /** days from today; from 100 days ago to 90 days ahead when not given */
+  /** Start and end in days from today; [-100, 90] by default. */
   open?: [from: number, to: number];
 }
 
 export interface DemoTrack extends Partial<TrackRecord> {
   description: string;
   rounds: DemoRound[];
-  /** what people have done here, by person */
+  /** Progress of people, keyed by user id. */
   steps?: Steps;
-  /** how long ago; up to yesterday when not given */
+  /** Days since the last progress; 0 by default. */
   daysAgo?: number;
 }
 
-/** A demo environment: its own facts, its tracks with their modules, and who takes part. */
+/** A demo environment. Other fields have the values of a new environment. */
 export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   competition_id: number;
   complementary_materials?: Material[];
   group_ids: number[];
   tracks: DemoTrack[];
-  /** switches that differ from those of a new environment; a text switches on with that value */
+  /** Changed settings: `true`, `false`, or a text to enable a setting with this value. */
   switched?: Record<string, boolean | string>;
-  /** changes and additions to the menus */
+  /** Additional menu items. */
   menu_items?: MenuItem[];
   members: Record<number, Partial<Member>>;
   partners?: RewardPartners;
-  /** tabs of its store */
+  /** Tabs of the store with their items. */
   shelves?: Shelf[];
 }
 
@@ -70,7 +70,9 @@ function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activ
   );
 }
 
-/** Ids follow the environment's: track 2 of environment 201 is 20102, its third module 2010203. */
+/**
+ * Ids start with that of the environment: track 2 of environment 201 is 20102, and its third module 2010203.
+ */
 const tracksFrom = ({ competition_id, tracks }: DemoEnvironment, bank: Activity[], now: Date): Track[] =>
   tracks.map(({ rounds, steps, daysAgo, ...own }, index) => {
     const track_id = competition_id * 100 + index + 1;

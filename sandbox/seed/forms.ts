@@ -5,7 +5,7 @@ import { answerQuestion, formAnswersOf } from '../world/forms';
 
 const SCALE = /^Escala: (\d+) a (\d+)$/;
 
-/** A question of a questionnaire: its text, with a star when it needs an answer, and its choices or its scale. */
+/** Reads a question of a questionnaire from Markdown. A star after the title marks a required question. */
 export function readFormQuestion(
   section: string,
   choices: Pick<Alternative, 'text' | 'is_correct'>[],
@@ -40,7 +40,7 @@ const COMMENTS = [
   'Foi direto ao ponto. Dá para fazer no intervalo.',
 ];
 
-/** Fills in a questionnaire plausibly; gives the text that is marked. */
+/** Fills in a questionnaire. Returns the answer text from which the service calculates the score. */
 export function fillForm(attempt: Attempt, activity: Activity, isRight: boolean, dice: number): string {
   const answers = formAnswersOf(attempt, activity);
   for (const question of activity.form_questions) {

@@ -5,7 +5,7 @@ import { smallCompany } from './smallCompany';
 
 const EVERYBODY = demoGroup(97, 'Todos', null, { is_default: true });
 
-/** Girassol, which has signed up today: its only person is its administrator, and it has no content. */
+/** People of Girassol, a company that signed up today: only an administrator, and no content. */
 export const GIRASSOL_PEOPLE: DemoPerson[] = [
   {
     user_id: 971,

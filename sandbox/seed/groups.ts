@@ -23,5 +23,5 @@ export const demoGroup = (
   ...own,
 });
 
-/** How a person's record names a group. */
+/** A group in the form in which a person's record lists it. */
 export const inGroup = ({ group_id, name }: Group) => [{ group_id, description: name }];

@@ -15,7 +15,7 @@ const FIRST = [
 const LAST = ['Amaral', 'Barreto', 'Cordeiro', 'D’Ávila', 'Esteves'];
 const UNITS = ['Unidade Norte', 'Unidade Sul', 'Centro de Distribuição', 'Matriz'];
 
-/** What a company has put beside the page of its ranking. Two people each have the same score. */
+/** A company's own ranking data, shown on its ranking page. Every score appears twice. */
 export const leaderboard = range(50).map((place) => ({
   pos: place + 1,
   name: `${UNITS[(place * 7) % UNITS.length]} - ${FIRST[place % FIRST.length]} ${LAST[Math.floor(place / FIRST.length)]}`,

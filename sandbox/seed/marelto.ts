@@ -6,7 +6,7 @@ import { smallCompany } from './smallCompany';
 
 const DEALERS = demoGroup(91, 'Concessionárias');
 
-/** Marelto, whose people register themselves with an address of the company and their taxpayer's number. */
+/** People of Marelto, a company where people register with a company e-mail address and their tax number. */
 export const MARELTO_PEOPLE: DemoPerson[] = [
   {
     user_id: 901,

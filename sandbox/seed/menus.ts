@@ -1,6 +1,6 @@
 import type { MenuItem } from '../world/environments';
 
-/** An entry of one of an environment's menus; the attributes say how it looks and where it leads. */
+/** A menu item of an environment. The attributes hold its appearance and target. */
 export const menuItem = (
   menu_group_id: MenuItem['menu_group_id'],
   menu_item_id: string,

@@ -1,7 +1,7 @@
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
 
-/** Norte Energia, where people sign in with whatever account they have. */
+/** People of Norte Energia, a company that accepts accounts of all identity providers. */
 export const NORTE_PEOPLE: DemoPerson[] = [
   {
     user_id: 801,

@@ -15,19 +15,19 @@ import type { DemoEnvironment, DemoRound, DemoTrack } from './environments';
 import { fillForm } from './forms';
 
 /**
- * What a person has done in a track, a letter for each module: `A` all right, `a` most of it right, `f` failed,
- * `c` begun, `L` done after the module's end, `t` failed again and again before the last try, `F` in that one, too,
- * `.` not touched.
+ * Progress in a track, keyed by user id, with a letter for each module:
+ * `A` all right, `a` mostly right, `f` failed, `c` started, `L` finished late, `t` passed after several
+ * failures, `F` failed several times, `.` untouched.
  */
 export type Steps = Record<number, string>;
 
 interface Step {
-  /** share of wrong answers */
+  /** Share of wrong answers. */
   wrong: number;
-  /** share of the activities that were answered at all */
+  /** Share of answered activities. */
   answered?: number;
   isLate?: boolean;
-  /** tries that failed before this one */
+  /** Number of failed attempts before this one. */
   failures?: number;
 }
 
@@ -43,7 +43,7 @@ const STEPS: Record<string, Step> = {
 
 const FAILED: Step = { wrong: 1 };
 
-/** Seconds that people take for an activity. */
+/** Seconds per activity. */
 const LONGEST_PAUSE = 120;
 
 const ESSAYS = [
@@ -70,7 +70,7 @@ const fileFor = ({ accepted_exts }: Activity, dice: number) =>
     ? `entregas/coracao-${1 + (dice % 3)}.jpg`
     : 'arquivos/ficha-de-moagem.pdf';
 
-/** When it happened: module after module up to yesterday, always within the module's own time. */
+/** Time of an attempt. Modules follow each other up to yesterday, but stay within their own dates. */
 function momentOf(
   { start_date, end_date }: Round,
   { isLate }: Step,
@@ -112,13 +112,13 @@ function take(play: Play, { wrong, answered = 1, failures = 0 }: Step) {
   }
 }
 
-/** Colleagues about whom nothing is said are somewhere on their way, each in their own place. */
+/** Progress of people for whom `steps` has no entry. Everybody has got to a different point. */
 function usualSteps(userId: number, count: number): string {
   const done = Math.floor((((userId * 37) % 100) / 160) * count);
   return Array.from({ length: done }, (_, index) => 'AaAaaAfA'[(index + userId) % 8]).join('');
 }
 
-/** Lets people go through a track's modules, by the same rules as everybody after them. */
+/** Plays a track's modules for its members, with the same functions as real requests. */
 function walk(
   world: World,
   instance: Instance,
@@ -141,7 +141,7 @@ function walk(
   }
 }
 
-/** Has colleagues write to each other, one a day up to yesterday. */
+/** Sends a module's messages between colleagues, one a day up to yesterday. */
 function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
   const { instance, round, now } = play;
   for (const [index, [from, to, text, scale]] of messages.entries()) {
@@ -158,7 +158,7 @@ function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
 
 const DAYS_REMEMBERED = 120;
 
-/** People come in when they play, and now and then besides, more of them as time goes by and few on weekends. */
+/** Creates sign-ins for each attempt, and others that grow in number over time and are rare at weekends. */
 function comeIn(instance: Instance, now: Date) {
   const people = instance.accounts.filter(({ sign_ins }) => sign_ins > 0);
   const days = Array.from({ length: DAYS_REMEMBERED }, (_, index) => subDays(now, DAYS_REMEMBERED - index));
@@ -196,7 +196,7 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
       }
     }
   }
-  // People have spent the coins of their past, but for these.
+  // Attempts have earned coins. Restore the balances of the demo data.
   for (const [index, account] of instance.accounts.entries()) account.coins = balances[index]!;
   comeIn(instance, now);
   for (const { user_achievements } of instance.achievements) {

@@ -7,7 +7,10 @@ import { ADMIN_PROFILES } from './adminProfiles';
 
 export const DEMO_PASSWORD = 'Aprender#1';
 
-/** A demo person: how they differ from an ordinary learner, and what signing in as them shows, if anything. */
+/**
+ * A demo person. Other fields have the values of a new learner. `shows` tells developers why to sign in as
+ * this person.
+ */
 export interface DemoPerson extends Partial<Person> {
   user_id: number;
   name: string;
@@ -16,7 +19,7 @@ export interface DemoPerson extends Partial<Person> {
   account?: Partial<Account>;
 }
 
-/** The parts of a person's avatar: the list that the avatar editor sends. */
+/** An avatar from a list of items such as "101=f3c9a8;201;". */
 export const demoAvatar = (gender: Avatar['gender'], list: string): Avatar => ({
   gender,
   gender_description: '',
@@ -38,7 +41,7 @@ function personFrom({ shows, account, ...own }: DemoPerson, customerId: string, 
 
 const TOUR = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 999];
 
-/** Administrators have taken the guided tour long ago, unless they are there to show it. */
+/** The guided tour as completed, so that it doesn't start for demo administrators. */
 const tourSeen = (): OnboardingStage[] =>
   TOUR.map((description) => ({
     onboarding_id: description,

@@ -1,7 +1,7 @@
 import { EN_US, ES_ES, PT_BR } from '../../src/core/translation/languages';
 import type { QuestionGroup } from '../world/learning';
 
-/** A category of activities; its names in Portuguese, English and Spanish. */
+/** A category of activities. `names` are in Portuguese, English and Spanish. */
 export const demoQuestionGroup = (question_group_id: number, ...names: string[]): QuestionGroup => ({
   question_group_id,
   label: {

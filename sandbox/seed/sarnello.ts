@@ -5,7 +5,7 @@ import { smallCompany } from './smallCompany';
 
 const SHOPS = demoGroup(95, 'Lojas');
 
-/** Sarnello, which has had a report made for it that comes as a file. */
+/** People of Sarnello, a company with a custom report that comes as a file. */
 export const SARNELLO_PEOPLE: DemoPerson[] = [
   {
     user_id: 951,

@@ -1,7 +1,7 @@
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
 
-/** Ateliê Serra, whose contract has ended: it exists, but all sign-ins are refused. */
+/** People of Ateliê Serra, a company whose contract has ended. All sign-ins are refused. */
 export const SERRA_PEOPLE: DemoPerson[] = [
   {
     user_id: 501,

@@ -36,12 +36,15 @@ export const VELOZ_PRODUCTS = [
   product('veloz', 9102, 'almofada', ['Almofada de viagem', 'Travel pillow', 'Almohada de viaje']),
 ];
 
-/** An item's id, what it costs, and how it differs from one that is there for everybody. */
+/** An item with its price. `own` may hide the item or limit its number. */
 type Offer = [item_id: number, price: number, own?: Partial<StorePlace>];
-/** A tab with what it sells. */
+/** A tab of a store. */
 export type Shelf = [names: Names, offers: Offer[]];
 
-/** Ids follow the environment's: the second tab of environment 201 is 20102. The first one stays. */
+/**
+ * Creates a store. Tab ids start with that of the environment: the second tab of environment 201 is 20102.
+ * The first tab can't be deleted.
+ */
 export const demoStore = (competition_id: number, shelves: Shelf[]): Store => ({
   tabs: shelves.map(([names], place) => ({
     avatar_store_tab_id: competition_id * 100 + place + 1,
@@ -80,7 +83,7 @@ const HATS: Shelf = [
   ],
 ];
 
-/** Coffee people's wishes: plenty, few, sold out, not shown yet, and out of reach for most. */
+/** Includes scarce, sold-out, hidden and expensive items. */
 export const ROASTERY_SHELVES: Shelf[] = [
   CLOTHES,
   HATS,

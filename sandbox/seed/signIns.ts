@@ -26,13 +26,13 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   girassol: GIRASSOL_PEOPLE,
 };
 
-/** Whom to sign in as, and what each of them shows. */
+/** People to sign in as, with their passwords and what each one shows. */
 export const signInList = ({ instances }: World) =>
   instances
     .flatMap((instance) =>
       (DEMO_PEOPLE[instance.customer_id] ?? []).flatMap(({ user_id, shows }) => {
         const person = instance.people.find((one) => one.user_id === user_id);
-        // Skips people who have deleted their own account.
+        // People can delete their own accounts.
         if (!shows || !person) return [];
         const { password } = accountOf(instance, person);
         const columns = [instance.customer_id.padEnd(8), person.login.padEnd(8), password.padEnd(12), shows];

@@ -1,7 +1,7 @@
 import type { Skill } from '../../src/admin/skills/skills';
 import type { LanguageId } from '../../src/core/translation/languages';
 
-/** Name and description in Portuguese and, for those that were translated, in English. */
+/** Name and description in Portuguese, and in English if translated. */
 type Texts = [name: string, description: string, englishName?: string, englishDescription?: string];
 
 const LANGUAGES: LanguageId[] = ['pt-BR', 'en-US'];

@@ -11,7 +11,7 @@ interface SmallCompany extends Partial<Instance> {
   name: string;
 }
 
-/** A company with nothing but its people, for what can be seen at its door. */
+/** A company without content, for demonstrations of the sign-in. */
 export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date): Instance => ({
   is_active: true,
   hosts: [],
@@ -42,7 +42,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   activation_tokens: [],
   ...populate(
     own.customer_id,
-    // These companies' people have no pictures.
+    // No pictures exist for the people of these companies.
     people.map((person) => ({ thumb: '', ...person })),
     now,
   ),

@@ -2,7 +2,7 @@ import { colorsOf } from './colors';
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
 
-/** Tolvar, whose people sign in with the password of their company's network. */
+/** People of Tolvar, a company where people sign in with their network password. */
 export const TOLVAR_PEOPLE: DemoPerson[] = [
   {
     user_id: 601,
@@ -22,7 +22,7 @@ export const TOLVAR_PEOPLE: DemoPerson[] = [
   },
 ];
 
-/** Who works there, as the company's own network knows them: also people who never learned here. */
+/** Accounts in the company's own network. Joel has no account on the platform yet. */
 export const TOLVAR_NETWORK = [
   { email: 'marta.lima@tolvar.example', password: 'Rede#1', Nome: 'Lima, Marta', Matricula: '70012' },
   { email: 'joel.reis@tolvar.example', password: 'Rede#1', Nome: 'Reis, Joel', Matricula: '70013' },

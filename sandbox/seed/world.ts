@@ -14,9 +14,9 @@ import { createTolvar } from './tolvar';
 import { VELOZ_ENVIRONMENTS } from './veloz/environments';
 import { createVeloz } from './veloz/instance';
 
-/** The demo world as it is at the very start. */
+/** The demo data at the start. */
 export function createWorld(now: Date): World {
-  // A copy, since the tables that it is made from serve every world.
+  // Copied, because all worlds share the constants of the demo data.
   const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },
     instances: [
@@ -36,7 +36,7 @@ export function createWorld(now: Date): World {
     uploads: {},
     jobs: [],
     academy: {
-      // The first is known to the platform already.
+      // The platform already has an account for the first learner.
       learners: [
         { id: 'ana', name: 'Ribeiro,Ana' },
         { id: 'breno.matos', name: 'Matos,Breno' },

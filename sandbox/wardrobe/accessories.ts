@@ -86,7 +86,7 @@ export const GLASSES: Record<string, Drawing> = {
   },
 };
 
-/** A band around the neck, which the chin covers. */
+/** Shape around the neck. The chin covers its upper edge. */
 const BAND = 'M68 138q32 26 64 0q9 10 2 21q-34 22 -68 0q-7 -11 2 -21z';
 
 export const NECKWEAR: Record<string, Drawing> = {

@@ -1,6 +1,6 @@
 import type { Drawing } from './drawing';
 
-/** A garment with a round neck. */
+/** Outline of clothes with a round neck. */
 const TORSO = 'M22 200c4 -41 32 -50 58 -52q20 22 40 0c26 2 54 11 58 52z';
 
 const line = (path: string, color = '#00000059', width = 2.5) =>

@@ -1,20 +1,20 @@
-/** The six frames of an avatar item's picture, from the back to the front. */
+/** Frames in the picture of an avatar item, from back to front. */
 export const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
 /**
- * What is drawn in each frame, on a field of 200 by 200. "fill" takes a colour, so it is drawn in white and light grey;
- * "shadow" and "stroke" darken what lies beneath, so they are drawn in black.
+ * SVG content of each frame, 200 by 200 units. The client tints "fill", so draw it in white and light grey.
+ * Draw "shadow" and "stroke" in black, because they darken the layers below.
  */
 export type Drawing = Partial<Record<(typeof FRAMES)[number], string>>;
 
-/** The torso, for what is printed on clothes; the field, for what fills it. */
+/** Clip path for patterns on clothes. */
 const CLIPS =
   '<defs><clipPath id="torso"><path d="M20 200c4 -42 32 -51 58 -53q22 24 44 0c26 2 54 11 58 53z"/></clipPath></defs>';
 
-/** Side of a frame in pixels: enough for a large preview on a fine screen. */
+/** Width and height of a frame in pixels, large enough for a big preview on a high-resolution screen. */
 const SIZE = 428;
 
-/** An item as the compositor gets it: its frames side by side. */
+/** Picture of an avatar item as clients expect it: all frames side by side. */
 export function strip(drawing: Drawing): string {
   const frames = FRAMES.map(
     (frame, place) =>
@@ -25,7 +25,7 @@ export function strip(drawing: Drawing): string {
 
 export interface Layer {
   drawing: Drawing;
-  /** hexadecimal without "#" */
+  /** Hexadecimal, without "#". */
   color?: string;
 }
 
@@ -48,6 +48,6 @@ const painted = ({ drawing, color }: Layer, place: number) =>
     return `${tint(color, `tint${place}`)}<g filter="url(#tint${place})">${shapes}</g>`;
   }).join('');
 
-/** Items one over the other in a single picture: a part of the field as "x y width height". */
+/** Draws items on top of each other. `viewBox` selects the visible part. */
 export const portrait = (layers: Layer[], viewBox = '0 0 200 200', size = SIZE) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="${viewBox}">${CLIPS}${layers.map(painted).join('')}</svg>`;

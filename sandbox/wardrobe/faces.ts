@@ -43,7 +43,7 @@ export const FACES: Record<string, Drawing> = {
   ),
 };
 
-/** Neck and shoulders, in the colour of the face. */
+/** Neck and shoulders, tinted like the face. */
 export const BODY: Drawing = {
   fill: '<g fill="#fff"><path d="M84 118h32v40h-32z"/><path d="M26 200c4 -38 32 -48 62 -50h24c30 2 58 12 62 50z"/></g>',
   shadow: '<path d="M84 122q16 18 32 0v14q-16 16 -32 2z" fill="#000" opacity=".3"/>',

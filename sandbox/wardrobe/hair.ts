@@ -37,7 +37,7 @@ const braid = (x: number, lean: number) =>
     .map((knot) => `<ellipse cx="${x + lean * knot}" cy="${98 + knot * 13}" rx="${10 - knot * 0.6}" ry="9"/>`)
     .join('');
 
-/** Over the face. */
+/** Hair in front of the face. */
 export const HAIR: Record<string, Drawing> = {
   cabelo_longo: hair(
     'M62 86c2 -30 18 -42 40 -42c22 0 36 14 37 42c-12 -4 -22 -12 -28 -24c-8 14 -28 22 -49 24z',
@@ -95,7 +95,7 @@ export const HAIR: Record<string, Drawing> = {
   remove: {},
 };
 
-/** Behind the body. */
+/** Hair behind the body. */
 export const HAIR_BACKS: Record<string, Drawing> = {
   fundo_longo: hair(
     'M52 92c0 -44 26 -62 48 -62s48 18 48 62c0 30 6 44 10 62h-116c4 -18 10 -32 10 -62z',

@@ -1,4 +1,4 @@
-/** Colours of a medal: its ribbon and rim, the ground, and what is dark on it. */
+/** Colours of a medal: `strong` for ribbon and rim, `ground` for the background, `dark` for dark shapes. */
 type Colors = [strong: string, ground: string, dark: string];
 
 const GREEN: Colors = ['#4d9674', '#e5f3ec', '#2f7d5c'];
@@ -8,7 +8,10 @@ const VIOLET: Colors = ['#7068cf', '#eae8fb', '#4338a8'];
 const BLUE: Colors = ['#3563df', '#e1e9fd', '#1f409f'];
 const PINK: Colors = ['#d0608d', '#fbe6ef', '#973a60'];
 
-/** What a medal shows, on a field from -40 to 40. `S` stands for the strong colour, `D` for the dark one. */
+/**
+ * Helpers that draw shapes, 80 units wide with the origin in the middle. `S` stands for the strong colour,
+ * `D` for the dark one.
+ */
 const fill = (path: string, color = 'S') => `<path d="${path}" fill="${color}"/>`;
 const line = (path: string, color = 'D', width = 5) =>
   `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
@@ -25,7 +28,7 @@ const around = (count: number, shape: string, offset = 0) =>
 const BEAN =
   '<g transform="translate(0 8) rotate(20) scale(0.26)"><ellipse rx="34" ry="50" fill="#6b3a1f"/><path d="M3 -43C-15 -24 17 -8 2 11C-9 26 -1 37 -3 43" fill="none" stroke="#fff" stroke-opacity="0.55" stroke-width="6" stroke-linecap="round"/></g>';
 
-/** By the number in their names; there is no 18 and no 19. */
+/** Keyed by the number in the file name. Numbers 18 and 19 don't exist. */
 const MEDALS: Record<number, [Colors, string]> = {
   1: [
     GREEN,
@@ -192,7 +195,7 @@ const MEDALS: Record<number, [Colors, string]> = {
   ],
 };
 
-/** What achievements can be known by, as it is called in the file store; companies' folders have copies. */
+/** Draws the picture of an achievement, such as `aurora/conquistas/achievement01.png`. */
 export function medalPicture(path: string): string | undefined {
   const [, number] = path.match(/^\w+\/conquistas\/achievement(\d\d)\.png$/) ?? [];
   const medal = MEDALS[Number(number)];

@@ -19,7 +19,7 @@ export const DRAWINGS: Record<string, Drawing> = {
   corpo: BODY,
 };
 
-/** The part of the field that an item's small picture shows. */
+/** Part of the drawing that thumbnails show, by category. */
 const VIEWS: Record<string, string> = {
   rosto: '50 36 100 100',
   cabelo: '30 8 140 140',
@@ -31,7 +31,7 @@ const VIEWS: Record<string, string> = {
   brinco: '46 52 108 108',
 };
 
-/** Items that are worn on the head are shown on one. */
+/** Categories whose thumbnails show no head behind the item. */
 const HEADLESS = ['rosto', 'corpo', 'cenario'];
 const MANNEQUIN: Layer[] = [
   { drawing: BODY, color: 'e6dcd3' },
@@ -60,13 +60,13 @@ function thumbnail(key: string): string | undefined {
   );
 }
 
-/** What every company's folder has to show where a new item's pictures belong. */
+/** Example pictures for the form of new items, in every company's folder. */
 const EXAMPLES: Record<string, () => string | undefined> = {
   initialValueThumb_thumb: () => thumbnail('chapeu_bone'),
   initialValueImage: () => portrait([{ drawing: HATS.chapeu_bone ?? {}, color: 'd47c52' }]),
 };
 
-/** The picture of an avatar item, or its small one, by their names in the file store. */
+/** Draws the picture or thumbnail of an avatar item from its path in the file store. */
 export function avatarPicture(path: string): string | undefined {
   const [, example = ''] = path.match(/^\w+\/items\/store\/(\w+)\.png$/) ?? [];
   if (EXAMPLES[example]) return EXAMPLES[example]();

@@ -4,7 +4,7 @@ const SHOPS = 12;
 const BEAN_TO_CUP = 201;
 const ORIGIN = 20101;
 
-/** People who work in a shop and have begun to learn about coffee begin with where it comes from. */
+/** People of the shops who take part in "Do grão à xícara" get its first track. */
 export const AURORA_AUDIENCES: TargetAudience[] = [
   {
     target_audience_id: 1,

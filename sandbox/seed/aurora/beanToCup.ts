@@ -18,7 +18,7 @@ const TWO_TRIES = {
   ],
 };
 
-/** One question opens each week; 26 of the 40 are open by now. */
+/** A question opens each week. 26 of the 40 are already open. */
 const weekly: DemoRound[] = QUESTION_TITLES.slice(0, 40).map((title, week) => ({
   name: title,
   activities: [title],
@@ -26,7 +26,7 @@ const weekly: DemoRound[] = QUESTION_TITLES.slice(0, 40).map((title, week) => ({
   open: [(week - 25) * 7 - 1, 120],
 }));
 
-/** The roastery's own environment: every state that a module can be in, seen as Ana. */
+/** The roastery's environment. Ana sees a module in every possible state there. */
 export const BEAN_TO_CUP: DemoEnvironment = {
   competition_id: 201,
   group_ids: [11, 12],

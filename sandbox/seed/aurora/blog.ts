@@ -8,7 +8,7 @@ const NEWS = 1;
 const BREWING = 2;
 const BEST_PRACTICES = 3;
 
-/** The last one has no post yet. */
+/** The last category has no posts. */
 const CATEGORIES = [
   blogCategory(NEWS, ['Novidades da casa', 'House news', 'Novedades de la casa']),
   blogCategory(BREWING, ['Preparo', 'Brewing', 'Preparación']),
@@ -18,7 +18,7 @@ const CATEGORIES = [
 
 const file = (name: string) => `{origin}/files/aurora/${name}.svg`;
 
-/** A long discussion, a closed one, and a post without comments. */
+/** Includes a long discussion, a post with closed comments, and one without comments. */
 const POSTS: DemoPost[] = [
   {
     post_id: 71,

@@ -16,7 +16,6 @@ const FOLDER = '{origin}/files/aurora/atividades';
 
 const questions = readTraining([origin, roast, brewing, service, safety], 31_001, FOLDER, 1);
 
-/** Titles of all sixty questions. */
 export const QUESTION_TITLES = questions.map(({ title }) => title);
 
 const withStory = (activity: Activity) =>

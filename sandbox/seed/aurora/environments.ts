@@ -164,7 +164,10 @@ const WELCOME: DemoEnvironment = {
   members: { 101: {}, 102: { competition_profile: 'gestor' }, 111: {} },
 };
 
-/** Small ones, so that one person has a dozen: a name, a sentence, and the questions of its only track. */
+/**
+ * Small environments with a single track: name, description and the titles of the questions. With these,
+ * some people have a dozen environments.
+ */
 const SMALL: [name: string, description: string, titles: string[]][] = [
   ['Abertura da loja', 'Da chave na porta ao primeiro café.', ['Moagem', 'Crema', 'Primeiro olhar']],
   [
@@ -188,7 +191,7 @@ const SMALL: [name: string, description: string, titles: string[]][] = [
   ['Brigada de emergência', 'Quem sabe o que fazer primeiro.', ['Extintor', 'Rotas de saída', 'Queimadura']],
 ];
 
-/** What stands for people there, where it isn't what the company has. */
+/** Environments that don't use the company's kind of avatar, keyed by id. */
 const PICTURES: Record<number, DemoEnvironment['switched']> = {
   205: { force_avatar: true },
   206: { avatar_type: 'mascote' },
@@ -196,7 +199,7 @@ const PICTURES: Record<number, DemoEnvironment['switched']> = {
   208: { avatar_type: 'nenhum' },
 };
 
-/** Tomás has completed some of them, which have to be done again every 90 days: how many days ago. */
+/** How many days ago Tomás completed these environments. He must repeat them every 90 days. */
 const DONE_BY_TOMAS: Record<number, number> = { 206: 70, 211: 30, 212: 92 };
 
 const smallEnvironments = SMALL.map(

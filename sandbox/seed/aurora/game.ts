@@ -1,7 +1,7 @@
 import type { MinigameQuestion } from '../../../src/player/players/games/minigameQuestions';
 import type { Activity } from '../../world/activities';
 
-/** The right choice comes first here; games mix them by `order`. */
+/** The right choice comes first here. `order` mixes the choices for the game. */
 const QUESTIONS: [question: string, right: string, ...wrong: string[]][] = [
   ['Qual torra deixa o café mais ácido?', 'Clara', 'Média', 'Escura'],
   ['O que o grão faz no primeiro estalo?', 'Abre e cresce', 'Encolhe', 'Esfria'],
@@ -23,7 +23,7 @@ const rows: MinigameQuestion[] = QUESTIONS.map(([question, ...choices], index) =
   })),
 }));
 
-/** Games keep their questions beside their parameters. */
+/** Adds the questions to activities that are games. */
 export const withGame = (activity: Activity): Activity =>
   activity.activity_type.activity_type_id === 'minigame'
     ? {

@@ -25,13 +25,13 @@ const POLICY = `<h1>Política de Privacidade</h1>
 <p>Eles ficam guardados enquanto você trabalhar conosco e não são vendidos a ninguém.</p>
 <p>Dúvidas? Escreva para privacidade@aurora.example.</p>`;
 
-/** Everybody has told their favourite coffee, which the company insists on. */
+/** Everybody has a favourite coffee, because the company requires this field. */
 function favouriteOf(userId: number): AttributeValue[] {
   const attribute_value_id = 1031 + (userId % 3);
   return [{ attribute_id: 103, attribute_value_id, value: String(attribute_value_id) }];
 }
 
-/** Café Aurora, a coffee roaster with its own shops: warm, on the classic screens. */
+/** Café Aurora, a coffee roaster with its own shops. Uses the classic screens. */
 export const createAurora = (now: Date): Instance => ({
   customer_id: ID,
   name: 'Café Aurora',
@@ -69,7 +69,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_coins_view: true,
     enable_achievements_view: true,
     enable_skills_view: true,
-    // Of the new home, which administrators can try.
+    // Settings of the new home page, which administrators can try.
     enable_tab_track_view: true,
     enable_tab_competition_view: true,
     enable_tab_user_history: true,

@@ -19,7 +19,7 @@ const BRUNO = 109;
 const TOMAS = 112;
 const NARA = 113;
 
-/** Said about "Bem-vindo ao balcão", the first page of "Espresso perfeito". */
+/** Comments on "Bem-vindo ao balcão", the first page of "Espresso perfeito". */
 const talk = (now: Date) =>
   demoThread(
     { round_id: 2010302, activity_id: 32_001 },
@@ -45,7 +45,7 @@ const talk = (now: Date) =>
     now,
   );
 
-/** A ranking that shows all names, whatever is not said of it. */
+/** A custom ranking that shows all names by default. */
 const demoRanking = (
   own: Pick<CustomRankingRecord, 'custom_group_ranking_id' | 'name' | 'ranking_type'> &
     Partial<CustomRankingRecord>,
@@ -65,7 +65,7 @@ const demoRanking = (
   ...own,
 });
 
-/** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
+/** Exemptions, duels, achievements and other learning data of the company. */
 export const auroraLearning = (now: Date): Learning => {
   const { activity_comments, likes } = talk(now);
   const { blog, likes: ofBlog } = auroraBlog(now);
@@ -140,7 +140,7 @@ export const auroraLearning = (now: Date): Learning => {
         criteria_id: 'rodada_finalizada_pontuacao_estipulada_adquirida',
         round_id: 2010104,
         value: '70',
-        // A team jacket, and headphones to go with it.
+        // A jacket and headphones.
         item_ids: [609, 707],
       }),
       demoAchievement(2, 201, {

@@ -13,14 +13,14 @@ const category = (category_id: number, name: string, description: string) => ({
   status: true,
 });
 
-/** The last one has no material yet. */
+/** The last category has no materials. */
 export const AURORA_CATEGORIES = [
   category(RECIPES, 'Receitas', 'Bebidas da casa, quentes e geladas'),
   category(ROASTING, 'Da lavoura à torra', 'De onde vem o café e o que a torra faz dele'),
   category(SHOWROOM, 'Vitrine', 'Como a loja se apresenta'),
 ];
 
-/** With and without a category, a watermark, and leave to download. */
+/** Includes materials with and without a category, a watermark and permission to download. */
 export const MATERIALS: Material[] = [
   {
     complementary_material_id: 1,

@@ -11,7 +11,7 @@ const to = (entity: AudienceEntity, ...ids: number[]) => ({
   target_audience: ids.map((entity_id) => ({ entity_type_id: AUDIENCE_ENTITY_TYPES[entity], entity_id })),
 });
 
-/** Messages of both kinds, in every state, beside what the platform sends by itself. */
+/** Automatic messages, and e-mails and notifications in every state. */
 export function auroraMessages(now: Date): Message[] {
   const lastWeek = subDays(now, 6).toISOString();
   const tonight = addHours(now, 8).toISOString();

@@ -10,7 +10,7 @@ const SHOPS = demoGroup(12, 'Cafeterias', 10, { color: 'B04A22' });
 
 export const AURORA_GROUPS = [COMPANY, ROASTERY, SHOPS];
 
-/** In the roastery's own store. */
+/** A purchase in the roastery's store. */
 const bought = (
   user_purchased_store_item_id: number,
   [item_id, item_label, price]: [number, string, number],

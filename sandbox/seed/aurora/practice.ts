@@ -4,7 +4,7 @@ import type { Participant } from '../../world/meetings';
 import type { DemoTrack } from '../environments';
 import { AURORA_ACTIVITIES } from './content';
 
-/** What people do with their hands, on the spot or with others, beside what they read and answer. */
+/** Activities outside of the player: uploads, classes, meetings and courses of a provider. */
 export const PRACTICE: DemoTrack = {
   description: 'Na prática',
   steps: { 101: '', 104: '', 105: '' },
@@ -24,7 +24,7 @@ export const PRACTICE: DemoTrack = {
   ],
 };
 
-/** Minutes from now: a class that runs, one to come, and one that is over. */
+/** Start and end of each class in minutes from now. Some are running, one is in the future, one is over. */
 const CLASSES: Record<string, [from: number, to: number]> = {
   'Vaporização ao vivo': [-20, 70],
   'Perguntas ao mestre de torra': [3000, 3060],
@@ -46,7 +46,7 @@ export const withClasses = (activities: Activity[], now: Date): Activity[] =>
       : { ...activity, teams_activity: { ...meeting, user_teams_id: 1 } };
   });
 
-/** A participant who was at a class from its start. */
+/** Records that a person joined a class at its start. */
 export function attended(title: string, user_id: number, now: Date): Participant {
   const { activity_id } = AURORA_ACTIVITIES.find((activity) => activity.title === title)!;
   return { activity_id, user_id, joined_at: momentAt(now, CLASSES[title]![0]) };

@@ -22,7 +22,7 @@ const STEPS: [name: string, activity: string][] = [
 
 const ANA = 101;
 
-/** Ana has one certificate, one that has expired, and one still to earn. */
+/** Ana has a valid certificate, an expired one, and one still to earn. */
 const CERTIFIED: Partial<DemoTrack>[] = [
   { steps: { [ANA]: 'AAAAA' } },
   { steps: { [ANA]: 'AAAAA' }, certificate_valid_days: 1, enable_linkedin_button: false },
@@ -40,12 +40,12 @@ const recipe = (name: string, index: number): DemoTrack => ({
     name: step,
     activities: [activity],
     points: 10,
-    // An address of its own for each, as uploaded pictures have.
+    // Unique addresses, because uploaded pictures have them, too.
     thumbnail: `${thumbnail(index + place)}?module=${index}-${place}`,
   })),
 });
 
-/** A library to browse: 120 short tracks on one page. */
+/** An environment with 120 short tracks on a page. */
 export const RECIPES: DemoEnvironment = {
   competition_id: 213,
   group_ids: [],

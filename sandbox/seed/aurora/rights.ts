@@ -4,7 +4,7 @@ import { adminProfile } from '../adminProfiles';
 
 const SHOPS = 12;
 
-/** Profiles that apply to some groups alone. */
+/** Ids of profiles that apply only to some groups. */
 export const GROUP_PROFILES = { shops: 6, ownGroups: 7 };
 
 export const AURORA_PROFILES = [
@@ -30,7 +30,7 @@ export const AURORA_PROFILES = [
   },
 ];
 
-/** For a shop's own site, where those who begin there sign up. */
+/** Keys for people who sign up on a shop's own site. The second key is switched off. */
 export const AURORA_KEYS: StoredKey[] = [
   {
     register_key_id: '4f0c2a9e-6d1b-4c55-9a37-1b2e8d7f6a01',

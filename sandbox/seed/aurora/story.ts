@@ -41,7 +41,7 @@ const arrival = scene(
   'pedido',
 );
 
-/** A customer in a hurry: lives, a clock and two endings. */
+/** A simulation about a customer in a hurry, with lives, a timer and two endings. */
 const STORY: SimulatorParameters = {
   config: { enableLives: true, maxLives: 3, enableTimer: true, maxTimer: 180 },
   scenes: [
@@ -107,5 +107,7 @@ const STORY: SimulatorParameters = {
   ],
 };
 
-/** As an activity keeps it, its addresses open to be completed. */
+/**
+ * `STORY` in the form in which activities store it. `{origin}` stays readable, so that it can be replaced.
+ */
 export const CUSTOMER_STORY = encodeJsonParam(STORY).replaceAll('%7Borigin%7D', '{origin}');

@@ -8,7 +8,7 @@ import { readActivities } from '../activities';
 import { demoEnvironment } from '../environments';
 import wellbeing from './wellbeing.md?raw';
 
-/** The ready-made environments that every company can copy, by id: their names, and a text for each of their tracks. */
+/** Ready-made environments that companies can copy, keyed by id. Each text is a track. */
 const TEMPLATES: Record<string, [name: string, description: string, ...tracks: string[]]> = {
   12611: ['Onboarding - Colaboradores', 'Os primeiros dias de quem chega.', welcome, service],
   12614: ['Integração de Terceiros', 'O que parceiros precisam saber antes de entrar.', safety, welcome],
@@ -37,11 +37,11 @@ const YEAR_DAYS = 365;
 
 interface Ids {
   competition_id: number;
-  /** of the first activity; the others follow */
+  /** Id of the first activity. The others count up from there. */
   activity_id: number;
 }
 
-/** A ready-made environment without members, and the activities of its modules. */
+/** Creates a ready-made environment without members, together with its activities. */
 export function templateEnvironment(templateId: string, now: Date, ids?: Ids) {
   const [name, description, ...texts] = TEMPLATES[templateId] ?? [];
   if (!name) return;

@@ -10,7 +10,7 @@ const CATEGORIES = [
 
 const file = (name: string) => `{origin}/files/veloz/${name}.svg`;
 
-/** So many that the home has several pages of them. */
+/** Enough posts for several pages on the home page. */
 const POSTS: DemoPost[] = (
   [
     [

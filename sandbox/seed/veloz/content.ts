@@ -8,7 +8,6 @@ const FOLDER = '{origin}/files/veloz/atividades';
 
 const questions = readTraining([road, warehouse, delivery], 51_001, FOLDER, 21);
 
-/** Titles of all questions. */
 export const QUESTION_TITLES = questions.map(({ title }) => title);
 
 export const VELOZ_ACTIVITIES = [...questions, ...readActivities([lessons], 52_001, FOLDER)];

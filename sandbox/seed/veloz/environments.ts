@@ -13,7 +13,7 @@ const duel = {
   is_challenge_required: true,
 } as const;
 
-/** Every state that a module can be in on the new screens, seen as Rafael. */
+/** Rafael sees a module in every possible state of the new screens here. */
 const SAFE_DRIVING: DemoEnvironment = {
   competition_id: 401,
   group_ids: [21],
@@ -149,7 +149,7 @@ const OPERATION: DemoEnvironment = {
   description: 'Separar, conferir, carregar: cada volume no lugar certo.',
   competition_thumbnail_url: picture('operacao-sem-erro'),
   competition_background_url: '{origin}/files/veloz/fundos/galpao.svg',
-  // On the new screens an environment's own menu is the way from track to track.
+  // On the new screens, people switch tracks through the environment's own menu.
   switched: {
     competition_theme: 'mata',
     show_top_round_ranking: true,
@@ -194,7 +194,7 @@ const OPERATION: DemoEnvironment = {
   },
 };
 
-/** Tracks that Rafael has done, missed, or that are still to begin, in an environment that can't be left out. */
+/** A mandatory environment in which Rafael has finished, missed and future tracks. */
 const WELCOME: DemoEnvironment = {
   competition_id: 403,
   group_ids: [20],
@@ -243,7 +243,7 @@ const WELCOME: DemoEnvironment = {
 const BASES = [25, 26, 29, 30, 31, 33, 34];
 const WAREHOUSE = [35, 36];
 
-/** A track that 120 people have completed, all with a certificate. */
+/** 120 people have completed this track and have a certificate. */
 const CERTIFIED: Partial<DemoTrack> = {
   enable_track_certificate: true,
   certificate_id: 2,
@@ -255,8 +255,7 @@ const CERTIFIED: Partial<DemoTrack> = {
 };
 
 /**
- * Small ones, so that one person has a dozen: a name, the questions of its only track, the groups it is open to, and what
- * else is special about the track.
+ * Small environments with a single track: name, titles of the questions, groups, and changes to the track.
  */
 const SMALL: [name: string, titles: string[], groups?: number[], track?: Partial<DemoTrack>][] = [
   ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa'], BASES, CERTIFIED],
@@ -291,7 +290,7 @@ const smallEnvironments = SMALL.map(
 
 const MANAGED: DemoEnvironment['members'] = { 302: { competition_profile: 'gestor' } };
 
-/** Enough tracks for three pages of a list. */
+/** Has enough tracks for three pages of a list. */
 const PROCEDURES: DemoEnvironment = {
   competition_id: 413,
   group_ids: [],
@@ -303,7 +302,7 @@ const PROCEDURES: DemoEnvironment = {
   members: MANAGED,
 };
 
-/** An environment that only the administration still shows. */
+/** An inactive environment, which only administrators can see. */
 const LAST_YEAR: DemoEnvironment = {
   competition_id: 414,
   group_ids: [21],

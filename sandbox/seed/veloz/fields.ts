@@ -4,7 +4,7 @@ import { demoAttributeGroup } from '../attributes';
 const ID = 'veloz';
 const LICENCE = 202;
 
-/** What Veloz asks of its people: a field of every type, one whose choices depend on another, and some out of use. */
+/** Additional fields of every type, including one that depends on another, and some inactive ones. */
 export const VELOZ_FIELDS = [
   demoAttributeGroup(
     ID,
@@ -67,7 +67,7 @@ const chosen = (attribute_id: number, place: number): AttributeValue => {
   return { attribute_id, attribute_value_id, value: String(attribute_value_id) };
 };
 
-/** A person's values in these fields, by the fields' ids. */
+/** A person's values in the additional fields. */
 export function valuesOf(userId: number): AttributeValue[] {
   const licence = 1 + (userId % 4);
   const hired = `20${String(10 + (userId % 15))}-${String(1 + (userId % 12)).padStart(2, '0')}-15`;

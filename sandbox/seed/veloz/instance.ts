@@ -19,7 +19,9 @@ import { VELOZ_STAFF } from './staff';
 
 const ID = 'veloz';
 
-/** Veloz Logística, always on the move: the new environment screen, a company directory, codes from an app. */
+/**
+ * Veloz Logística, a haulier. Uses the new environment screen, a company directory and authenticator apps.
+ */
 export const createVeloz = (now: Date): Instance => ({
   customer_id: ID,
   name: 'Veloz Logística',
@@ -106,7 +108,7 @@ export const createVeloz = (now: Date): Instance => ({
   ...populate(
     ID,
     [...VELOZ_PEOPLE, ...VELOZ_STAFF].map((person) => ({
-      // Photos, where other companies have drawings.
+      // This company's people have photos. Other companies use drawings.
       thumb: `{origin}/files/${ID}/avatares/${person.login}.jpg`,
       ...person,
       account: { attributes: valuesOf(person.user_id), ...person.account },

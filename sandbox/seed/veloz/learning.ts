@@ -10,7 +10,7 @@ import { VELOZ_ACTIVITIES } from './content';
 const RAFAEL = 301;
 const NOAH = 305;
 
-/** Who is exempted, who measures themselves with whom, and what there is to reach on the road. */
+/** Exemptions, duels, achievements and other learning data of the company. */
 export const velozLearning = (now: Date): Learning =>
   newLearning({
     activities: VELOZ_ACTIVITIES,
@@ -20,7 +20,7 @@ export const velozLearning = (now: Date): Learning =>
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
       { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
-    // The board has no questions yet.
+    // A board without questions.
     board: demoBoard(
       {
         types: [['Dúvida', 'Question', 'Duda']],

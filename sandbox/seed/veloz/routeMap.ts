@@ -3,7 +3,7 @@ import type { DemoEnvironment } from '../environments';
 const NOAH = 305;
 const BEATRIZ = 306;
 
-/** A track that is drawn as a map, on the new screens. */
+/** A track displayed as a map on the new screens. */
 export const ROUTE_MAP: DemoEnvironment = {
   competition_id: 416,
   group_ids: [],

@@ -6,14 +6,14 @@ const IGOR = 304;
 const OTAVIO = 307;
 const ADRIANA = 3001;
 
-/** The bases of Curitiba, with more than thirty people, and of Joinville. */
+/** People of the bases in Curitiba and Joinville. */
 const STAFF = staffOf([25, 26]);
 
-/** Everybody's way through a track: one of these, so that nearly all have a score of their own. */
+/** Distributes different progress among the staff, so that most people have different scores. */
 const stepsOf = (ways: string[]) =>
   Object.fromEntries(Object.keys(STAFF).map((id, index) => [id, ways[index % ways.length] ?? '']));
 
-/** Where bases compete with bases, and people with people: three groups lead down from the company to Adriana. */
+/** An environment with rankings of bases and of people. Adriana's group is three levels below the company. */
 export const SOUTHERN_DELIVERIES: DemoEnvironment = {
   competition_id: 415,
   group_ids: [24],

@@ -14,7 +14,7 @@ const FAMILIES =
     ' ',
   );
 
-/** How many people work in each group. */
+/** Number of people in each group, keyed by group id. */
 const HEADCOUNT: Record<number, number> = {
   25: 38,
   26: 31,
@@ -30,7 +30,7 @@ const HEADCOUNT: Record<number, number> = {
 };
 
 const FIRST_ID = 3001;
-/** Away, on holiday, on leave, or gone from the company. */
+/** Codes for away, on holiday, on leave, and dismissed. */
 const REASONS = ['AF', 'FE', 'LI', 'DS'];
 const IN_BIN = [3040, 3175];
 
@@ -49,7 +49,7 @@ function employee(index: number, group: (typeof VELOZ_GROUPS)[number]): DemoPers
     name,
     login: loginOf(name),
     shows: SHOWS[loginOf(name)],
-    // One in three has not taken the time for a picture.
+    // A third of the people have no picture.
     thumb: index % 3 ? `{origin}/files/veloz/avatares/equipe-${gender.toLowerCase()}${round % 10}.jpg` : '',
     gender,
     language_id: index % 41 === 5 ? 'es-ES' : 'pt-BR',
@@ -72,12 +72,12 @@ const SHOWS: Record<string, string> = {
   'adriana.almeida': 'learner among forty, three groups below the company',
 };
 
-/** The many people who fill groups and rankings. */
+/** Hundreds of generated people, who fill groups and rankings. */
 export const VELOZ_STAFF: DemoPerson[] = VELOZ_GROUPS.flatMap((group) =>
   Array.from({ length: HEADCOUNT[group.group_id] ?? 0 }, () => group),
 ).map((group, index) => employee(index, group));
 
-/** Takes everybody of these groups into an environment. */
+/** All people of these groups, as members of an environment. */
 export const staffOf = (groupIds: number[]) =>
   Object.fromEntries(
     VELOZ_STAFF.filter(({ groups }) => groups?.some(({ group_id }) => groupIds.includes(group_id))).map(
