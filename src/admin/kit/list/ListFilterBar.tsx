@@ -25,7 +25,7 @@ export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFil
         size="medium"
         testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
         value={filters[param] ?? start}
-        // Some links to a list fix its environment.
+        // A link to the list may fix its environment.
         disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
         onChange={(value) => {
           const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));

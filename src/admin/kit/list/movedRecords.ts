@@ -1,7 +1,6 @@
 /**
- * Returns the records whose `order` changes when those with `ids` are put in a new order. Records outside
- * `ids`, such as hidden ones, keep their places.
- * Stored orders may have gaps or duplicates, so records that nobody moved can be among the changed ones.
+ * Returns the records whose `order` changes when those with `ids` are put in a new order. Other records, such
+ * as hidden ones, keep their places. Gaps and duplicates in stored orders are corrected, too.
  */
 export function movedRecords<Row extends { order: number }>(
   all: Row[],

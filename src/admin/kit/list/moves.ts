@@ -26,8 +26,8 @@ function put<Id>(ids: Id[], { moved, order }: Move<Id>): Id[] {
 }
 
 /**
- * Repeats moves in the order that is stored now, since other administrators may have moved records meanwhile.
- * Each record goes behind its new neighbour. Records that the list does not show are left out.
+ * Repeats moves in the stored order, which other administrators may have changed. Each record goes behind its
+ * new neighbour. Records that the list does not show are left out.
  */
 export function repeatMoves<Id>(moves: Move<Id>[], stored: Id[]): Id[] {
   const shown = new Set(moves.at(-1)?.order);

@@ -30,7 +30,7 @@ export interface RecordList<Name extends EntityName, Row extends object>
   load: (customerId: string, filters: ListFilters) => Load | undefined;
   /** selects some of the loaded records; all of them if left out */
   select?: (state: StoreState) => Loaded<Name>[];
-  /** other places that show these records and reload after a change */
+  /** data to reload after a change, because it shows the records elsewhere */
   reload?: Reloadable[];
   /** makes a table row of a record, with its texts translated */
   read: (record: Loaded<Name>, t: Translate) => Row;

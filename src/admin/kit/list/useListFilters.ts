@@ -16,9 +16,8 @@ export const idsOf = (filters: ListFilters): ListFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => isId(name)));
 
 /**
- * The filters of a list: in the address on the list's own screen, in the history entry for a list inside
- * another screen.
- * Such an inner list only shows records of the one that is open around it.
+ * The filters of a list. On its own screen they stand in the address; inside another screen, in the history
+ * entry, beside the ids of the records that are open there.
  */
 export function useListFilters(command: EditorCommand, within?: ListFilters) {
   const navigate = useNavigate();
