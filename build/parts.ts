@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { relative } from 'node:path';
 import type { Rolldown } from 'vite';
 
@@ -32,6 +33,11 @@ const PARTS: Record<string, string[]> = {
   ],
   forms: ['src/admin/kit/editors/recordEditor.tsx'],
 };
+
+const missing = Object.values(PARTS)
+  .flat()
+  .filter((path) => !existsSync(path));
+if (missing.length) throw new Error(`build/parts.ts names files that are not there: ${missing.join(', ')}`);
 
 /**
  * Splits each part by the people who need a module, so that visitors don't load code for administrators. The

@@ -4,7 +4,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
 
 /** Newer versions of screens, by the company setting that enables them. */
-const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, EditorCommand>>>> = {
+const V2_SCREENS: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, EditorCommand>>>> = {
   enable_new_environment_screen: {
     'competition/all': 'competitionV2/all',
     'competition/add': 'competitionV2/add',
@@ -22,8 +22,8 @@ const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, Edi
 
 /** The version of a screen that the signed-in person's company uses. */
 export function screenInUse(state: StoreState, command: EditorCommand): EditorCommand {
-  for (const [setting, newer] of Object.entries(NEWER)) {
-    const other = newer[command];
+  for (const [setting, v2Commands] of Object.entries(V2_SCREENS)) {
+    const other = v2Commands[command];
     if (other && selectInstanceSettingEnabled(state, setting as InstanceSettingId)) return other;
   }
   return command;

@@ -13,7 +13,7 @@ export interface InstanceSetting {
   groupConfig?: string;
   groupOrderConfig?: number;
   orderConfig?: number;
-  /** position among the company's settings; the first three fields are for the older editor */
+  /** position among the company's settings; the first three fields are for the classic editor */
   group?: string;
   groupOrder?: number;
   order?: number;

@@ -1,18 +1,18 @@
 import type { InstanceSettingId } from './settingIds';
 
 /**
- * How the older and the newer settings editor show a setting of the company. Texts are label keys. Properties
- * ending in "Config" are for the newer editor.
+ * How the older and the V2 settings editor show a setting of the company. Texts are label keys. Properties
+ * ending in "Config" are for the V2 editor.
  */
 export interface InstanceSettingDescriptor {
-  /** caption of the switch; the older editor hides settings without one */
+  /** caption of the switch; the classic editor hides settings without one */
   label?: string;
   labelConfig?: string;
   help?: string;
   helpConfig?: string;
   helperTitle?: string;
   showInEditor: boolean;
-  /** false hides the setting in the newer editor only */
+  /** false hides the setting in the V2 editor only */
   showInEditorConfig?: boolean;
   /** the setting has a value beside its switch */
   canEditValue: boolean;
@@ -30,11 +30,11 @@ export interface InstanceSettingDescriptor {
   gridSize?: number;
   min?: number;
   /**
-   * settings that must be on, if the company has them; else the older editor disables this one, the newer
+   * settings that must be on, if the company has them; else the classic editor disables this one, the newer
    * hides it
    */
   conditionToDisable?: InstanceSettingId[];
-  /** further settings that must be on for the newer editor to show this one */
+  /** further settings that must be on for the V2 editor to show this one */
   conditionToDisableConfig?: InstanceSettingId[];
   customClass?: string;
   placeholder?: string;

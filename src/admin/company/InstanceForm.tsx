@@ -11,7 +11,7 @@ import { Mascots } from './Mascots';
 import { pictureElement } from './pictureElements';
 import type { Place, PlacedElement } from './placed';
 import { rankingCache } from './rankingCache';
-import { FIRST } from './settingElements';
+import { CLASSIC } from './settingElements';
 
 /** Settings that have no effect while the profile is switched off. */
 const OF_PROFILE = [
@@ -113,7 +113,7 @@ const ELEMENTS: PlacedElement[] = [
 export default companyEditor({
   command: 'instance/edit',
   block: 'InstanceForm',
-  generation: FIRST,
+  generation: CLASSIC,
   tabs: {
     general: { label: 'vyx.admin.InstanceForm.General' },
     logo: { label: 'vyx.admin.InstanceForm.Logo' },

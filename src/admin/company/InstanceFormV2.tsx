@@ -12,7 +12,7 @@ import { managed } from './ManageButton';
 import { Mascots } from './Mascots';
 import { pictureElement } from './pictureElements';
 import type { Place, PlacedElement } from './placed';
-import { SECOND } from './settingElements';
+import { V2 } from './settingElements';
 
 /** A locked switch: Portuguese is always offered. */
 function NativeLanguage() {
@@ -137,11 +137,11 @@ const SECURITY: PlacedElement[] = [
   ...legalElements,
 ];
 
-/** The newer settings editor, which also covers languages and pictures, and links to the legal texts. */
+/** The V2 settings editor, which also covers languages and pictures, and links to the legal texts. */
 export default companyEditor({
   command: 'instancev2/edit',
   block: 'InstanceFormV2',
-  generation: SECOND,
+  generation: V2,
   tabs: {
     general: { label: 'vyx.admin.instanceFormV2.General' },
     appearance: { label: 'vyx.admin.instanceFormV2.Appearance' },

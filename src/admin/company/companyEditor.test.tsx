@@ -125,7 +125,7 @@ test('a setting with which nothing could be done is refused', async () => {
   expect(stored('scheduled_lock')).toEqual([true, '8;18']);
 });
 
-test('without their profile people are shown none of its parts, in the older editor', async () => {
+test('without their profile people are shown none of its parts, in the classic editor', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const points = form.getByRole('checkbox', { name: 'Exibir pontos' });

@@ -5,7 +5,7 @@ import type { InstanceSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/display/classNames';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
-/** Differences between the classic and the newer settings editor. */
+/** Differences between the classic and the V2 settings editor. */
 export interface Generation {
   /** columns of the settings table with this editor's texts */
   label: 'label' | 'labelConfig';
@@ -28,7 +28,7 @@ export interface Generation {
 
 const TABS: Record<number, CompanyTab> = { 1: 'general', 2: 'appearance', 3: 'security' };
 
-export const FIRST: Generation = {
+export const CLASSIC: Generation = {
   label: 'label',
   help: 'help',
   placeOf: ({ group, groupOrder, order }) =>
@@ -43,7 +43,7 @@ export const FIRST: Generation = {
   classBefore: 'InstanceForm__checkbox-then-input',
 };
 
-export const SECOND: Generation = {
+export const V2: Generation = {
   label: 'labelConfig',
   help: 'helpConfig',
   placeOf({ tabConfig = 0, groupConfig, orderGroupConfig, groupOrder, orderConfig, order }) {

@@ -3,7 +3,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormCSSProps {
-  /** shows the warning of the newer settings editor */
+  /** shows the warning of the V2 settings editor */
   newIntanceSettingsScreen?: boolean;
 }
 

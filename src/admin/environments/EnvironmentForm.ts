@@ -10,10 +10,10 @@ import { advancedElements } from './classic/advanced';
 import { appearanceElements } from './classic/appearance';
 import { settingElementsOf } from './classic/settings';
 import type { ClassicElement } from './classic/tabs';
-import { sanitizeFirstCompetition } from './cleaning';
+import { sanitizeClassicCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { FirstGroupsTab } from './groups/GroupsTab';
-import { firstContents, firstEnvironment } from './newEnvironment';
+import { classicContents, classicEnvironment } from './newEnvironment';
 import {
   environmentRow,
   needsOfEnvironment,
@@ -45,7 +45,7 @@ const elements = (state: StoreState): ClassicElement[] =>
     ? [...advancedElements, ...lists, ...settingElementsOf(state), ...appearanceElements]
     : advancedElements;
 
-function useFirstTabs(form: UseFormReturn<EnvironmentValues>) {
+function useClassicTabs(form: UseFormReturn<EnvironmentValues>) {
   const count = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor').length);
   return { ...useEnvironmentTabs(form), materials: { count, alert: count === 0 } };
 }
@@ -57,7 +57,7 @@ export default recordEditor({
   parts: partsOfEnvironment,
   needs: [...needsOfEnvironment, ofStored('complementaryMaterials__inEditor', loadEditedMaterials)],
   read: readEnvironment,
-  start: firstEnvironment,
+  start: classicEnvironment,
   elements,
   tabs: {
     basic: { label: 'vyx.admin.CompetitionForm.TabBasic' },
@@ -69,12 +69,12 @@ export default recordEditor({
     settings: { label: 'vyx.admin.CompetitionForm.TabSettings' },
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },
-  useTabs: useFirstTabs,
+  useTabs: useClassicTabs,
   send: (values: EnvironmentValues, context) =>
-    recordOf(sanitizeFirstCompetition(values, context.state), context),
+    recordOf(sanitizeClassicCompetition(values, context.state), context),
   also: (values, context) =>
     context.isNew
-      ? firstContents(values, context)
-      : saveBesideRecord(sanitizeFirstCompetition(values, context.state), context),
+      ? classicContents(values, context)
+      : saveBesideRecord(sanitizeClassicCompetition(values, context.state), context),
   opens: 'competition/edit',
 });

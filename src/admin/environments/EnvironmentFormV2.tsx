@@ -28,7 +28,7 @@ const TrackList = trackList({
   command: 'trackV2/all',
   add: 'trackV2/add',
   edit: 'trackV2/edit',
-  isNewer: true,
+  isV2: true,
   redirect: 'competitionV2/edit',
 });
 

@@ -4,5 +4,5 @@ export default environmentList({
   command: 'competitionV2/all',
   add: 'competitionV2/add',
   edit: 'competitionV2/edit',
-  isNewer: true,
+  isV2: true,
 });

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 import type { StoreState } from '~/core/store/store';
 import { startWorld } from '../../../tests/world';
-import { sanitizeCompetition, sanitizeCompetitionForRankingForm, sanitizeFirstCompetition } from './cleaning';
+import {
+  sanitizeClassicCompetition,
+  sanitizeCompetition,
+  sanitizeCompetitionForRankingForm,
+} from './cleaning';
 import type { EnvironmentValues } from './environments';
 
 const environment: EnvironmentValues = { competition_id: 1, name: 'Loja', group_ids: [] };
@@ -48,7 +52,7 @@ test('what belongs to something that is off goes off, and what was never set sta
     enable_group_ranking__enabled: false,
     enable_upload_image_and_comments_in_blog__enabled: true,
   });
-  expect(sanitizeFirstCompetition({ ...environment, ...on }, state)).toMatchObject(on);
+  expect(sanitizeClassicCompetition({ ...environment, ...on }, state)).toMatchObject(on);
 
   const neighbours = { number_of_participantes_displayed_below_and_above_current_user: 3 };
   const showsAll = { visualization_of_ranking_participants_type_id: 'all_participants_of_the_competition' };

@@ -132,7 +132,7 @@ const settleEnvironment = (values: EnvironmentValues, state: StoreState): Enviro
 });
 
 /**
- * Prepares values from the newer editor for a save. That editor has no field for the neighbours in a ranking,
+ * Prepares values from the V2 editor for a save. That editor has no field for the neighbours in a ranking,
  * so their number stays unchanged.
  */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
@@ -147,7 +147,7 @@ export function sanitizeCompetition(values: EnvironmentValues, state: StoreState
  * Prepares values from the classic editor for a save. There, no switch affects others, and a lower limit of 0
  * shows every group's name.
  */
-export function sanitizeFirstCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
+export function sanitizeClassicCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const settled = settleRankings(settleEnvironment(values, state));
   return {
     ...settled,

@@ -80,8 +80,8 @@ interface Generation {
   command: EditorCommand;
   add: EditorCommand;
   edit: EditorCommand;
-  /** true for the newer list, which also shows position and authors */
-  isNewer?: boolean;
+  /** true for the V2 list, which also shows position and authors */
+  isV2?: boolean;
 }
 
 const SHARED_COLUMNS = {
@@ -91,12 +91,12 @@ const SHARED_COLUMNS = {
 };
 
 /** Makes the list of the company's environments for the classic or the newer administration. */
-export function environmentList({ command, add, edit, isNewer }: Generation) {
+export function environmentList({ command, add, edit, isV2 }: Generation) {
   const row = {
     label: 'vyx.admin.CompetitionList.Competition',
     plural: 'vyx.admin.editorNavBar.Competitions',
     command,
-    testId: isNewer ? 'CompetitionListV2' : 'CompetitionList',
+    testId: isV2 ? 'CompetitionListV2' : 'CompetitionList',
     entity: 'competitions',
     load: (customerId: string, { search, status }: Record<string, string>) =>
       loadCompetitions(customerId, search, status),
@@ -106,7 +106,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     name: 'name',
     columns: {
       competitionId: { label: '#' },
-      ...(isNewer && { order: { label: 'vyx.admin.CompetitionList.Order' } }),
+      ...(isV2 && { order: { label: 'vyx.admin.CompetitionList.Order' } }),
       name: { label: 'vyx.admin.CompetitionList.Name' },
       ...SHARED_COLUMNS,
     },
@@ -117,7 +117,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
       {
         label: 'vyx.admin.EditorDefaultList.DeactivateEnvironment',
         testId: '__BtnDelete',
-        question: `vyx.admin.CompetitionList.${isNewer ? 'InactivateCompetition' : 'MessageAlert'}`,
+        question: `vyx.admin.CompetitionList.${isV2 ? 'InactivateCompetition' : 'MessageAlert'}`,
         run: inactivate,
       },
     ],
@@ -134,7 +134,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     const list = useRecordList<'competitions', Row>({
       ...row,
       add: { command: add, onOpen: () => tell('Novo Ambiente') },
-      buttons: isNewer && <AssistantButton onOpen={() => tell('Novo ambiente com ZENU')} />,
+      buttons: isV2 && <AssistantButton onOpen={() => tell('Novo ambiente com ZENU')} />,
       edit: {
         command: edit,
         params: { competitionId: 'competitionId' },

@@ -34,7 +34,7 @@ export function nameAndPlace(state: StoreState) {
 }
 
 /**
- * Start values of a new environment in the newer editor: all game features are on, with the platform's own
+ * Start values of a new environment in the V2 editor: all game features are on, with the platform's own
  * look.
  */
 export const newEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
@@ -76,7 +76,7 @@ export const newEnvironment = (_: unknown, state: StoreState): Partial<Environme
 });
 
 /** Start values of a new environment in the classic editor; the service sets the others. */
-export const firstEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
+export const classicEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
   is_visible: true,
@@ -229,7 +229,7 @@ const hasProfiles = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
 
 /** Further requests for a new environment from the classic editor, which creates no tracks. */
-export const firstContents = (values: EnvironmentValues, context: SaveContext) => [
+export const classicContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context),
   ...newSettings(values, context, {
     enable_viewing_my_profile_in_environment: hasProfiles(context.state),

@@ -52,7 +52,7 @@ const pictureField = {
 
 type Element = FormElement<EnvironmentValues, 'appearance'>;
 
-/** Fields for an environment's pictures, used by the classic and the newer editor. */
+/** Fields for an environment's pictures, used by the classic and the V2 editor. */
 export const pictureElements: Element[] = [
   {
     ...pictureField,

@@ -107,7 +107,7 @@ const ON_UNTIL_STORED = {
   enable_ranking__enabled: true,
 };
 
-/** The form values for the newer editor, which shows these settings as on. */
+/** The form values for the V2 editor, which shows these settings as on. */
 export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),

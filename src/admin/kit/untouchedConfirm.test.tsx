@@ -18,7 +18,7 @@ afterEach(() => world.close());
 const company = () => world.sandbox.world.instances[0]!;
 
 /**
- * Fields that a save may add: the person who saved, and names and switches that only the newer editors store.
+ * Fields that a save may add: the person who saved, and names and switches that only the V2 editors store.
  */
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
@@ -101,22 +101,22 @@ const CLASSIC = {
 };
 const BOTH = { 'ranking/edit': { rankings: environment }, 'menuManagement/edit': { menus } };
 
-const cases = [false, true].flatMap((isNewer) =>
+const cases = [false, true].flatMap((isV2) =>
   Object.entries({ ...CLASSIC, ...BOTH }).flatMap(([command, records]) =>
     Object.entries(records).map(([name, prepare]) => ({
       name,
-      command: isNewer && command in CLASSIC ? command.replace('/', 'V2/') : command,
-      isNewer,
+      command: isV2 && command in CLASSIC ? command.replace('/', 'V2/') : command,
+      isV2,
       prepare,
     })),
   ),
 );
 
 test.each(cases)('an untouched Confirm changes nothing: $name in $command', async (opened) => {
-  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isNewer });
+  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isV2 });
   const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
   const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
-  // The first editor takes long to open, because the files of all its fields must load.
+  // The classic editor takes long to open, because the files of all its fields must load.
   const patience = { timeout: 40_000 };
   const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
   await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);

@@ -89,7 +89,7 @@ const placeOf = ({ attributes }: EditedItem) => {
   return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
 };
 
-/** The newer environment screens draw entries without the theme's pictures. */
+/** The V2 environment screens draw entries without the theme's pictures. */
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';
 

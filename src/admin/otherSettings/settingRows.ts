@@ -21,7 +21,7 @@ export interface SettingRow {
   area?: string;
 }
 
-/** In companies with the newer environment screens, skills are optional. */
+/** In companies with the V2 environment screens, skills are optional. */
 const hasSkills = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
   selectInstanceSettingEnabled(state, 'enable_skills') === true;

@@ -15,7 +15,7 @@ import { nameElements } from './classic/nameElements';
 import type { ClassicRoundElement } from './classic/tabs';
 import { isInPicturedList, pictureElement } from './generalElements';
 import LinkForm from './LinkForm';
-import { readScores, sanitizeFirstRound } from './roundCleaning';
+import { readScores, sanitizeClassicRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
@@ -104,7 +104,7 @@ const PlayedForm = recordEditor({
   },
   useTabs,
   send: (round: RoundValues, { state, userId: modifiedBy }) => ({
-    ...sanitizeFirstRound(round, roundRow.find(state) as RoundValues | undefined),
+    ...sanitizeClassicRound(round, roundRow.find(state) as RoundValues | undefined),
     modifiedBy,
   }),
   store: storeLink,

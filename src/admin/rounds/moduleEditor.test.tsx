@@ -94,7 +94,7 @@ test('each new module begins on the first tab, and none without its track', asyn
   await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
 });
 
-test('rules that are filled in without switches apply, though the newer editor had switched them off', async () => {
+test('rules that are filled in without switches apply, though the V2 editor had switched them off', async () => {
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
   const { round } = findRound(company(), MODULE);
   Object.assign(round, { enable_coin_bonus: false, number_of_coins: '', show_stopwatch: false });

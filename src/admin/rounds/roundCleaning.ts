@@ -15,7 +15,7 @@ export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: Round
 }
 
 /**
- * Switches of the newer editor, with the field that each of them switches. The classic editor only has the
+ * Switches of the V2 editor, with the field that each of them switches. The classic editor only has the
  * fields.
  */
 const RULES = {
@@ -58,7 +58,7 @@ const switched = (round: RoundValues) => ({
 });
 
 /**
- * Prepares a module of the newer editor for saving. A renamed module without a subject gets its name as
+ * Prepares a module of the V2 editor for saving. A renamed module without a subject gets its name as
  * subject.
  */
 export function sanitizeRound(
@@ -92,7 +92,7 @@ export const readScores = (round: RoundValues): RoundValues => {
 };
 
 /** Prepares a module of the classic editor for saving. */
-export const sanitizeFirstRound = (
+export const sanitizeClassicRound = (
   { star1, star2, star3, ...round }: RoundValues,
   stored?: RoundValues,
 ): RoundValues => ({

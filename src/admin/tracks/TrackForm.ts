@@ -3,12 +3,12 @@ import { useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../kit/editors/recordEditor';
 import type { FormElement, FormPrerequisite } from '../kit/form/elements';
-import { sanitizeFirstTrack } from './cleaning';
+import { sanitizeClassicTrack } from './cleaning';
 import { TrackFormTypeCustomHtml } from './TrackFormTypeCustomHtml';
 import { TrackFormTypeLibrary } from './TrackFormTypeLibrary';
 import { trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { changeType, firstPictureField, PAGE_NAMES } from './trackTypeFields';
+import { changeType, classicPictureField, PAGE_NAMES } from './trackTypeFields';
 
 type Element = FormElement<TrackValues>;
 
@@ -23,17 +23,17 @@ const TYPES = [
 ];
 
 /**
- * Types that only the newer form offers. The classic form still has to show the type of a track that has one
+ * Types that only the V2 form offers. The classic form still has to show the type of a track that has one
  * of them.
  */
-const NEWER_TYPES = [
+const V2_TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
   { value: TRACK_TYPES.TRACK_TYPE_GALLERY, label: 'vyx.admin.TrackFormV2.GalleryList' },
 ];
 
 function useTypes() {
   const stored = useAppSelector((state) => selectResult(state, 'track__inEditor')?.type_id);
-  return { options: [...TYPES, ...NEWER_TYPES.filter(({ value }) => value === stored)] };
+  return { options: [...TYPES, ...V2_TYPES.filter(({ value }) => value === stored)] };
 }
 
 const elements: Element[] = [
@@ -66,7 +66,7 @@ const elements: Element[] = [
     names: PAGE_NAMES,
     prerequisites: [{ field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML }],
   },
-  { ...firstPictureField, prerequisites: [LIST] },
+  { ...classicPictureField, prerequisites: [LIST] },
   {
     type: 'Checkbox',
     name: 'expand_list_width',
@@ -225,7 +225,7 @@ export default recordEditor({
     // must keep it.
     const isLeft = !track.enable_track_certificate && !stored?.enable_track_certificate;
     return {
-      ...sanitizeFirstTrack(track),
+      ...sanitizeClassicTrack(track),
       ...(isLeft && { certificate_id: stored?.certificate_id }),
       modifiedBy,
     };

@@ -153,7 +153,7 @@ const TYPES = [
 ];
 
 /**
- * The newer form treats a track of the library like one with a page, until the track gets a page of its own.
+ * The V2 form treats a track of the library like one with a page, until the track gets a page of its own.
  */
 const typeOf = ({ type_id }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;

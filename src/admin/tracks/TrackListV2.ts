@@ -4,5 +4,5 @@ export default trackList({
   command: 'trackV2/all',
   add: 'trackV2/add',
   edit: 'trackV2/edit',
-  isNewer: true,
+  isV2: true,
 });

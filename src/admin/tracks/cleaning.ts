@@ -25,7 +25,7 @@ function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
 }
 
 /** Prepares a track of the classic form for saving, with the chosen certificate or none. */
-export const sanitizeFirstTrack = (track: TrackValues) => ({
+export const sanitizeClassicTrack = (track: TrackValues) => ({
   ...track,
   ...pageOf(track),
   send_data_via_integration: null,
@@ -44,12 +44,12 @@ function displayOf({ type_id }: TrackValues, storedType?: string) {
 }
 
 /**
- * Prepares a track of the newer form for saving. Without a chosen certificate, the track gets the company's
+ * Prepares a track of the V2 form for saving. Without a chosen certificate, the track gets the company's
  * own.
  */
 export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {
   return {
-    ...sanitizeFirstTrack(track),
+    ...sanitizeClassicTrack(track),
     ...displayOf(track, storedType),
     back_button_url: track.back_button_url ?? '',
     certificate_id:

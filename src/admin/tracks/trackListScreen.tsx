@@ -45,7 +45,7 @@ interface Generation {
   command: EditorCommand;
   add: EditorCommand;
   edit: EditorCommand;
-  isNewer?: boolean;
+  isV2?: boolean;
   /** for a list inside another screen: where the editor of a new track returns to */
   redirect?: EditorCommand;
 }
@@ -109,9 +109,9 @@ const LIST = {
 const EDIT_PARAMS = { trackId: 'trackId' } as const;
 
 /** Makes the screen that lists the tracks of an environment, in the order in which learners see them. */
-export function trackList({ command, add, edit, isNewer, redirect }: Generation) {
-  const firstColumns = { ...LIST.columns, description: { label: 'vyx.admin.TrackList.Name' } };
-  const columns = isNewer ? LIST.columns : firstColumns;
+export function trackList({ command, add, edit, isV2, redirect }: Generation) {
+  const classicColumns = { ...LIST.columns, description: { label: 'vyx.admin.TrackList.Name' } };
+  const columns = isV2 ? LIST.columns : classicColumns;
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   return function TrackList() {
     const t = useTranslate();
@@ -123,7 +123,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
       // Inside an environment's editor, the list always shows that environment.
       narrowedBy: redirect ? [] : ['competitionId'],
       command,
-      testId: isNewer ? 'TrackListV2' : 'TrackList',
+      testId: isV2 ? 'TrackListV2' : 'TrackList',
       add: { command: add, params: { redirect } },
       edit: { command: edit, params: EDIT_PARAMS },
     });
@@ -164,7 +164,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
         {isAdding && competitionId && (
           <AddExistingTrack
             competitionId={competitionId}
-            hasTemplates={isNewer}
+            hasTemplates={isV2}
             onClickOutside={() => setIsAdding(false)}
             onDone={list.askAgain}
           />

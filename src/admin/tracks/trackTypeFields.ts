@@ -60,7 +60,7 @@ function usePictureHelp() {
  * File name and recommended size of the picture in the classic form, where lists may show pictures of their
  * modules.
  */
-function useFirstPicture() {
+function useClassicPicture() {
   const [hasPictures, id] = useWatch<TrackValues, ['allow_thumbnail', 'track_id']>({
     name: ['allow_thumbnail', 'track_id'],
   });
@@ -88,9 +88,9 @@ export const pictureField = {
 } as const;
 
 /** The classic form stores the full address of the picture. */
-export const firstPictureField = {
+export const classicPictureField = {
   ...pictureField,
   label: 'vyx.admin.TrackForm.BackgroundImageTrackList',
   showFullUrl: true,
-  useProps: useFirstPicture,
+  useProps: useClassicPicture,
 } as const;

@@ -11,12 +11,7 @@ const switchedOn = (ids: string[]) => ({
 test.each([
   ['where they were never set', [], [], true],
   ['where the company scores them', [LATE], [], false],
-  [
-    'where the newer screens leave that to the environment',
-    [LATE, 'enable_new_environment_screen'],
-    [],
-    true,
-  ],
+  ['where the V2 screens leave that to the environment', [LATE, 'enable_new_environment_screen'], [], true],
   ['where parts of a score count', [], ['count_partial_score_in_rankings'], false],
 ])('late answers are told apart %s', (_, company, environment, isWorthless) => {
   const store = createAppStore();

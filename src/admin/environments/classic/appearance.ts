@@ -2,7 +2,7 @@ import { Mascots } from '../../company/Mascots';
 import { menuLink, pictureElements } from '../pictures';
 import type { ClassicElement } from './tabs';
 
-/** Labels of the pictures that differ from the newer editor. */
+/** Labels of the pictures that differ from the V2 editor. */
 const NAMES: Record<string, { label: string; help?: string }> = {
   competition_logo_url: {
     label: 'vyx.admin.CompetitionForm.Logo',

@@ -22,7 +22,7 @@ const NONE: never[] = [];
 const MAX_MARKED = 500;
 
 interface GroupTreesProps {
-  /** style block of the classic or the newer editor */
+  /** style block of the classic or the V2 editor */
   block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
 }
 
