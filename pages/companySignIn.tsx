@@ -13,26 +13,26 @@ import { PageFrame } from '~/shell/PageFrame';
 const element = document.getElementById('root')!;
 const root = createRoot(element);
 
-/** The page lies three folders below the application, whose files it shares. */
+/** Address of the application, three folders up. The page uses the application's files. */
 const application = new URL('../../../', window.location.href).href;
 document.head.prepend(Object.assign(document.createElement('base'), { href: application }));
 
-/** The page is the sign-in form of its company, whatever else its address says. */
+/** Sets the page's own company in the address, so that nobody can open the form for another one. */
 function nameCompany() {
   const address = new URL(window.location.href);
   const query = new URLSearchParams(address.hash.split('?').slice(1).join('?'));
   query.delete('customerId');
-  // What stands first counts.
+  // If a parameter appears twice, the application uses the first.
   address.hash = `/loginform?${new URLSearchParams([['customerId', element.dataset.company ?? ''], ...query])}`;
   window.history.replaceState(window.history.state, '', address);
 }
 
-/** The sign-in page of a company whose own systems know its people's passwords. */
+/** The sign-in page of a company that checks passwords with its own systems. */
 async function start() {
   nameCompany();
-  // Whatever follows the sign-in is the application's.
+  // Leads to the application after the sign-in.
   setNavigator((route) => window.location.replace(`${application}#${route}`));
-  // Fetched as the application does, so that both share its files.
+  // Imported like in the application, so that both use the same files of the build.
   const [{ LoginForm }] = await Promise.all([
     import('~/signin/LoginForm'),
     loadAppConfig(),

@@ -2,7 +2,7 @@ import { originOf, readAddress } from '~/core/addresses/addresses';
 import { appConfig, loadAppConfig } from '~/core/config';
 import { applicationOrigins } from '~/core/trackMap/applicationOrigins';
 
-/** The file store's copy of the configuration. The page of each track lies three folders deep there. */
+/** Copy of the configuration in the file store, three folders above a track's page. */
 const CONFIG = '../../../_system/config.json';
 
 const isFraming = (origin: string) => {
@@ -11,8 +11,8 @@ const isFraming = (origin: string) => {
 };
 
 /**
- * The sites whose application this page obeys, that which frames it first. The configuration lists them, so that a
- * company's new host needs no new page. What it leaves out is named in the page since that was saved.
+ * Sites whose messages this page accepts, starting with the one that frames it. The configuration lists them.
+ * A `meta` element supplements configurations without `companyOrigins`.
  */
 export async function allowedOrigins(): Promise<string[]> {
   const meta = document.querySelector<HTMLMetaElement>('meta[name="application-origins"]');

@@ -39,7 +39,7 @@ function showSignIn() {
   );
 }
 
-/** Inside the mobile shell people sign in with their Google account here, and go back with its token. */
+/** Google sign-in for the mobile shell, which opens this page and receives the token. */
 startPage(() => {
   const answer = takeAnswer();
   const { email = '' } = answer ? claimsOf(answer) : {};

@@ -16,7 +16,7 @@ const ASK = {
 };
 const SIGN_IN = { 'pt-BR': 'Iniciar Sessão', 'en-US': 'Sign in', 'es-ES': 'Iniciar sesión' };
 
-/** Inside the mobile shell people sign in with their Microsoft account here, and go back with its token at once. */
+/** Microsoft sign-in for the mobile shell, which opens this page and receives the token. */
 startPage(() => {
   const request = microsoftRequest(
     getParameterByName('clientId') ?? undefined,
@@ -34,6 +34,6 @@ startPage(() => {
     { tag: 'h1', text: inOwnLanguage(ASK) },
     { tag: 'button', text: inOwnLanguage(SIGN_IN), onClick: () => request && askProvider(request) },
   );
-  // A visit from the application asks the provider; a return without an answer waits for a press.
+  // Ask the provider only on the first visit. After a failed sign-in, people must press the button.
   if (request && !wasAsked) askProvider(request);
 });

@@ -12,12 +12,11 @@ import { loginLanguage } from '~/core/translation/loginText';
 import { type AuthorizationRequest, authorizationAddress } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
 
-/** A parameter of the page's address, as the application wrote it. */
 export const getParameterByName = (name: string) => new URLSearchParams(window.location.search).get(name);
 
 const STATE = 'providerState';
 
-/** Sends the person to the provider, who brings them back to this page. */
+/** Leads to the provider, which returns to this page. */
 export function askProvider(request: AuthorizationRequest) {
   const state = newState();
   tabStorage.setItem(STATE, state);
@@ -25,7 +24,7 @@ export function askProvider(request: AuthorizationRequest) {
   window.location.assign(authorizationAddress(request, state));
 }
 
-/** The answer to the last request of this window; of any other nothing is taken. */
+/** The provider's answer to the last request of this tab. Ignores all other answers. */
 export function takeAnswer(): ProviderAnswer | undefined {
   const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
   const state = tabStorage.getItem(STATE);
@@ -34,7 +33,7 @@ export function takeAnswer(): ProviderAnswer | undefined {
   return answer && answer.state === state ? answer : undefined;
 }
 
-/** Where the token may go: to the mobile shell alone, which has opened this page. */
+/** Address with the token. Only the mobile shell may receive tokens. */
 export function returnAddressWith(answer: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));
   if (!address || !isOfShell(address)) return;
@@ -63,7 +62,7 @@ const FAILED = {
 };
 const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'Intentar de nuevo' };
 
-/** Starts a page once the deployment's settings are there; they lie beside the application, two folders up. */
+/** Loads the configuration, then starts the page. Shows an error if there is no connection. */
 export function startPage(start: () => void) {
   loadAppConfig('../../config.json').then(start, (error: unknown) => {
     console.error(error);

@@ -3,7 +3,7 @@ import { draw } from './providerPage';
 
 const PATIENCE = 2500;
 
-/** Hands what Microsoft answered to the application, whose routes stand behind the "#". */
+/** Forwards Microsoft's answer to the application, whose routes start with "#". */
 document.body.className = 'teams';
 draw({
   tag: 'p',
@@ -15,6 +15,6 @@ draw({
 });
 window.addEventListener('load', () => {
   const { origin, pathname, search } = window.location;
-  // Back would lead here, and on again with a code that was used.
+  // `replace` keeps this page out of the history, because its code works only once.
   setTimeout(() => window.location.replace(`${origin}/#${pathname}${search}`), PATIENCE);
 });

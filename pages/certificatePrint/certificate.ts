@@ -5,7 +5,10 @@ import { getTextParameter, getUrlParameter } from './urlParameter';
 
 const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 
-/** A background that the address names, with the company in whose folder it lies. Only the file store has any. */
+/**
+ * Address of a background picture, and the folder of its company. Only pictures from the file store are
+ * allowed.
+ */
 function storedBackground(
   fileStore: string,
   parameter: 'bg' | 'verseUrl',
@@ -17,7 +20,7 @@ function storedBackground(
   return folder && kind === 'certificados' ? { address, folder } : undefined;
 }
 
-/** Adds the company's own style sheet and icon. Resolves once the page wears them, or cannot. */
+/** Adds the company's style sheet and icon. Resolves when the style sheet has loaded or failed. */
 export async function addCustomCss(fileStore: string): Promise<void> {
   const icon = safeAddress(deviceStorage.getItem('favicon'));
   if (icon) {
@@ -26,7 +29,7 @@ export async function addCustomCss(fileStore: string): Promise<void> {
   }
   const background = storedBackground(fileStore, 'bg');
   if (!background) return;
-  // Several companies may share a background, but not their styles.
+  // Companies may share a background picture, but not the styles.
   const [customerId = background.folder] = /^[\w-]+/.exec(getUrlParameter('customerId')) ?? [];
   const href = `${fileStore}/${customerId}/custom/custom-vyx.css?r=${Date.now()}`;
   await new Promise((resolve) => {
@@ -35,10 +38,7 @@ export async function addCustomCss(fileStore: string): Promise<void> {
   });
 }
 
-/**
- * Cleans markup from the address, which may come from anywhere: it may look like anything, but holds no scripts, forms
- * or fields.
- */
+/** Cleans HTML from the page's address, which anybody may have written. Removes scripts and form fields. */
 function clean(markup: string): DocumentFragment {
   const template = document.createElement('template');
   template.innerHTML = DOMPurify.sanitize(markup, {
@@ -80,7 +80,7 @@ function showBack(fileStore: string, certificateId: string) {
   panel.hidden = false;
 }
 
-/** Lays out the certificate that the address describes. */
+/** Shows the certificate that the page's address describes. */
 export function onLoad(fileStore: string) {
   const background = storedBackground(fileStore, 'bg');
   const text = getTextParameter('text');
@@ -88,7 +88,7 @@ export function onLoad(fileStore: string) {
     element('lblErrorMessage').hidden = false;
     return;
   }
-  // A class ends at a blank.
+  // Class names can't contain spaces.
   const certificateId = getUrlParameter('certificateId').replace(/\s/g, '');
   const panel = element('pnlCertificate');
   element<HTMLImageElement>('imgBackground').src = background.address;

@@ -12,7 +12,7 @@ const FAILED = {
   'es-ES': 'Para ver y descargar el certificado, actualice la página en la plataforma y genérelo de nuevo.',
 };
 
-/** Pictures that cannot be had count, too: the rest is printed without them. */
+/** Also resolves if a picture can't be loaded, so that the rest can be printed. */
 const picturesAreThere = () => Promise.allSettled(Array.from(document.images, (picture) => picture.decode()));
 
 async function findFileStore(): Promise<string> {

@@ -1,4 +1,4 @@
-/** A "%" that begins no encoded letter stands for itself, as in "100%". */
+/** Decodes letters such as "%C3%A9", but keeps a single "%", as in "100%". */
 const decode = (value: string) =>
   value.replace(/(%[\da-f]{2})+/gi, (letters) => {
     try {
@@ -8,11 +8,14 @@ const decode = (value: string) =>
     }
   });
 
-/** A value of the page's address. Older addresses have a "?" between some of them, and blanks that were encoded twice. */
+/**
+ * Reads a parameter of the page's address. Old addresses may separate parameters with "?" and encode spaces
+ * twice.
+ */
 export function getUrlParameter(name: string): string {
   const [, value = ''] = new RegExp(`[?&]${name}=([^&#]*)`).exec(window.location.search) ?? [];
   return decode(value.replaceAll('+', ' ')).replace(/%(25)?20/g, ' ');
 }
 
-/** The same for what people read, in which older addresses have encoded each "%" twice. */
+/** Reads a text. Old addresses encode "%" twice in texts. */
 export const getTextParameter = (name: string) => getUrlParameter(name).replaceAll('%25', '%');

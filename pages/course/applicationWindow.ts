@@ -2,7 +2,7 @@ import { readAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 
-/** On one of our hosts companies may have names of their own below the product's domain. */
+/** Accepts the application's own addresses, and companies' hosts below the product's domain. */
 function isApplication({ origin, hostname, protocol }: URL): boolean {
   const { application, productDomain } = appConfig();
   const fronts = [application.BASE_FRONT_URL, application.LOCAL_FRONT].map(
@@ -12,7 +12,7 @@ function isApplication({ origin, hostname, protocol }: URL): boolean {
   return protocol === 'https:' && `.${hostname}`.endsWith(`.${productDomain}`);
 }
 
-/** The application that opened or framed this page; undefined when another site did. */
+/** The application that opened or framed this page; undefined if another site did. */
 export function applicationWindow(openedBy: string): BridgePeer | undefined {
   const host: Window | null = window.opener ?? (window.parent === window ? null : window.parent);
   const url = readAddress(openedBy) ?? new URL(window.location.href);
@@ -21,7 +21,10 @@ export function applicationWindow(openedBy: string): BridgePeer | undefined {
 
 const PATIENCE = 10_000;
 
-/** On its own host the application hands over the session's token by message, so that no address holds it. */
+/**
+ * On its own host, the application sends the session's token by message, so that the token isn't in any
+ * address.
+ */
 export function askForToken(application: BridgePeer): Promise<string> {
   const messenger = new Messenger([window.location.origin], () => application.window);
   const answer = new Promise<string>((resolve, reject) => {

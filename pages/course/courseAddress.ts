@@ -5,14 +5,14 @@ import { pageParameters } from './pageParameters';
 
 const originAt = (address: string) => readAddress(address)?.origin;
 
-/** Whose pages the window shows: those of the file store, the application and the hosts that the deployment names. */
+/** Only shows pages of the file store, of the application and of hosts listed in the configuration. */
 function mayBeFramed(url: URL): boolean {
   const { application, s3, courseOrigins = [] } = appConfig();
   const own = [window.location.origin, originAt(s3.BASE_BUCKET_URL), originAt(application.BASE_FRONT_URL)];
   return isOfWeb(url) && [...own, ...courseOrigins].includes(url.origin);
 }
 
-/** An http page within an https one is refused by browsers; in development all is http. */
+/** Browsers refuse http pages inside https pages. */
 function withOwnScheme(url: URL): URL {
   if (window.location.protocol === 'https:') url.protocol = 'https:';
   return url;
@@ -20,10 +20,10 @@ function withOwnScheme(url: URL): URL {
 
 const isPlain = (text: string) => /^https?:/i.test(text);
 
-/** The page that the window was opened for. On a company's own host the application wraps its address. */
+/** Address of the course. The application encrypts addresses on a company's own host. */
 export function courseAddressIn(courseUrl = ''): URL {
   const address = isPlain(courseUrl) ? courseUrl : textCipher.decrypt(decodeURIComponent(courseUrl));
-  // Earlier versions of the application wrapped the session's token with it.
+  // Earlier versions of the application encrypted the session's token together with the address.
   const { courseUrl: withoutTail } = pageParameters(`?courseUrl=${address}`);
   const url = readAddress(withoutTail);
   if (!url || !mayBeFramed(url)) throw new Error(`This window does not show ${url?.origin ?? 'such pages'}.`);

@@ -1,4 +1,4 @@
-/** A learner's place in a course, as the platform keeps it. */
+/** A learner's place in a course, in the form that the platform stores. */
 export interface CourseLocation {
   lesson_location: string;
   suspend_data: string;
@@ -12,7 +12,10 @@ const parse = (text: string): CourseLocation => ({ ...NOWHERE, ...JSON.parse(dec
 export const writeLocation = ({ lesson_location, suspend_data, lesson_status }: CourseLocation): string =>
   encodeURI(JSON.stringify({ lesson_location, suspend_data, lesson_status }));
 
-/** Some back ends give quotes as "&quot;", which course data can hold itself, so that is undone only where it must. */
+/**
+ * Some services write quotes as "&quot;". Course data may contain this text itself, so replace it only if the
+ * text can't be parsed.
+ */
 export function readLocation(text: string): CourseLocation {
   if (!text) return NOWHERE;
   for (const candidate of [text, text.replaceAll('&quot;', '"')]) {

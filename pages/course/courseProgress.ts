@@ -1,13 +1,13 @@
 import { type CourseLocation, writeLocation } from './courseLocation';
 
-/** The part of a course's data that the platform keeps. */
+/** The course data that the platform stores. */
 export interface CourseData extends CourseLocation {
   score: string;
 }
 
 const FINISHED = ['completed', 'failed', 'passed'];
 
-/** A whole number from 0 to 100. Who failed without a score has none; who finished without one has done it all. */
+/** A whole number from 0 to 100. Without a score, failed courses get 0 and finished ones 100. */
 export function scoreOf({ score, lesson_status }: Pick<CourseData, 'score' | 'lesson_status'>): number {
   const raw = Number.parseInt(score, 10);
   if (Number.isNaN(raw)) return lesson_status === 'failed' ? 0 : 100;
@@ -19,7 +19,7 @@ interface Platform {
   setAnswer(score: number): void;
 }
 
-/** Reports what changed in a course, and its score once; nothing after that. */
+/** Creates a function that reports changes to the platform. The first score ends all reports. */
 export function createReporter(platform: Platform, start: CourseLocation) {
   let sent = start;
   let isAnswered = false;
@@ -36,7 +36,7 @@ export function createReporter(platform: Platform, start: CourseLocation) {
     isAnswered = true;
   };
 
-  /** Called after each change of the course's data. What could not be handed over is tried again at the next. */
+  /** Call this after each change. A failed report is repeated with the next change. */
   return (data: CourseData) => {
     for (const report of [reportLocation, reportScore]) {
       try {
@@ -48,7 +48,7 @@ export function createReporter(platform: Platform, start: CourseLocation) {
   };
 }
 
-/** Courses set one value after another, their status often before the score: both count as they stand in the end. */
+/** Delays a report until the course has set all its values. Many courses set the status before the score. */
 export function onceSettled(report: () => void): () => void {
   let isDue = false;
   return () => {

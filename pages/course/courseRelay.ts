@@ -3,7 +3,7 @@ import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 const FROM_COURSE = ['getUserRelated', 'getLocation', 'saveLocation', 'saveAnswer'];
 const TO_COURSE = ['receiveUserRelated', 'receiveLocation'];
 
-/** Carries these messages from one page to another and none besides. */
+/** Forwards only the listed messages from one window to another. */
 function relay(messages: string[], from: BridgePeer, to: BridgePeer) {
   const messenger = new Messenger([from.origin], () => from.window);
   for (const message of messages)
@@ -11,7 +11,7 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer) {
   messenger.init();
 }
 
-/** Lets the course speak with the application, which it doesn't see. */
+/** Connects the course with the application, which is in another window. */
 export function connect(application: BridgePeer, course: BridgePeer) {
   relay(FROM_COURSE, course, application);
   relay(TO_COURSE, application, course);

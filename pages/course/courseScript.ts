@@ -1,7 +1,7 @@
 import { originOf, readAddress } from '~/core/addresses/addresses';
 import { type BridgePeer, Messenger } from '~/core/windows/messenger';
 
-/** What the platform tells a course of its learner. */
+/** The learner's data that a course receives. */
 interface Learner {
   userId?: number | string;
   name?: string;
@@ -9,25 +9,28 @@ interface Learner {
 
 interface CourseStart {
   related: Learner;
-  /** the text that was saved last; empty at the first time */
+  /** Last saved place; empty if there is none. */
   location: string;
 }
 
 const ASK_EVERY = 1000;
 const PATIENCE = 15_000;
 
-/** The course window that frames this page, the only one that answers. */
+/** The course window around this page. Messages from other windows are ignored. */
 const courseWindow = (): BridgePeer => ({
   window: window.parent,
   origin: originOf(readAddress(document.referrer) ?? new URL(window.location.href)),
 });
 
-/** Speaks for a course with the application, through the window that the course runs in. */
+/** Exchanges a course's data with the application, through the window around the course. */
 export class CourseScript {
   private readonly application = courseWindow();
   private readonly messenger = new Messenger([this.application.origin], () => window.parent);
 
-  /** Asks until learner and saved state have both come: a course that began without them would overwrite the state. */
+  /**
+   * Waits for the learner and the saved place. A course that starts without these would overwrite the saved
+   * place.
+   */
   initCourse(): Promise<CourseStart> {
     return new Promise((resolve, reject) => {
       let related: Learner | undefined;

@@ -25,7 +25,7 @@ const UNANSWERED = {
 };
 
 async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer): Promise<boolean> {
-  // Without the application that opened it, a course has no learner either.
+  // Skip the check only if the application is still open, because a course needs it to find its learner.
   if (isAllowed && application) return true;
   const { href, search } = window.location;
   const customerId = getCustomerId(href);
@@ -34,7 +34,7 @@ async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer):
   return isAuthorized(customerId, token || (isOwnApplication ? await askForToken(application) : ''));
 }
 
-/** Asks until there is an answer: without one the course stays closed. */
+/** Asks again until the platform answers, because the course must stay closed without permission. */
 async function askLeave(opening: Opening, application?: BridgePeer): Promise<boolean> {
   try {
     return await mayOpen(opening, application);
@@ -54,7 +54,7 @@ function showCourse(address: URL, application: BridgePeer | undefined) {
   frame.hidden = false;
 }
 
-/** Beside a downloaded course, which is told where its package lies. */
+/** Shows a course stored on the device, and tells its player where the package is. */
 function showDeviceCourse() {
   const { courseUrl, manifestPath = '' } = pageParameters(window.location.search);
   const address = deviceAddress(courseUrl);

@@ -2,7 +2,7 @@ import { isOfShell, originOf, readAddress } from '~/core/addresses/addresses';
 import { COURSE_WINDOW_FOLDER } from '~/core/course/deviceFolders';
 import type { NativeShell } from '~/core/device/nativeShell';
 
-/** The shell of the page that frames this one; a page of another site tells nothing of it. */
+/** The mobile shell in the page around this one. Pages of other sites can't be read. */
 function shellOfFrame(): NativeShell | undefined {
   try {
     return window.parent.orvaneShell;
@@ -11,16 +11,16 @@ function shellOfFrame(): NativeShell | undefined {
   }
 }
 
-/** Devices keep the page in this folder, where the application and the file store never have theirs. */
+/** Path of this page on devices. No page on the web has this path. */
 const PLACE_ON_DEVICE = `/${COURSE_WINDOW_FOLDER}/CourseWindow.html`;
 
-/** True in the copy that the mobile shell keeps beside a downloaded course, where permission can't be asked for. */
+/** Whether this page is a copy stored on a device, where nobody can ask the platform for permission. */
 export function isDeviceCopy(): boolean {
   const page = new URL(window.location.href);
   return page.pathname.endsWith(PLACE_ON_DEVICE) && (isOfShell(page) || shellOfFrame() !== undefined);
 }
 
-/** An address of the device beside this page; anything else is refused. */
+/** Refuses addresses outside of the device. */
 export function deviceAddress(address = ''): URL {
   const url = readAddress(address);
   if (!url || originOf(url) !== originOf(new URL(window.location.href)))

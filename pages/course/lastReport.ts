@@ -1,18 +1,18 @@
 import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
-/** The newest texts that the platform may hold when the last ones did not get there. */
+/** Number of reports to compare with the platform's saved place. */
 const KNOWN = 5;
 
 interface Kept {
   data: CourseData;
-  /** what was sent before and with it */
+  /** This report and the ones before it. */
   known: string[];
 }
 
 /**
- * Keeps the newest report of a learner. Reports that a course sends while its window closes arrive nowhere, so this one
- * is sent when the course is opened again, if the platform has got none since.
+ * Keeps the learner's last report, because reports sent while a window closes may be lost. The course sends
+ * it again at the next start.
  */
 export function createLastReport(learner: string) {
   const key = `${window.location.pathname}#${learner}`;
@@ -27,7 +27,10 @@ export function createLastReport(learner: string) {
   };
 
   return {
-    /** A new try begins with nothing, and goes on with nothing older. */
+    /**
+     * Returns the kept report if the platform has only an earlier one. A new attempt has no saved place and
+     * starts anew.
+     */
     missedSince(location: string): CourseData | undefined {
       const kept = read();
       known = [location];
@@ -38,7 +41,7 @@ export function createLastReport(learner: string) {
       try {
         localStorage.setItem(key, JSON.stringify({ data, known }));
       } catch {
-        // Some browsers keep nothing for a page in a frame.
+        // Some browsers block storage for pages in a frame.
       }
     },
   };

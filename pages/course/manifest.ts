@@ -2,7 +2,7 @@ import { readAddress } from '~/core/addresses/addresses';
 
 const PACKAGE_FOLDER = 'scormpackage/';
 
-/** The folder of the course's package: beside this page, or where the device keeps it. */
+/** Folder of the course's package: next to this page, or named by the device. */
 export function packageFolder(manifestPath = PACKAGE_FOLDER): URL {
   const folder = readAddress(manifestPath);
   const page = new URL(window.location.href);
@@ -11,7 +11,7 @@ export function packageFolder(manifestPath = PACKAGE_FOLDER): URL {
   return folder;
 }
 
-/** The page with which the course begins: the first resource of its manifest. */
+/** Address of the course's first page, from its manifest. */
 export async function getLauncherFromManifest(folder: URL): Promise<string> {
   const response = await fetch(new URL('imsmanifest.xml', folder));
   if (!response.ok) throw new Error(`Erro ao carregar manifest: ${response.status}`);

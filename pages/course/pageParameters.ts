@@ -5,14 +5,14 @@ type PageParameter = (typeof NAMES)[number];
 const DELIMITER = new RegExp(`[?&](?=(?:${NAMES.join('|')})=)`);
 
 /**
- * What a course page is told in its address, as it stands there. The application puts "?" between parameters, too, and
- * a course address can have parameters of its own, so a value reaches to the next name that is known.
+ * Reads the parameters of a course page. "?" may separate them, and `courseUrl` may have parameters itself,
+ * so each value ends at the next known name.
  */
 export function pageParameters(search: string): Partial<Record<PageParameter, string>> {
   const pairs = search.split(DELIMITER).map((part): [string, string] => {
     const [name = ''] = part.split('=', 1);
     return [name, part.slice(name.length + 1)];
   });
-  // Whatever follows a name a second time belonged to the course address.
+  // For repeated names, the first value counts. Later ones belong to the course's own address.
   return Object.fromEntries(pairs.reverse());
 }

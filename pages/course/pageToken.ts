@@ -5,21 +5,21 @@ const OPENED = 'courseWindowOpened';
 
 export interface Opening {
   token: string;
-  /** the page that opened this one */
+  /** Address of the page that opened this one. */
   openedBy: string;
-  /** the platform allowed this very address before, and the page is only loaded again */
+  /** Whether this is a reload of an address that the platform has already allowed. */
   isAllowed?: boolean;
 }
 
 /**
- * Remembers the permission to open a course, for a reload: the address is valid for two minutes, and loses the
- * session's token. Courses of the same host can read this: it holds no secret.
+ * Remembers for a reload that the course may be opened, because its address is only valid for two minutes.
+ * Courses on the same host can read this, so never store a secret here.
  */
 export function rememberOpened(openedBy: string) {
   try {
     sessionStorage.setItem(OPENED, JSON.stringify({ openedBy, search: window.location.search }));
   } catch {
-    // A page in a frame is not reloaded by people.
+    // Storage may be blocked in a frame. People don't reload frames, so this doesn't matter.
   }
 }
 
@@ -36,7 +36,10 @@ function openedBefore(): Opening | undefined {
   }
 }
 
-/** Browsers may keep nothing for a page that another site frames. The name of its window lasts, too. */
+/**
+ * Browsers may block storage in a frame of another site. Then `window.name` keeps the token during the
+ * reload.
+ */
 function keep(opening: Opening) {
   try {
     sessionStorage.setItem(KEPT, JSON.stringify(opening));
@@ -54,15 +57,14 @@ function takeKept(): Opening | undefined {
     if (!window.name.startsWith(KEPT)) return;
     const token = window.name.slice(KEPT.length);
     window.name = '';
-    // The address can be forged, so the framing site is read from the browser.
+    // Read the framing site from the browser, because an address could be forged.
     return { token, openedBy: window.location.ancestorOrigins[0] ?? '' };
   }
 }
 
 /**
- * Takes the session's token out of the page's address. A course from the same host could read the address of the page
- * that holds it, and even the one that the page was first opened with, so the page begins anew without the token.
- * Gives nothing while it does.
+ * Removes the session's token from the page's address, where a course on the same host could read it. This
+ * reloads the page, so the first call returns undefined.
  */
 export function takeOpening(): Opening | undefined {
   const kept = takeKept();
@@ -74,7 +76,7 @@ export function takeOpening(): Opening | undefined {
   if (!auth) return openedBefore() ?? { token: '', openedBy };
   keep({ token: decodeURIComponent(auth), openedBy });
   const address = origin + pathname + search.replace(/[?&]auth=[^?&]*/g, '');
-  // The next page is told which one it came from.
+  // The reloaded page gets this address as its referrer.
   window.history.replaceState(null, '', address);
   window.location.replace(address);
 }

@@ -9,12 +9,12 @@ import { tellFailure } from './showError';
 
 type Scorm12API = runtime.default;
 
-/** The library exports it by name; its types say otherwise. */
+/** The library has a named export, but its types declare a default export. */
 const { Scorm12API } = runtime as unknown as { Scorm12API: typeof runtime.default };
 
 declare global {
   interface Window {
-    /** courses look for it under this name, in the windows above their own */
+    /** SCORM 1.2 courses look for the run-time object under this name. */
     API?: Scorm12API;
   }
 }
@@ -26,7 +26,7 @@ const dataOf = ({ cmi }: Scorm12API): CourseData => ({
   score: cmi.core.score.raw,
 });
 
-/** The object through which a course reads and writes its data, with what the platform knows already. */
+/** Creates the SCORM run-time object with the learner's saved data. */
 async function createApi(): Promise<Scorm12API> {
   const platform = new CourseScript();
   const { related, location } = await platform.initCourse();
@@ -40,7 +40,7 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
   api.cmi.suspend_data = start.suspend_data;
 
-  // The runtime refuses a score that is out of range, and the course would seem to have none.
+  // The library refuses scores below 0, and the course would then have no score.
   api.on('LMSSetValue.cmi.core.score.raw', (_: string, value: string) => {
     if (Number.parseInt(value, 10) < 0) api.cmi.core.score.raw = '0';
   });

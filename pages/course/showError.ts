@@ -11,7 +11,7 @@ const FAILED = {
 
 const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'Intentar de nuevo' };
 
-/** Says on the page itself what went wrong; gives the place where it stands. */
+/** Shows an error on the page and returns its element. */
 export function showError(text: string) {
   const panel = document.querySelector<HTMLElement>('.error');
   if (!panel) return;
@@ -20,7 +20,7 @@ export function showError(text: string) {
   return panel;
 }
 
-/** The same with a button; settles when people want another try. */
+/** Shows an error with a button. Resolves when the learner wants to try again. */
 export function offerRetry(text: string): Promise<void> {
   const panel = showError(text);
   const button = document.createElement('button');
@@ -34,7 +34,6 @@ export function offerRetry(text: string): Promise<void> {
   });
 }
 
-/** Tells the learner what to do, and logs the cause. */
 export function tellFailure(error: unknown) {
   console.error(error);
   showError(inOwnLanguage(FAILED));

@@ -43,12 +43,12 @@ it('asks the application alone, and shows a place for each module', () => {
   tell(window.location.origin, ROUNDS);
   expect(shown()).toEqual([0, 1]);
   expect(spotAt(0).getAttribute('en-goals')).toBe('0');
-  // One that is being done has no score yet.
+  // Modules in progress don't show a score yet.
   expect([0, 1].map((index) => spotAt(index).getAttribute('en-showscore'))).toEqual(['true', 'false']);
 });
 
 it('tells of a module beside its place, and starts it once for each click', () => {
-  // Newer data do not make it listen twice.
+  // An update must not add a second listener for clicks.
   tell(window.location.origin, ROUNDS);
   expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');
   spotAt(0).dispatchEvent(new Event('pointerenter'));

@@ -1,16 +1,16 @@
 interface Config {
-  /** whom it speaks to */
+  /** Window that receives the messages. */
   target: Window;
   receiver: (message: string, param: unknown) => void;
-  /** whom it listens to; what it says goes to the first */
+  /** Origins whose messages are accepted. Messages are sent to the first one. */
   allowedOrigins: string[];
 }
 
-/** Carries messages between this page and the one around it. */
+/** Exchanges messages with the page around this one. */
 export class PageMessenger {
   private config?: Config;
 
-  /** @param name shown in the browser's tools */
+  /** @param name shown in the browser's developer tools */
   constructor(readonly name = '') {}
 
   setConfig(config: Config) {
@@ -23,7 +23,7 @@ export class PageMessenger {
     try {
       received = JSON.parse(String(data));
     } catch {
-      // Other tools talk over the same channel.
+      // Ignore messages of other tools, such as browser extensions.
       return;
     }
     if (received?.message) this.config.receiver(received.message, received.param ?? {});

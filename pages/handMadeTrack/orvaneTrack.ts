@@ -7,9 +7,9 @@ import { Round, showSpot } from './rounds';
 import { utilsWith } from './utils';
 
 interface Namespace {
-  /** one for the whole page */
+  /** Shared by the whole page. */
   Messenger: PageMessenger;
-  /** one for each use */
+  /** Class for separate messengers. */
   Messenger2: typeof PageMessenger;
   [module: string]: unknown;
 }
@@ -20,12 +20,12 @@ declare global {
   }
 }
 
-/** A company's page may have brought its own. */
+/** Companies' pages may contain their own version of these classes. */
 const Messenger = window.Orvane?.Messenger ?? new PageMessenger('shared');
 const Messenger2 = window.Orvane?.Messenger2 ?? PageMessenger;
 const Utils = utilsWith(Messenger);
 
-/** Fills the places on a page with the learner's modules, and starts the one that is chosen. */
+/** Shows the learner's modules at their places on the page, and opens a module on a click. */
 const Track = {
   async init({ track }: { track: HTMLElement }) {
     const spots = [...track.querySelectorAll<HTMLElement>('[js-element="round"]')];

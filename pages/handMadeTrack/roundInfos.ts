@@ -22,7 +22,7 @@ function place(spot: HTMLElement, container: HTMLElement) {
   box.style.left = `${isOutside ? offsetLeft + offsetWidth - box.offsetWidth : left}px`;
 }
 
-/** Tells of a module beside its place. */
+/** Box with information about a module, next to its place on the page. */
 export const RoundInfos = {
   show(container: HTMLElement, spot: HTMLElement) {
     const read = (name: string) => spot.getAttribute(`en-${name}`) ?? '';

@@ -23,7 +23,7 @@ function entryOf(round: Round): RoundStatusEntry {
   }
 }
 
-/** Style classes and keys of texts for a module's state, and whether its score may be shown. */
+/** Style class and texts for a module's status, and whether the score is shown. */
 export const RoundStatus = {
   get(round?: Round) {
     if (!round) return { ...ActivityStatus.CURRENT, showscore: false };

@@ -1,7 +1,7 @@
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { RoundStatus } from './roundStatus';
 
-/** What companies' style sheets and scripts read of a module, and the field that it comes from. */
+/** Attributes that companies' style sheets and scripts read, with the module's field for each. */
 const ATTRIBUTES: Record<string, keyof TrackRoundEntry | 'canstudentscore'> = {
   'en-id': 'roundid',
   'en-name': 'name',
@@ -59,7 +59,7 @@ interface Handlers {
 
 let handlers: Handlers | undefined;
 
-/** Listens once, however often the modules change. */
+/** Adds the listeners only once per place. */
 function listen(spot: HTMLElement) {
   if (spot.tabIndex === 0) return;
   spot.tabIndex = 0;
@@ -78,7 +78,7 @@ export const showSpot = (spot: HTMLElement, isShown: boolean) => {
   spot.style.display = isShown ? '' : 'none';
 };
 
-/** The places of a track's modules on the page. */
+/** Updates the places of a track's modules on the page. */
 export const Round = {
   setConfig(config: Handlers) {
     handlers = config;
@@ -88,7 +88,7 @@ export const Round = {
     for (const spot of spots) {
       const [, place] = /\bround(\d+)\b/.exec(spot.className) ?? [];
       const round = rounds[Number(place)];
-      // A track without modules has an empty entry.
+      // Tracks without modules contain a single empty entry.
       showSpot(spot, Boolean(round?.roundid));
       if (!round) continue;
       const before = spot.getAttribute('en-status-icon');

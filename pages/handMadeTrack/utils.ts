@@ -2,9 +2,9 @@ import type { PageMessenger } from './messengers';
 
 declare global {
   interface Window {
-    /** the company, on pages of the older platform */
+    /** Id of the company, on pages of the older platform. */
     customerId?: string;
-    /** the host that the older platform's pages share */
+    /** Host shared by the pages of the older platform. */
     productDomain?: string;
     isNativeApp?: boolean;
   }
@@ -19,7 +19,7 @@ interface Person {
   isMobApp?: boolean;
 }
 
-/** What companies' own pages take from the older platform. */
+/** Functions that companies' own pages use from the older platform. */
 export const utilsWith = (messenger: PageMessenger) => {
   const Utils = {
     setDocumentDomain() {
@@ -29,7 +29,7 @@ export const utilsWith = (messenger: PageMessenger) => {
     isLocalHost: () => address().includes('localhost'),
     orientation: () => (window.screen.width > window.screen.height ? 'landscape' : 'portrait'),
 
-    /** The folder of the platform's version for this screen; false where the page lies in it already. */
+    /** Folder of the page's version for this screen; false if the page is already in this folder. */
     getMobOrPlatform(origin?: string, hasMobileVersion = false): string | false {
       const isWide = Math.max(window.screen.width, window.screen.height) >= WIDE_SCREEN;
       const folder = isWide || !hasMobileVersion ? 'platform' : 'mob';
@@ -62,7 +62,7 @@ export const utilsWith = (messenger: PageMessenger) => {
       }, 1);
     },
 
-    /** The services part answers by this character. */
+    /** Answers of the older platform contain "|" in place of "/". */
     stripAnswer: (answer: string) => answer.replaceAll('|', '/'),
     setTitle() {
       if (window.isNativeApp) document.title = `App - ${document.title}`;
@@ -73,7 +73,7 @@ export const utilsWith = (messenger: PageMessenger) => {
       try {
         window.sessionStorage.setItem('language', language);
       } catch {
-        // Some browsers keep nothing for a page in a frame.
+        // Some browsers block storage for pages in a frame.
       }
     },
   };

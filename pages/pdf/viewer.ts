@@ -23,7 +23,7 @@ const say = (text: string) => {
   element('message').textContent = text;
 };
 
-/** The document that the address names, as it stands there. Only files of the device are shown. */
+/** Address of the document. Refuses documents that aren't on the device. */
 function fileAddress(): string {
   const file = readAddress(window.location.search.replace(/^\?file=/, ''));
   if (!file || !(isOfShell(file) || file.origin === window.location.origin))
@@ -49,7 +49,7 @@ function showPlace() {
 
 eventBus.on('pagechanging', showPlace);
 eventBus.on('pagesinit', () => {
-  // As wide as the window, but no larger than is good to read.
+  // Fits the page to the window's width, up to a comfortable size.
   viewer.currentScaleValue = 'auto';
   showPlace();
   element('tools').hidden = false;
@@ -70,12 +70,13 @@ async function start() {
   GlobalWorkerOptions.workerSrc = workerAddress;
   const opening = getDocument({
     url: fileAddress(),
-    // Decoders of pictures in scanned documents.
+    // Image decoders for scanned documents.
     wasmUrl: import.meta.env.DEV
       ? '/node_modules/pdfjs-dist/wasm/'
       : new URL('decoders/', document.baseURI).href,
   });
-  // The shell keeps this page's process for the next document. What Back brings to life again stays open.
+  // Frees the memory, because the shell reuses the process for the next document. Pages in the browser's
+  // back-forward cache stay open.
   window.addEventListener('pagehide', ({ persisted }) => {
     if (!persisted) opening.destroy();
   });

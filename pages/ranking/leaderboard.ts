@@ -1,11 +1,10 @@
 export interface LeaderboardRow {
   pos: number;
   name: string;
-  /** as it is to be read, with a decimal comma */
+  /** Text with a decimal comma. */
   score: string;
 }
 
-/** Adds a row for each person, in the order of the list. */
 export function renderLeaderboard(leaderboard: LeaderboardRow[], table: HTMLTableElement) {
   const rows = leaderboard.map(({ pos, name, score }) => {
     const row = document.createElement('tr');
@@ -22,7 +21,7 @@ export function renderLeaderboard(leaderboard: LeaderboardRow[], table: HTMLTabl
 const BLANK =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAABAAAAAQAQMAAAAlPW0iAAAAA1BMVEUAAACnej3aAAAAAXRSTlMAQObYZgAAAAxJREFUeNpjYCANAAAAMAABKHRJfQAAAABJRU5ErkJggg==';
 
-/** The page belongs to a company, so it does not show our icon. */
+/** Replaces the platform's icon with an empty one, because the page belongs to a company. */
 export function removeFavicon() {
   const link = document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link');
   document.head.append(Object.assign(link, { rel: 'icon', type: 'image/png', href: BLANK }));

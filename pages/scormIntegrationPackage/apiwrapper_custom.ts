@@ -1,4 +1,4 @@
-/** What the other system offers to every course, by SCORM 1.2. */
+/** SCORM 1.2 functions of the learning system that plays this package. */
 interface ScormApi {
   LMSInitialize(none: ''): unknown;
   LMSGetValue(element: string): unknown;
@@ -9,14 +9,17 @@ interface ScormApi {
 
 declare global {
   interface Window {
-    /** the way to what the other system keeps about its learner; without such a system nothing is read or written */
+    /**
+     * Reads and writes the learner's data in the learning system that plays this package. Does nothing if
+     * there is no such system.
+     */
     otherSystem: OtherSystem;
   }
 }
 
 const HIGHEST = 7;
 
-/** Windows of other sites may be on the way, and refuse to be looked into. */
+/** Windows of other sites throw an error when their properties are read. */
 function apiIn(frame: Window): ScormApi | undefined {
   try {
     return (frame as { API?: ScormApi }).API;
@@ -29,7 +32,7 @@ function apiAbove(start: Window): ScormApi | undefined {
   let current = start;
   for (let level = 0; level <= HIGHEST; level += 1) {
     const api = apiIn(current);
-    // A window that was closed meanwhile has none.
+    // Closed windows have no parent.
     const above: Window | null = current.parent;
     if (api || !above || above === current) return api;
     current = above;
@@ -37,7 +40,10 @@ function apiAbove(start: Window): ScormApi | undefined {
   console.error('Error finding API -- too deeply nested.');
 }
 
-/** It lies in a window around this page, or around the one that has opened it. */
+/**
+ * Looks for the learning system's functions in the windows around this page, then around the page that opened
+ * it.
+ */
 function findApi(): ScormApi | undefined {
   const opener: Window | null = window.opener ?? window.top?.opener;
   const api = apiAbove(window) ?? (opener ? apiAbove(opener) : undefined);
@@ -49,7 +55,7 @@ class OtherSystem {
   private api: ScormApi | undefined;
   private isOpen = false;
 
-  /** What goes wrong over there must not keep the course from opening. */
+  /** Errors of the other system must not keep the course from opening. */
   private ask(question: (api: ScormApi) => unknown): unknown {
     try {
       return this.api && question(this.api);
@@ -58,7 +64,7 @@ class OtherSystem {
     }
   }
 
-  /** Some systems have their part ready only when the whole page is. */
+  /** Call this after the page has loaded, because some systems are only ready then. */
   start() {
     this.api = findApi();
     this.ask((api) => api.LMSInitialize(''));

@@ -1,9 +1,12 @@
 import type { ScormIntegrationCredentials } from '~/admin/scormPackage/credentials';
 
-/** Every request ends by itself. */
+/** Time limit of each request. */
 export const PATIENCE_MS = 60_000;
 
-/** What the package is about. Other systems may keep the file for long, so it is asked for by a new address each time. */
+/**
+ * Loads the package's settings. The parameter avoids old copies, because some systems tell browsers to keep
+ * files for long.
+ */
 export async function loadCredentials(): Promise<ScormIntegrationCredentials> {
   const response = await fetch(`credentials.json?r=${Date.now()}`, {
     signal: AbortSignal.timeout(PATIENCE_MS),

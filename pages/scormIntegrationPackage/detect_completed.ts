@@ -1,20 +1,20 @@
 import { loadCredentials } from './credentials';
 
 const STATUS = 'cmi.core.lesson_status';
-/** the ids of the tracks that are done, since each environment tells of its own alone */
+/** Stores the ids of completed tracks, because the application reports each environment separately. */
 const DONE = 'cmi.suspend_data';
 
 interface Completion {
   competitionTracks: { trackId: string | number }[];
 }
 
-/** until the settings are asked for again, without which the course would never be completed */
+/** Time before the settings are requested again. The course can't be completed without them. */
 const RETRY_MS = 5000;
 
 async function detectCompletion() {
   const { ORVANE_WEBAPP_URL, tracks } = await loadCredentials();
   const wanted = tracks.map(({ trackId }) => String(trackId));
-  /** Some systems keep nothing for a course. */
+  /** Some learning systems don't store data for a course, so keep the ids here, too. */
   let done: string[] = [];
 
   function onCompetitionCompleted({ competitionTracks }: Completion) {
@@ -24,7 +24,7 @@ async function detectCompletion() {
     done = wanted.filter((id) => known.includes(id));
     otherSystem.write(DONE, done.join());
     if (done.length === wanted.length) otherSystem.write(STATUS, 'completed');
-    // At once: browsers cut off what a page sends as it closes.
+    // Store the data now, because browsers may cancel requests of a closing page.
     otherSystem.commit();
   }
 

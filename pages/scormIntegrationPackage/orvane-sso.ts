@@ -2,10 +2,10 @@ import { PACKAGE_WINDOW } from '~/core/windows/packageWindow';
 import { loadCredentials, PATIENCE_MS } from './credentials';
 import { courseFrame, showError, showSuccess, showWaiting } from './statusPage';
 
-/** Another try would end in the same way. */
+/** An error that another try can't solve. */
 class Refusal extends Error {}
 
-/** Signs the learner in and gives the address at which the application opens for them. */
+/** Signs the learner in and returns the address that opens the application. */
 async function initOrvane(studentId: string, studentName: string): Promise<string> {
   if (!studentId || !studentName) throw new Refusal('The learner is not known.');
   const { ORVANE_API_URL, ORVANE_WEBAPP_URL, customer_id, token } = await loadCredentials();
@@ -22,25 +22,24 @@ async function initOrvane(studentId: string, studentName: string): Promise<strin
 }
 
 /**
- * Each launch has a window of its own. A window left open by an earlier launch takes no new address, because the page
- * that opened it is gone.
+ * A new window name for each launch. Windows left open by an earlier launch can't be reused, because the page
+ * that opened them is gone.
  */
 const NAME = PACKAGE_WINDOW + Date.now();
 
 let course: Window | null = null;
 
-/** The application tells this page when everything is done, so its window keeps its opener. */
+/** Keeps the `opener`, because the application reports completed tracks to this page. */
 function openWindow(address: string) {
   course = window.open(address, NAME, 'menubar=no');
 }
 
-/** Replaces the status page, so that Back doesn't lead there. */
+/** `replace` keeps the status page out of the browser's history. */
 const openInFrame = (address: string) => courseFrame.contentWindow?.location.replace(address);
 
 /**
- * Opens the application's window during the press, because most browsers refuse it later. People who have closed the
- * window may have signed out there, so they are signed in anew. Others are not: the platform greets people at each
- * sign-in.
+ * Opens the window right after the click, because browsers block it later. If the learner has closed the
+ * window, sign in again: the old session may have ended.
  */
 async function openOnPress(address: string) {
   if (!course) return openWindow(address);
@@ -49,7 +48,7 @@ async function openOnPress(address: string) {
   if (!(await handleInitOrvane())) course?.close();
 }
 
-/** Tells whether the application opens. */
+/** Returns whether the application opens. */
 async function handleInitOrvane(): Promise<boolean> {
   const { otherSystem } = window;
   showWaiting();
@@ -75,5 +74,6 @@ window.addEventListener('load', () => {
   handleInitOrvane();
 });
 window.addEventListener('pagehide', () => window.doQuit());
-// Come back by the browser's Back, the page has ended its talk with the other system.
+// After the browser's Back button, the connection with the learning system is closed. Reload the page to open
+// it again.
 window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload());

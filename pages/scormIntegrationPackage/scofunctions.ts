@@ -17,8 +17,8 @@ window.loadPage = () => {
   otherSystem.start();
   const status = otherSystem.read(STATUS);
   if (!status || status === 'not attempted') otherSystem.write(STATUS, 'incomplete');
-  // Keeps the learner's state for the next launch: other systems drop it after any other exit. It is set before
-  // anything is stored, because messages sent as the page closes may not arrive.
+  // Learning systems only keep the learner's data after the exit "suspend". Set it at the start, because
+  // messages from a closing page may be lost.
   otherSystem.write(EXIT, 'suspend');
   startedAt = performance.now();
 };

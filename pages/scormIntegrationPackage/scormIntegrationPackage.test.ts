@@ -3,7 +3,7 @@ import { timeSpan } from './timeSpan';
 
 const PLATFORM = 'https://learn.example';
 
-/** What the other system has stored, as of the last commit. */
+/** Data that the learning system has saved with the last commit. */
 let stored: Record<string, string>;
 
 function startOtherSystem() {
@@ -23,7 +23,7 @@ function startOtherSystem() {
   return api;
 }
 
-/** Opens the course in the other system, as far as that hears of it. */
+/** Starts the course in a simulated learning system. */
 async function launch(own: object = {}) {
   const api = Object.assign(startOtherSystem(), own);
   vi.resetModules();
@@ -60,7 +60,7 @@ test('the course is completed once both environments are, be it on another day, 
   const first = await launch();
   tell(['12', '13']);
   tell(['30'], 'https://elsewhere.example');
-  // The window may be gone before the course can say more.
+  // These values must be saved already, because the window may close without a further message.
   expect(stored).toEqual({
     'cmi.core.lesson_status': 'incomplete',
     'cmi.core.exit': 'suspend',

@@ -8,14 +8,13 @@ type Texts = Record<LanguageId, string>;
 interface Status {
   text: Texts;
   isBusy?: boolean;
-  /** what can be pressed, at the end of a sentence or alone */
+  /** Button, alone or at the end of a sentence. */
   way?: { before?: Texts; press: Texts; onPress: () => void };
 }
 
 /**
- * Holds the status page until the application takes its place. It is created by script, because the browser's Back
- * would restore a frame of the page's markup as it was left, with the person who learned before on the same device.
- * Some browsers do so with frames of the same name, too.
+ * Shows the status page, then the application. Created by script under a new name each time, because browsers
+ * would otherwise restore the frame of the previous learner.
  */
 export const courseFrame = document.createElement('iframe');
 courseFrame.src = 'waiting.html';
@@ -72,7 +71,7 @@ export const showSuccess = (openCourse: () => void) =>
     },
   });
 
-/** @param tryAgain where another try may help */
+/** @param tryAgain missing if another try can't help */
 export const showError = (tryAgain?: () => void) =>
   showStatus({
     text: tryAgain

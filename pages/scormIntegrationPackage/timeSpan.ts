@@ -1,6 +1,6 @@
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Milliseconds as SCORM 1.2 writes a time span: hours, minutes and seconds, with hundredths where there are any. */
+/** Formats a duration for SCORM 1.2: hours, minutes, seconds and hundredths. */
 export function timeSpan(milliseconds: number | undefined): string {
   if (milliseconds === undefined) return '00:00:00.0';
   const hundredths = Math.round(milliseconds / 10);

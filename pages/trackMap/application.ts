@@ -1,7 +1,7 @@
 import { Messenger } from '~/core/windows/messenger';
 import { allowedOrigins } from '../framedBy';
 
-/** Speaks with the application that frames this page, and with no other window. */
+/** Exchanges messages with the application around this page. */
 export function connect() {
   const allowed: string[] = [];
   const messenger = new Messenger(allowed, () => window.parent);
@@ -17,7 +17,7 @@ export function connect() {
     listen() {
       messenger.init();
       window.addEventListener('pagehide', () => messenger.remove());
-      // The browser may bring the page back as it was.
+      // Connect again when the browser restores the page from its back-forward cache.
       window.addEventListener('pageshow', () => messenger.init());
     },
   };

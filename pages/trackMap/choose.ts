@@ -7,7 +7,7 @@ type Send = (message: string, param?: unknown) => void;
 const isGiven = (id: string | number | undefined) => id !== undefined && id !== '' && Number(id) !== 0;
 
 const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
-  // Told apart below: it needs the module itself.
+  // `choose` handles this action, because it needs the module.
   goRound: () => {},
   goTrack({ trackId, competitionId }, send) {
     if (!isGiven(trackId)) return;
@@ -25,7 +25,7 @@ const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
   },
 };
 
-/** Handles a click on a layer, or a press on the keyboard. */
+/** Handles a click or key press on a layer. */
 export function choose(map: TrackMap, layer: TrackLayer, send: Send) {
   if (map.isPreview) send('selectLayer', layer.layerId);
   else if (layer.type === 'pin') {

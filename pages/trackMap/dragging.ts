@@ -3,18 +3,18 @@ import { isMobile } from './drawMap';
 
 interface Grab {
   layerId: string;
-  /** where in the element it was taken hold of */
+  /** Distance from the element's top left corner to the pointer. */
   x: number;
   y: number;
 }
 
-/** The layer at the place where it was dropped. */
+/** A copy of the layer at another position. */
 function moved<Layer extends TrackLayer>(layer: Layer, x: number, y: number): Layer {
   const place = isMobile() ? { mobileX: x, mobileY: y } : { desktopX: x, desktopY: y };
   return { ...layer, attr: { ...layer.attr, ...place } };
 }
 
-/** Lets pins and the progress bar of a preview be dragged to another place, and tells of the layer there. */
+/** Lets administrators drag pins and the progress bar in a preview. */
 export function allowDragging(
   container: HTMLElement,
   findLayer: (layerId: string) => TrackLayer | undefined,
@@ -27,7 +27,7 @@ export function allowDragging(
     if (!element || !event.dataTransfer) return;
     const { left, top } = element.getBoundingClientRect();
     const layerId = element.getAttribute('js-layerid') ?? '';
-    // Some browsers drag nothing that carries no data.
+    // Some browsers only start dragging if there is data.
     event.dataTransfer.setData('id', layerId);
     grab = { layerId, x: event.clientX - left, y: event.clientY - top };
   });

@@ -55,11 +55,11 @@ function drawLayer(map: TrackMap, layer: TrackLayer): HTMLElement[] {
   return [element];
 }
 
-/** Where the learner goes on. */
+/** Whether a pin leads to a module that the learner can play now. */
 const isNext = (map: TrackMap) => (layer: TrackLayer) =>
   isRoundPin(layer) && ['current', 'not_started'].includes(roundOf(map, layer)?.status ?? '');
 
-/** Draws every layer above those before it, and this last. */
+/** Draws the layers from bottom to top, with `last` above all. */
 export function drawMap(root: HTMLElement, map: TrackMap, last: HTMLElement) {
   arrange(root, [...map.layers.flatMap((layer) => drawLayer(map, layer)), last]);
   const next = map.isPreview ? undefined : map.layers.find(isNext(map));

@@ -14,7 +14,7 @@ const LINK_TEXTS: Record<string, MapText> = {
   goLeaderboard: 'vyx.trackmap.goleaderboard',
 };
 
-/** What a pin leads to and how far the learner is there, for those who hear it. */
+/** Name for screen readers: the pin's target and the learner's progress there. */
 function nameOf(map: TrackMap, pin: Pin): string {
   if (map.isPreview) return pin.label;
   const round = isRoundPin(pin) ? roundOf(map, pin) : undefined;
@@ -27,12 +27,12 @@ function nameOf(map: TrackMap, pin: Pin): string {
 function pictureOfShape({ id, imageBinary, imageBinaryByStatus }: PinShape, status: string): string {
   if (id === 'image') return pictureOf(imageBinary);
   if (id !== 'imageByStatus') return '';
-  // Older maps have one picture for everything that was passed, late or not.
+  // Older maps have no separate picture for modules passed late.
   const older = status === 'status-fora-prazo-aprovado' ? DONE : '';
   return pictureOf(imageBinaryByStatus?.[status] || imageBinaryByStatus?.[older]);
 }
 
-/** How far the learner is in the track that the pin leads to. */
+/** Box with the learner's progress in the linked track. */
 function trackProgress(map: TrackMap, pin: Pin): HTMLElement[] {
   const { trackId } = pin.attr.action;
   if (!pin.attr.showTrackProgress || !trackId) return [];
@@ -45,7 +45,7 @@ function trackProgress(map: TrackMap, pin: Pin): HTMLElement[] {
   return [box];
 }
 
-/** The first drawing of a pin makes its element; the next ones change it. */
+/** Draws a pin into its element, or updates it. */
 export function drawPin(element: HTMLElement, map: TrackMap, pin: Pin, isMobile: boolean) {
   const { shape, action, showRoundNumber, showStatusIcon, showTrackProgress } = pin.attr;
   const status = statusOf(map, pin);

@@ -28,7 +28,7 @@ export function icon(name: IconName): HTMLElement {
   return element;
 }
 
-/** A drop that points at its place on the map, in the colour of a state. */
+/** Drop-shaped marker, coloured by the module's status. */
 export function marker(): SVGElement {
   const element = drawing(MARKER);
   element.setAttribute('aria-hidden', 'true');

@@ -42,7 +42,7 @@ function starsOf(round: Round): HTMLElement[] {
   );
 }
 
-/** Beside the pin, and inside the page wherever it stands. */
+/** Places the box above or below the pin, and inside the page. */
 function place(box: HTMLElement, pin: HTMLElement, pageWidth: number) {
   const { offsetTop, offsetLeft, offsetWidth, offsetHeight } = pin;
   const isBelow = offsetTop < box.offsetHeight + GAP;
@@ -52,7 +52,7 @@ function place(box: HTMLElement, pin: HTMLElement, pageWidth: number) {
   box.style.left = `${Math.max(MARGIN, Math.min(centered, farthest))}px`;
 }
 
-/** The same for what a pin tells by itself, of another track. */
+/** Moves the progress box of a linked track into the page. */
 export function keepInPage(box: HTMLElement, page: HTMLElement) {
   Object.assign(box.style, { marginLeft: '', top: '' });
   const { left, right, bottom, height } = box.getBoundingClientRect();
@@ -63,7 +63,7 @@ export function keepInPage(box: HTMLElement, page: HTMLElement) {
   if (bottom > frame.bottom) box.style.top = `${-height - GAP}px`;
 }
 
-/** Tells of the module that a pin leads to. */
+/** Box with information about a pin's module. */
 export function createInfoBox() {
   const box = block('box-infos hidden');
   box.id = 'box-infos';

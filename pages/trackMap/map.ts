@@ -2,20 +2,20 @@ import type { TrackLayer } from '~/core/trackMap/layers';
 import type { LinkedTrack } from '~/core/trackMap/linkedTracks';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 
-/** Everything that is drawn. What the application has not told yet is absent. */
+/** Data of a map. Fields are undefined until the application has sent them. */
 export interface TrackMap {
   layers: TrackLayer[];
-  /** in the designer: everything can be picked and dragged, and nothing is known of a learner */
+  /** Whether the map is shown in the designer, where administrators drag pins and there is no learner. */
   isPreview: boolean;
   rounds?: TrackRoundEntry[];
-  /** how far the learner is in the tracks that pins lead to */
+  /** The learner's progress in linked tracks. */
   linkedTracks?: LinkedTrack[];
   labels?: Record<string, { text?: string } | undefined>;
 }
 
 export const textOf = ({ labels }: TrackMap, key: string) => labels?.[key]?.text ?? '';
 
-/** The module that a pin opens, or once opened, by its place in the track. */
+/** The module at the pin's `roundOrder`. Pins that now link elsewhere may still have one. */
 export const roundOf = ({ rounds }: TrackMap, layer: TrackLayer): TrackRoundEntry | undefined =>
   layer.type === 'pin' ? rounds?.[(layer.attr.action.roundOrder ?? 0) - 1] : undefined;
 

@@ -1,15 +1,15 @@
 import type { BackgroundAttributes, Pixels } from '~/core/trackMap/layers';
 
-/** Numbers that people have typed are texts. */
+/** Typed numbers are stored as text. */
 export const numberOf = (value: Pixels | null | undefined) => Number.parseFloat(String(value)) || 0;
 
-/** Nothing for a size that is missing or 0. */
+/** Empty for missing sizes and 0. */
 export const sizeOf = (value: Pixels | null | undefined) =>
   numberOf(value) > 0 ? `${numberOf(value)}px` : '';
 
 const PICTURE = /^data:image\/[\w.+-]+[;,]/;
 
-/** Maps carry their pictures with them; no other address is asked for. */
+/** Only allows pictures embedded in the map, so that maps can't load anything from other sites. */
 export const pictureOf = (picture: string | null | undefined) =>
   picture && PICTURE.test(picture) ? `url(${JSON.stringify(picture)})` : '';
 

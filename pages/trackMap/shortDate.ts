@@ -19,8 +19,8 @@ function amountOf(minutes: number): Told {
 }
 
 /**
- * When a module begins, ends or has ended, as the time that is left or has passed: "Ends in 5 hours". Nothing when that
- * is more than three days, or when its dates cannot be read.
+ * Time until a module starts or ends, or since its end, such as "Ends in 5 hours". Empty above three days, or
+ * if the dates can't be read.
  */
 export function shortDate(round: TrackRoundEntry, text: (key: MapText) => string, now = Date.now()): string {
   const thisMinute = Math.floor(now / 60_000) * 60_000;

@@ -5,7 +5,7 @@ import { isRoundPin, linkedTrackOf, roundOf, type TrackMap } from './map';
 export const OPEN = 'status-ativa';
 export const DONE = 'status-aprovada';
 
-/** By style class of a state. */
+/** Keyed by the style class of a status. */
 const ICONS: Record<string, IconName> = {
   [OPEN]: 'exclamation',
   [DONE]: 'check',
@@ -21,14 +21,14 @@ const ICONS: Record<string, IconName> = {
 
 export const iconOf = (status: string): IconName => ICONS[status] ?? 'exclamation';
 
-/** The style class of what a pin leads to. The application derives those of modules, for all of its screens. */
+/** Style class for a pin's status. The application sends those of modules. */
 export function statusOf(map: TrackMap, layer: TrackLayer): string {
   if (isRoundPin(layer)) return roundOf(map, layer)?.roundstatus.status || OPEN;
   const showsProgress = layer.type === 'pin' && layer.attr.showTrackProgress;
   return showsProgress && linkedTrackOf(map, layer)?.percentage === 100 ? DONE : OPEN;
 }
 
-/** Learners see no pin of a module that isn't theirs. */
+/** Hides pins of modules in which the learner doesn't take part. */
 export function isHidden(map: TrackMap, layer: TrackLayer): boolean {
   if (map.isPreview || !isRoundPin(layer)) return false;
   return map.rounds !== undefined && (roundOf(map, layer)?.status ?? 'not_participate') === 'not_participate';

@@ -9,7 +9,7 @@ import type { TrackMap } from './map';
 
 declare global {
   interface Window {
-    /** the map that lies beside this page; in the designer there is none */
+    /** Content of the map's `data.js`; undefined in the designer. */
     data?: { layers?: unknown[] };
   }
 }
@@ -20,7 +20,7 @@ const infoBox = createInfoBox();
 const application = connect();
 const map: TrackMap = { layers: wholeLayers(window.data?.layers ?? []), isPreview: !window.data };
 
-/** In a preview the style sheet of the map is still being written. */
+/** Styles of a map that is still being edited. */
 const customStyles = document.head.appendChild(document.createElement('style'));
 
 function draw() {
@@ -84,7 +84,7 @@ if (map.isPreview) {
   application.on<TrackMap['linkedTracks']>('setAllTracksStatus', (linkedTracks) => learn({ linkedTracks }));
   application.listen();
   application.send('getTrackData');
-  // The application needs none of the pictures.
+  // Sends only the links, because the layers contain large pictures.
   const links = trackLinksOf(map.layers).map((action) => ({ type: 'pin', attr: { action } }));
   application.send('getAllTracksStatus', { trackEditorData: { layers: links } });
   application.send('requestLabels');

@@ -65,13 +65,13 @@ it('draws the pins that are the learner’s, with what they lead to as their nam
     pin('mine', ROUND_PIN),
     pin('not mine', { id: 'goRound', roundOrder: 2 }),
     pin('missing', { id: 'goRound', roundOrder: 5 }),
-    // It led to a module once.
+    // This pin led to a module earlier, so it still has a `roundOrder`.
     pin('link', { id: 'goTrack', trackId: '7', roundOrder: 2 }, { showTrackProgress: true }),
   ];
   const namesNow = () => [...root.querySelectorAll('.pin')].map(({ id }) => id);
   drawMap(root, mapOf(layers, { rounds }), box);
   expect(namesNow()).toEqual(['mine', 'link']);
-  // How far the learner is in the other track is not known.
+  // The learner's progress in the linked track is unknown.
   expect(root.querySelector('#link')?.className).toContain('status-ativa');
   expect(root.querySelector('.trackProgress')).toBeNull();
 
@@ -93,7 +93,7 @@ it('keeps a pin with pictures by status in sight, whatever the map has pictures 
   const passedLate = { roundstatus: { status: 'status-fora-prazo-aprovado' } };
   const layers = [
     pin('module', ROUND_PIN, { shape }),
-    // It tells nothing of the other track, which is done.
+    // Without `showTrackProgress`, the pin must not show that the linked track is completed.
     pin('link', { id: 'goTrack', trackId: '8' }, { shape }),
   ];
   const map = mapOf(layers, { rounds: [round('1', 'done', passedLate)], linkedTracks: LINKED });
