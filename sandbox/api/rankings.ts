@@ -24,6 +24,7 @@ const idsOf = (text: string | null) => (text ?? '').split(',').filter(Boolean);
  */
 export function rankingQuestion(
   { instance, person, clock, query }: Call,
+  kind: RankingQuestion['kind'],
   competitionId: string,
   modules: string,
   customId = query.get('customGroupRankingId') ?? '0',
@@ -36,7 +37,7 @@ export function rankingQuestion(
       competition_id === environment.record.competition_id,
   );
   if (Number(customId) && !custom) throw nothingFound();
-  return { instance, environment, person, now: clock.now(), ids: idsOf(query.get(modules)), custom };
+  return { kind, instance, environment, person, now: clock.now(), ids: idsOf(query.get(modules)), custom };
 }
 
 /** Filters a ranking by name or login, and returns the requested page. */
@@ -59,8 +60,8 @@ const datesOf = ({ instance, now }: RankingQuestion) => {
 };
 
 function individualRanking(call: Call) {
-  const question = rankingQuestion(call, call.param('competitionId'), 'rounds');
-  checkRanking(question, 'user');
+  const question = rankingQuestion(call, 'user', call.param('competitionId'), 'rounds');
+  checkRanking(question);
   const { query } = call;
   const { rows, hasMore } = peopleAsked(question, {
     search: query.get('userName'),
@@ -83,8 +84,14 @@ function individualRanking(call: Call) {
 
 function customGroupRanking(call: Call) {
   const { instance, query, param } = call;
-  const question = rankingQuestion(call, param('competitionId'), 'rounds', param('customGroupRankingId'));
-  checkRanking(question, 'group');
+  const question = rankingQuestion(
+    call,
+    'group',
+    param('competitionId'),
+    'rounds',
+    param('customGroupRankingId'),
+  );
+  checkRanking(question);
   const groupId = Number(query.get('groupId'));
   const groups = groupId
     ? groupsBelow(instance, groupId)

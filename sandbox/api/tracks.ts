@@ -8,8 +8,8 @@ import { type EnvironmentRecord, isOpen, memberOf } from '../world/environments'
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
-import { ownRounds } from '../world/results';
-import { type Round, timeOf } from '../world/rounds';
+import { progressIn, roundsToDo } from '../world/results';
+import { timeOf } from '../world/rounds';
 import { findEnvironment } from '../world/standings';
 import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
@@ -33,7 +33,7 @@ function learnerRows(
   now: Date,
 ) {
   const { track_id, description } = track.record;
-  const rounds = ownRounds({ tracks: [track] });
+  const rounds = roundsToDo(instance, track);
   if (rounds.length === 0) return [];
   const ends = rounds.map((round) =>
     (timeOf(instance, round, user_id)?.end ?? readDateText(round.end_date)).getTime(),
@@ -84,13 +84,6 @@ const WORDS = new Map<unknown, boolean | null>([
 function fromForm(name: string, value: unknown) {
   if (WORDS.has(value)) return WORDS.get(value);
   return /^order$|_id$/.test(name) && /^\d+$/.test(String(value)) ? Number(value) : value;
-}
-
-const UNDONE = ['nao_iniciado', 'em_andamento', 'nao_realizado'];
-
-function shareDone(instance: Instance, rounds: Round[], userId: number): number {
-  const done = rounds.filter((round) => !UNDONE.includes(roundStatus(instance, round, userId)));
-  return rounds.length ? Math.round((done.length / rounds.length) * 100) : 0;
 }
 
 /**
@@ -173,7 +166,7 @@ export const tracks: Family = {
 
     'GET /api/:customerId/competitions/:competitionId/tracks/:trackId/users/:userId/trackStatus': (call) => {
       const { instance, param } = call;
-      const { rounds } = findTrack(instance, param('trackId'));
+      const rounds = roundsToDo(instance, findTrack(instance, param('trackId')));
       const member = memberOf(findEnvironment(instance, param('competitionId')), ownRecord(call));
       return listOf(
         member ? rounds.map((round) => ({ status: roundStatus(instance, round, member.user_id) })) : [],
@@ -187,10 +180,10 @@ export const tracks: Family = {
       const theirs = instance.environments.filter((environment) => memberOf(environment, learner));
       return listOf(
         theirs.flatMap(({ tracks }) =>
-          tracks.map(({ record, rounds }) => ({
-            track_id: record.track_id,
-            percentual: shareDone(instance, ownRounds({ tracks: [{ record, rounds }] }), learner.user_id),
-            json_data: record.json_data ?? '',
+          tracks.map((track) => ({
+            track_id: track.record.track_id,
+            percentual: progressIn(instance, roundsToDo(instance, track), learner.user_id),
+            json_data: track.record.json_data ?? '',
           })),
         ),
       );

@@ -43,8 +43,13 @@ const holds = ({ group, people }: RankedGroup, typed: string) =>
 function getRanking(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
-  const question = rankingQuestion({ ...call, person }, query.get('competitionId') ?? '', 'roundIds');
-  checkRanking(question, 'group');
+  const question = rankingQuestion(
+    { ...call, person },
+    'group',
+    query.get('competitionId') ?? '',
+    'roundIds',
+  );
+  checkRanking(question);
   const shown = Number(query.get('groupId')) || topOf(instance);
   const path = pathTo(instance, shown);
   const typed = (query.get('search') ?? '').trim().toLowerCase();
@@ -125,8 +130,13 @@ function scoreOf(question: RankingQuestion, points: number) {
 function getRankingList(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
-  const question = rankingQuestion({ ...call, person }, query.get('competitionId') ?? '', 'roundIds');
-  checkRanking(question, 'group');
+  const question = rankingQuestion(
+    { ...call, person },
+    'group',
+    query.get('competitionId') ?? '',
+    'roundIds',
+  );
+  checkRanking(question);
   const { all, rows, hasMore } = peopleAsked(
     question,
     { search: query.get('usuarioNome'), page: query.get('pageNumber'), take: query.get('pageSize') },

@@ -2,8 +2,10 @@ import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, everyAttemptAt, type Play, secondsLeft } from '../world/attempts';
 import { duelOf, outcomeOf } from '../world/challenges';
+import { competitorsIn } from '../world/environmentRanking';
 import { findPerson } from '../world/people';
 import { isUnlocked } from '../world/playing';
+import { scoringIn } from '../world/results';
 import { findRound, follows, openingOf } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { isEnabled } from '../world/settings';
@@ -39,19 +41,22 @@ function challengeOf({ instance, round, person }: Play): LegacyValue {
 
 function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
   if (!isEnabled(environment.settings, 'show_top_round_ranking')) return undefined;
-  const scores = environment.members.map(({ user_id }) => {
-    const points = everyAttemptAt(instance, round, user_id).map((attempt) => attempt.points);
-    return { user_id, points: Math.max(0, ...points) };
-  });
+  const pointsAt = scoringIn(instance, environment);
+  const scores = competitorsIn(instance, environment).map((player) => ({
+    player,
+    points: pointsAt(round, player.user_id, everyAttemptAt(instance, round, player.user_id)),
+  }));
   const best = scores
     .filter(({ points }) => points > 0)
     .sort((one, other) => other.points - one.points)
     .slice(0, BEST_PLAYERS);
   return {
-    USER: best.map(({ user_id, points }, index) => {
-      const { name, thumb } = findPerson(instance, user_id);
-      return { position: index + 1, name, score: points, avatar: thumb };
-    }),
+    USER: best.map(({ player: { name, thumb }, points }, index) => ({
+      position: index + 1,
+      name,
+      score: points,
+      avatar: thumb,
+    })),
   };
 }
 

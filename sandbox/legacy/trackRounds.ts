@@ -1,12 +1,12 @@
 import { differenceInDays } from 'date-fns';
 import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
-import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
+import { type Attempt, attemptsAt, everyAttemptAt, latestAttempt } from '../world/attempts';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { isClosedTo, scoresLateAnswers } from '../world/lateAnswers';
 import { renewalOf } from '../world/renewals';
-import { ownRounds, progressIn } from '../world/results';
+import { ownRounds, progressIn, roundsToDo, scoringIn } from '../world/results';
 import {
   exemptionNow,
   findRound,
@@ -14,10 +14,12 @@ import {
   openingOf,
   type Round,
   type RoundLink,
+  type RoundPlace,
   timeOf,
 } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
+import { tracksTakenIn } from '../world/trackProfiles';
 import { findTrack } from '../world/tracks';
 
 /** Person whose progress is sent, and the time to which it applies. */
@@ -27,6 +29,7 @@ export interface Learner {
   now: Date;
 }
 
+type Place = Omit<RoundPlace, 'track'>;
 type Opening = ReturnType<typeof openingOf>;
 
 /** Finished modules stay "done", even after a later exemption. */
@@ -41,13 +44,13 @@ function stateOf(opening: Opening, attempt: Attempt | undefined): string {
 /** Clients expect "0" in place of "false" for this flag only. */
 const approvedFlag = (isApproved: boolean | undefined) => (isApproved ? 'true' : '0');
 
-/** Result of the last attempt. */
-const outcomeOf = (round: Round, attempt: Attempt | undefined) => ({
+/** The learner's points at a module, and the result of the last attempt. */
+const outcomeOf = ({ instance, userId }: Learner, { environment, round }: Place, attempt?: Attempt) => ({
   approved: approvedFlag(attempt?.is_approved),
   waiting: attempt?.status_id === 'aguardando_correcao',
   isStudentLate: attempt?.status_id === 'realizado_fora_prazo',
   showScore: round.display_mission_score,
-  score: attempt?.points ?? 0,
+  score: scoringIn(instance, environment)(round, userId, everyAttemptAt(instance, round, userId)),
   stars: attempt ? starsOf(round, attempt) : 0,
   completionDate: attempt?.ended_at ? dateText(attempt.ended_at) : '',
 });
@@ -64,7 +67,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   return {
     attemptId: attempt?.attempt_id ?? 0,
     status: stateOf(opening, attempt),
-    ...outcomeOf(round, attempt),
+    ...outcomeOf(learner, { environment, round }, attempt),
     canStudentScore: opening !== 'over' || scoresLateAnswers(instance, environment),
     lastAttemptStatus: attempt?.status_id,
     idRoundExemption: exemption?.round_exemption_id,
@@ -93,28 +96,30 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
 function targetOf({ instance, userId }: Learner, link: RoundLink) {
   const environment = findEnvironment(instance, link.competition_url_id);
   if (link.type === 'competition') {
-    return { name: environment.record.name, progress: progressIn(instance, ownRounds(environment), userId) };
+    const rounds = ownRounds({ tracks: tracksTakenIn(environment, userId) });
+    return { name: environment.record.name, progress: progressIn(instance, rounds, userId) };
   }
   const track = findTrack(instance, String(link.track_url_id));
   if (link.type === 'track') {
-    const rounds = ownRounds({ tracks: [track] });
+    const rounds = roundsToDo(instance, track);
     return { name: track.record.description, progress: progressIn(instance, rounds, userId) };
   }
-  const { round } = findRound(instance, link.round_url_id ?? 0);
+  const place = findRound(instance, link.round_url_id ?? 0);
+  const { round } = place;
   const attempt = latestAttempt(instance, round, userId);
   const done = attempt?.ended_at
     ? 1
     : (attempt?.answers.length ?? 0) / (activitiesOf(round, attempt).length || 1);
-  return { name: round.name, progress: Math.round(done * 100), round, attempt };
+  return { name: round.name, progress: Math.round(done * 100), place, attempt };
 }
 
 function linkRound(learner: Learner, link: RoundLink): LegacyValue {
-  const { name, progress, round, attempt } = targetOf(learner, link);
+  const { name, progress, place, attempt } = targetOf(learner, link);
   const isDone = progress === 100;
   return {
     attemptId: attempt?.attempt_id ?? 0,
     status: isDone ? 'done' : 'current',
-    ...(round ? outcomeOf(round, attempt) : { approved: approvedFlag(isDone), showScore: false }),
+    ...(place ? outcomeOf(learner, place, attempt) : { approved: approvedFlag(isDone), showScore: false }),
     typeRound: 'link',
     targetTypeLink: link.type,
     targetName: name,

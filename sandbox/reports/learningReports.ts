@@ -136,7 +136,7 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
       // Positions among all learners, not only those in the report.
-      const positions = positionsIn(environment, results);
+      const positions = positionsIn(instance, environment, results);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
         const { score, performed } = results.get(person.user_id)!;

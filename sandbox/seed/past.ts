@@ -6,7 +6,7 @@ import type { Play } from '../world/attempts';
 import { messageRulesOf } from '../world/colleagueMessages';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
-import { findPerson } from '../world/people';
+import { accountOf, findPerson } from '../world/people';
 import { answerActivity, begin, handOutAttempt } from '../world/playing';
 import type { Round, RoundPlace } from '../world/rounds';
 import type { World } from '../world/world';
@@ -130,7 +130,9 @@ function walk(
   const now = subDays(today, daysAgo);
   for (const { user_id, competition_profile, is_first_access } of environment.members) {
     const isLearner = competition_profile === 'jogador' && !is_first_access;
-    const taken = steps[user_id] ?? (isLearner ? usualSteps(user_id, track.rounds.length) : '');
+    const hasCome = accountOf(instance, { user_id }).sign_ins > 0;
+    const usual = isLearner ? usualSteps(user_id, track.rounds.length) : '';
+    const taken = hasCome ? (steps[user_id] ?? usual) : '';
     for (const [index, round] of track.rounds.entries()) {
       const step = STEPS[taken[index] ?? '.'];
       if (!step || !round.activities.length || round.goal || messageRulesOf(round)) continue;

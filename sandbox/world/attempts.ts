@@ -94,7 +94,7 @@ export const latestAttempt = (instance: Instance, round: Round, userId: number) 
 export const secondsIn = ({ seconds }: Attempt) => sum(Object.values(seconds));
 
 /**
- * Outcome of a learner's attempts at a module: the best attempt gives the points, the last one the status.
+ * Outcome of a learner's attempts at a module: the last attempt gives the status.
  */
 export function outcomeOfTries(tries: Attempt[]) {
   const begun = tries.filter(({ started_at }) => started_at !== null);
@@ -103,7 +103,6 @@ export function outcomeOfTries(tries: Attempt[]) {
     tries: begun,
     status: last?.status_id ?? ('nao_iniciado' as const),
     ended_at: last?.ended_at ?? null,
-    points: Math.max(0, ...begun.map(({ points }) => points)),
     seconds: sumBy(begun, secondsIn),
   };
 }

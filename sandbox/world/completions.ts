@@ -1,12 +1,15 @@
 import { sumBy } from 'es-toolkit';
+import { everyAttemptAt } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { ownRounds } from './results';
+import { ownRounds, scoringIn } from './results';
 import type { Track } from './tracks';
 import { earnedWith } from './userCertificates';
 
 /** People who have finished all modules of a track, latest first, as rows for reports. */
-export function completionsOf(instance: Instance, { record }: Environment, track: Track) {
+export function completionsOf(instance: Instance, environment: Environment, track: Track) {
+  const { record } = environment;
+  const pointsAt = scoringIn(instance, environment);
   const rounds = ownRounds({ tracks: [track] });
   return instance.people
     .flatMap((person) => {
@@ -21,7 +24,9 @@ export function completionsOf(instance: Instance, { record }: Environment, track
       user_document: person.document ?? '',
       user_language_id: person.language_id,
       progress: 100,
-      score: sumBy(attempts, ({ points }) => points),
+      score: sumBy(rounds, (round) =>
+        pointsAt(round, person.user_id, everyAttemptAt(instance, round, person.user_id)),
+      ),
       course_id: track.record.track_id,
       course_name: track.record.description,
       competition_id: record.competition_id,

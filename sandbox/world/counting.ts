@@ -5,7 +5,7 @@ import { type Attempt, isOfNow, outcomeOfTries } from './attempts';
 import { groupsBelow } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
-import { ownRounds } from './results';
+import { ownRounds, scoringIn } from './results';
 import { openingOf, type RoundPlace } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
@@ -49,6 +49,7 @@ export const readScope = (query: URLSearchParams): Scope => ({
 /** A person's state in a module, also without attempts. */
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
+  points: number;
   profile: TrackProfile;
   /** Status of the last attempt; "dispensado" for exempted people without an attempt. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
@@ -95,6 +96,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
             .map((round) => ({ track, round, hasSpared: !round.start_date || spared.has(round.round_id) })),
         ]),
     );
+    const pointsAt = scoringIn(instance, environment);
     for (const person of people) {
       const own = triesOf[person.user_id];
       if (scope.isBegun && !own) continue;
@@ -104,7 +106,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
         for (const { track, round, hasSpared } of places.get(profile.track_id) ?? []) {
           const here = tries[round.round_id];
           if (scope.isBegun && !here) continue;
-          const { tries: begun, status, ended_at, points, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
+          const { tries: begun, status, ended_at, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
           const last = begun.at(-1);
           const counts = last !== undefined && (isOfDays || isOfNow(instance, round, last));
           const isSpared =
@@ -120,7 +122,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
             tries: begun,
             status: counts ? status : isSpared ? 'dispensado' : 'nao_iniciado',
             ended_at: counts ? ended_at : null,
-            points,
+            points: here ? pointsAt(round, person.user_id, here) : 0,
             seconds,
           });
         }

@@ -5,12 +5,13 @@ import { refuse } from '../kit/refusal';
 import { type Environment, memberOf } from './environments';
 import type { Group } from './groups';
 import type { Instance } from './instance';
-import { findPerson, type Person, presentPeople } from './people';
+import { accountOf, findPerson, type Person } from './people';
 import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
 
 export interface RankingQuestion {
+  kind: keyof typeof KINDS;
   instance: Instance;
   environment: Environment;
   person: Person;
@@ -41,7 +42,7 @@ const KINDS = {
   user: ['enable_user_ranking', 'enable_user_ranking_only_to_manager'],
 } as const;
 
-export function checkRanking({ environment, person, custom }: RankingQuestion, kind: keyof typeof KINDS) {
+export function checkRanking({ kind, environment, person, custom }: RankingQuestion) {
   const member = memberOf(environment, person);
   const [forAll, forManagers] = KINDS[kind];
   const isOpen =
@@ -96,6 +97,20 @@ const branchOf = (instance: Instance, groupId: number): number[] => [
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
+/** Learners who compete in an environment. Inactive people only count for groups, if the environment says so. */
+export const competitorsIn = (
+  instance: Instance,
+  { members, settings }: Environment,
+  kind: RankingQuestion['kind'] = 'user',
+): Person[] => {
+  const countsInactive =
+    kind === 'group' && isEnabled(settings, 'consider_inactive_users_score_in_ranking_group');
+  return members
+    .filter(({ competition_profile }) => competition_profile === 'jogador')
+    .map((member) => findPerson(instance, member.user_id))
+    .filter((person) => (person.status || countsInactive) && !accountOf(instance, person).in_bin);
+};
+
 /** Learners of the environment by their points. */
 export function rankPeople(question: RankingQuestion, groupId?: number): RankedPerson[] {
   const { instance, environment, now, custom } = question;
@@ -103,15 +118,12 @@ export function rankPeople(question: RankingQuestion, groupId?: number): RankedP
     modules: countedRounds(question),
     until: scheduleOf(instance, now).last,
   });
-  const present = new Set(presentPeople(instance));
   const wanted = custom?.group_ids.length
     ? custom.group_ids.flatMap(({ group_id }) => branchOf(instance, group_id))
     : undefined;
   const branch = groupId === undefined ? undefined : branchOf(instance, groupId);
-  const people = environment.members
-    .filter(({ competition_profile }) => competition_profile === 'jogador')
-    .map(({ user_id }) => findPerson(instance, user_id))
-    .filter((person) => person.status && present.has(person) && (!wanted || isIn(person, wanted)))
+  const people = competitorsIn(instance, environment, question.kind)
+    .filter((person) => !wanted || isIn(person, wanted))
     .filter((person) => !branch || isIn(person, branch));
   return ranked(people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 })));
 }

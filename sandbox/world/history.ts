@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { everyAttemptAt, outcomeOfTries } from './attempts';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
-import { ownRounds } from './results';
+import { ownRounds, scoringIn } from './results';
 import type { Round } from './rounds';
 import { certificatesOf } from './userCertificates';
 
@@ -12,10 +12,11 @@ function resultsOf(instance: Instance, { user_id }: Person) {
     outcomeOfTries(everyAttemptAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
   const isDone = (rounds: Round[]) => rounds.length > 0 && rounds.every((round) => doneAt(round).ended_at);
 
-  return instance.environments.flatMap((environment) =>
-    environment.tracks.flatMap((track) =>
+  return instance.environments.flatMap((environment) => {
+    const pointsAt = scoringIn(instance, environment);
+    return environment.tracks.flatMap((track) =>
       ownRounds({ tracks: [track] }).flatMap((round) => {
-        const { ended_at, points } = doneAt(round);
+        const { ended_at } = doneAt(round);
         if (!ended_at) return [];
         return {
           competition_id: environment.record.competition_id,
@@ -24,14 +25,14 @@ function resultsOf(instance: Instance, { user_id }: Person) {
           track_name: track.record.description,
           round_id: round.round_id,
           round_name: round.name,
-          attempt_score: points,
+          attempt_score: pointsAt(round, user_id, everyAttemptAt(instance, round, user_id)),
           attempt_last_update_date: ended_at,
           is_track_completed: isDone(ownRounds({ tracks: [track] })),
           is_competition_completed: isDone(ownRounds(environment)),
         };
       }),
-    ),
-  );
+    );
+  });
 }
 
 /** A person's finished modules, and counts of what they have reached. */

@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { attemptsOf } from './attempts';
-import { ranked } from './environmentRanking';
+import { competitorsIn, ranked } from './environmentRanking';
 import { isOpen } from './environments';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
@@ -12,8 +12,7 @@ export function generalRanking(instance: Instance) {
   for (const environment of instance.environments.filter(isOpen)) {
     const results = resultsIn(instance, environment);
     const most = sumBy(ownRounds(environment), ({ points }) => points);
-    for (const { user_id, competition_profile } of environment.members) {
-      if (competition_profile !== 'jogador') continue;
+    for (const { user_id } of competitorsIn(instance, environment)) {
       const { score, max_score } = totals.get(user_id) ?? { score: 0, max_score: 0 };
       totals.set(user_id, {
         score: score + (results.get(user_id)?.score ?? 0),

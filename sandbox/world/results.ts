@@ -1,10 +1,12 @@
 import { groupBy } from 'es-toolkit';
 import { type Attempt, attemptsOf, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
-import { outcomeOf } from './challenges';
-import type { Environment } from './environments';
+import { duelOf, outcomeOf } from './challenges';
+import { type Environment, type Member, memberOf } from './environments';
 import type { Instance } from './instance';
-import type { Round } from './rounds';
+import { findRound, type Round } from './rounds';
 import { isEnabled } from './settings';
+import { takesTrack } from './trackProfiles';
+import type { Track } from './tracks';
 
 export interface Result {
   score: number;
@@ -19,25 +21,29 @@ const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
 
-function wonBonus(instance: Instance, rounds: Map<number, Round>, userId: number): number {
-  const won = instance.duels.filter(
-    (duel) => rounds.has(duel.round_id) && outcomeOf(instance, duel, userId) === 'winner',
-  );
-  return won.reduce((sum, { round_id }) => sum + (rounds.get(round_id)?.challenge.points ?? 0), 0);
-}
+/** The modules that learners have to do in a track: its own, and those to which it links. */
+export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>
+  rounds
+    .filter(({ status, link }) => status && (!link || link.type === 'round'))
+    .map((round) => (round.link ? findRound(instance, round.link.round_url_id ?? 0).round : round));
 
-function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt[], userId: number): Result {
-  const result = { ...NOTHING, score: wonBonus(instance, rounds, userId) };
-  for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
-    const { points, status, ended_at, tries: begun } = outcomeOfTries(ofRound);
-    result.score += points;
-    const last = begun.at(-1);
-    // Modules of a renewed track keep their points, but don't count as done.
-    if (!last || !isOfNow(instance, rounds.get(last.round_id)!, last)) continue;
-    if (status === 'reprovado') result.reproved += 1;
-    else if (ended_at) result.performed += 1;
-  }
-  return result;
+/**
+ * Gives the function that tells a person's points at a module of an environment, from their tries there. The best try
+ * counts, and a won duel adds its bonus. A try that has not ended counts where the environment counts partial scores.
+ */
+export function scoringIn(instance: Instance, { settings }: Environment, until?: Date) {
+  const countsPartly = isEnabled(settings, 'count_partial_score_in_rankings');
+  const counts = ({ started_at, ended_at }: Attempt) => {
+    const moment = countsPartly ? started_at : ended_at;
+    return moment !== null && (!until || new Date(moment) <= until);
+  };
+  return (round: Round, userId: number, tries: readonly Attempt[]): number => {
+    const counted = tries.filter(counts);
+    if (!counted.length) return 0;
+    const duel = duelOf(instance, round, userId);
+    const hasWon = duel && outcomeOf(instance, duel, userId) === 'winner';
+    return Math.max(...counted.map(({ points }) => points)) + (hasWon ? round.challenge.points : 0);
+  };
 }
 
 interface Counted {
@@ -47,31 +53,38 @@ interface Counted {
   until?: Date;
 }
 
-/** Results by person. The best attempt at each module counts. */
+/** Everybody's results in an environment, by person. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
   { modules = ownRounds(environment), until }: Counted = {},
 ): Map<number, Result> {
   const rounds = new Map(modules.map((round) => [round.round_id, round]));
-  const countsPartly = isEnabled(environment.settings, 'count_partial_score_in_rankings');
-  const counted = instance.attempts.filter(({ round_id, ended_at, started_at }) => {
-    const moment = countsPartly ? started_at : ended_at;
-    return rounds.has(round_id) && moment && (!until || new Date(moment) <= until);
-  });
-  const byUser = groupBy(counted, ({ user_id }) => user_id);
-  return new Map(
-    environment.members.map(({ user_id }) => [
-      user_id,
-      resultOf(instance, rounds, byUser[user_id] ?? [], user_id),
-    ]),
-  );
+  const pointsAt = scoringIn(instance, environment, until);
+
+  function resultOf(member: Member): Result {
+    const result = { ...NOTHING };
+    const tries = attemptsOf(instance, member.user_id).filter(({ round_id }) => rounds.has(round_id));
+    for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
+      const round = rounds.get(ofRound[0]!.round_id)!;
+      result.score += pointsAt(round, member.user_id, ofRound);
+      const { status, ended_at, tries: begun } = outcomeOfTries(ofRound);
+      const last = begun.at(-1);
+      // Of a track that was taken from the person, or is to be taken again, the points stay and no more.
+      if (!last || !takesTrack(member, round.track_id) || !isOfNow(instance, round, last)) continue;
+      if (status === 'reprovado') result.reproved += 1;
+      else if (ended_at) result.performed += 1;
+    }
+    return result;
+  }
+
+  return new Map(environment.members.map((member) => [member.user_id, resultOf(member)]));
 }
 
 export function resultIn(instance: Instance, environment: Environment, userId: number): Result {
-  const members = environment.members.filter(({ user_id }) => user_id === userId);
-  const own = { ...instance, attempts: [...attemptsOf(instance, userId)] };
-  return resultsIn(own, { ...environment, members }).get(userId) ?? NOTHING;
+  const member = memberOf(environment, { user_id: userId });
+  const members = member ? [member] : [];
+  return resultsIn(instance, { ...environment, members }).get(userId) ?? NOTHING;
 }
 
 /** Percentage of the modules that a person has finished. */

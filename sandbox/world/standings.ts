@@ -1,10 +1,10 @@
 import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import { ranked } from './environmentRanking';
+import { competitorsIn, ranked } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { ownRounds, type Result, resultsIn } from './results';
+import { ownRounds, progressIn, type Result, resultsIn } from './results';
 import { isEnabled } from './settings';
 import { OBLIGED, tracksTakenIn } from './trackProfiles';
 
@@ -15,9 +15,11 @@ export function findEnvironment({ environments }: Instance, id: string | number)
 }
 
 /** Ranking positions of an environment's learners, by points. Managers are left out. */
-export function positionsIn({ members }: Environment, results: Map<number, Result>): Map<number, number> {
-  const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
-  const rows = competing.map(({ user_id }) => ({ user_id, score: results.get(user_id)?.score ?? 0 }));
+export function positionsIn(instance: Instance, environment: Environment, results: Map<number, Result>) {
+  const rows = competitorsIn(instance, environment).map(({ user_id }) => ({
+    user_id,
+    score: results.get(user_id)?.score ?? 0,
+  }));
   return new Map(ranked(rows).map(({ user_id, position }) => [user_id, position]));
 }
 
@@ -41,10 +43,10 @@ export function standingIn(instance: Instance, environment: Environment, person:
     initial_competition: member.is_initial || record.initial_competition,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
-    position: positionsIn(environment, results).get(person.user_id) ?? -1,
+    position: positionsIn(instance, environment, results).get(person.user_id) ?? -1,
     score,
     max_score: sumBy(rounds, ({ points }) => points),
-    percent_of_competition: Math.min(100, Math.round((100 * (performed + reproved)) / (rounds.length || 1))),
+    percent_of_competition: progressIn(instance, rounds, person.user_id),
     total_rounds: rounds.length,
     total_attempts_performed: performed,
     total_attempts_reproved: reproved,

@@ -44,3 +44,7 @@ export function tracksTakenIn(environment: Environment, userId: number): Track[]
   const ids = new Set(profilesIn(environment, userId).map(({ track_id }) => track_id));
   return environment.tracks.filter(({ record }) => ids.has(record.track_id));
 }
+
+/** Whether a member of an environment takes part in one of its tracks. */
+export const takesTrack = ({ tracks }: Member, trackId: number) =>
+  !tracks || tracks.some(({ track_id }) => track_id === trackId);

@@ -238,12 +238,12 @@ export const BEAN_TO_CUP: DemoEnvironment = {
       description: 'Treino livre',
       steps: {
         101: 'c',
-        ...Object.fromEntries([103, ...range(104, 117)].map((id) => [id, id % 4 ? 't' : 'F'])),
+        ...Object.fromEntries(range(103, 117).map((id) => [id, id % 4 ? 't' : 'F'])),
       },
       rounds: [
         {
           name: 'Treino do paladar',
-          description: 'Erre à vontade: vale a última tentativa.',
+          description: 'Erre à vontade: vale a melhor tentativa.',
           activities: QUESTION_TITLES.slice(0, 5),
           attempts: Array.from({ length: 5 }, () => ({
             percentage_of_score: 100,

@@ -59,7 +59,7 @@ function employee(index: number, group: (typeof VELOZ_GROUPS)[number]): DemoPers
     groups: [{ group_id: group.group_id, description: group.name }],
     registration_date: new Date(Date.UTC(2018 + (index % 8), index % 12, 1 + (index % 28), 12)).toISOString(),
     account: {
-      sign_ins: index % 30,
+      sign_ins: (index + 1) % 30,
       coins: (index * 35) % 400,
       ...(IN_BIN.includes(user_id) && {
         in_bin: { deleted_by: 'Camila Teixeira', deleted_date: '2026-01-19T17:20:00.000Z' },
