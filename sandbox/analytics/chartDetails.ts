@@ -1,7 +1,7 @@
 import { groupBy, maxBy, sumBy } from 'es-toolkit';
 import { MAX_TAKE } from '../../src/data/listConstants';
 import { dateText } from '../kit/serviceDates';
-import { placeOf, progressByModule, whoIs } from '../reports/learningReports';
+import { ownModules, placeOf, whoIs } from '../reports/learningReports';
 import { dateOrNothing, hoursOf, type ReportRow, STATUS_NAMES, yesOrNo } from '../reports/reportCall';
 import { accessesIn, dayOf, peopleMeant } from '../world/counting';
 import { presentPeople } from '../world/people';
@@ -59,7 +59,7 @@ export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
       ),
     })),
   performance: (call) =>
-    progressByModule({
+    ownModules({
       ...call,
       scope: { ...call.scope, people: call.scope.people ?? presentPeople(call.instance) },
     }),

@@ -42,7 +42,11 @@ export const missed = ({ instance, scope, now }: ChartCall) =>
 
 /** Progress in all modules up to the last chosen day, without exemptions. */
 export const planned = ({ instance, scope, now }: ChartCall) =>
-  doingsIn(instance, { ...scope, from: undefined }, now).filter(({ status }) => status !== 'dispensado');
+  doingsIn(instance, { ...scope, from: undefined }, now).filter(({ status, round, person, tries }) => {
+    if (status === 'dispensado') return false;
+    const { start } = timeOf(instance, round, person.user_id) ?? {};
+    return tries.length > 0 || !start || isWithin({ to: scope.to }, dayText(start));
+  });
 
 interface OnDay {
   user_id: number;
@@ -69,7 +73,8 @@ const OUTCOMES: Record<Doing['status'], Outcome> = {
   aguardando_correcao: 'InProgress',
   realizado_fora_prazo: 'OutDeadline',
   nao_iniciado: 'NotStarted',
-  dispensado: 'NotStarted',
+  // Only modules that people had begun before they were exempted come here.
+  dispensado: 'InProgress',
 };
 
 function performance(call: ChartCall): ReportRow[] {

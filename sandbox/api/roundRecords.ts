@@ -52,7 +52,7 @@ const record = (kind: RoundKind) => (call: Call) => {
 const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();
-  const { round_id, track_id, activities, goal = { target: 100, counted: {} } } = round;
+  const { round_id, track_id, activities, goal = { target: 100 } } = round;
   const sent = recordIn(call);
   return Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
     round_id,

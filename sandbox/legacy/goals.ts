@@ -1,30 +1,40 @@
-import { omit } from 'es-toolkit';
+import { orderBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
-import { findPerson } from '../world/people';
+import { everyAttemptAt, latestAttempt } from '../world/attempts';
+import { competitorsIn } from '../world/environmentRanking';
+import { scoringIn } from '../world/results';
+import { shareOfGoal } from '../world/scoring';
 import { playOf } from './rounds';
 
 /** A goal with the person's progress and the ranking of all learners. */
 function getRecurrentRound(call: Call) {
   const { instance, environment, round, person } = playOf(call);
-  const { target = 0, counted = {} } = round.goal ?? {};
-  const users = environment.members
-    .filter(({ competition_profile }) => competition_profile === 'jogador')
-    .map(({ user_id }) => {
-      const numDone = counted[user_id] ?? 0;
-      const percent = target ? Math.min(100, Math.round((100 * numDone) / target)) : 0;
-      return { user_id, numDone, percent, score: Math.round((round.points * percent) / 100) };
-    })
-    .sort((one, other) => other.numDone - one.numDone)
-    .map((user, index) => {
-      const { name, thumb: image } = findPerson(instance, user.user_id);
-      return { ...user, name, image, position: index + 1 };
-    });
-  const own = users.find(({ user_id }) => user_id === person.user_id);
+  const { goal = { target: 0 } } = round;
+  const pointsAt = scoringIn(instance, environment);
+  const learners = competitorsIn(instance, environment).map((learner) => {
+    const { user_id, name, thumb: image } = learner;
+    const attempt = latestAttempt(instance, round, user_id);
+    return {
+      learner,
+      numDone: attempt?.counted ?? 0,
+      shown: {
+        name,
+        image,
+        percent: Math.round(100 * shareOfGoal(goal, attempt)),
+        score: pointsAt(round, user_id, everyAttemptAt(instance, round, user_id)),
+      },
+    };
+  });
+  const rows = orderBy(learners, ['numDone'], ['desc']).map(({ shown, ...row }, index) => ({
+    ...row,
+    shown: { ...shown, position: index + 1 },
+  }));
+  const own = rows.find(({ learner }) => learner === person);
   return legacyDocument({
     ROUND: { name: round.name, description: round.description },
-    CURRENTUSER: own && { ...omit(own, ['user_id']), goal: target },
-    RANKING: { USER: users.map((user) => omit(user, ['user_id', 'numDone'])) },
+    CURRENTUSER: own && { ...own.shown, numDone: own.numDone, goal: goal.target },
+    RANKING: { USER: rows.map(({ shown }) => shown) },
   });
 }
 

@@ -11,7 +11,7 @@ import { creditOf, partsOf } from '../world/scoring';
 
 function verdictOf(round: Round, answer: Answer): string {
   if (answer.share === null) return 'waiting';
-  const credit = creditOf(round, answer);
+  const credit = creditOf(round, answer.share);
   if (credit === 1) return 'correct';
   return credit > 0 ? 'partially_correct' : 'incorrect';
 }
@@ -86,7 +86,7 @@ export function activityElements(
   return asked.map(({ activity_id }) => {
     const activity = findActivity(instance, activity_id);
     const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
-    const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer);
+    const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer?.share);
     return {
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,

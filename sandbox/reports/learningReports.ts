@@ -40,19 +40,23 @@ export const whoIs = ({ person }: Pick<Doing, 'person'>) => ({
 
 const isDone = ({ ended_at }: Doing) => ended_at !== null;
 
-export const progressByModule = (call: ReportCall): ReportRow[] =>
+/** People's modules, without those in tracks that were taken from them. */
+export const ownModules = (call: ReportCall): ReportRow[] =>
   asked(call).map((doing) => ({
     ...whoIs(doing),
     ...placeOf(doing),
     Módulo: doing.round.name,
     Status: STATUS_NAMES[doing.status],
-    'Nota (%)': doing.status === 'nao_iniciado' ? null : (doing.tries.at(-1)?.score ?? null),
+    'Nota (%)': doing.turn.at(-1)?.score ?? null,
     Pontos: doing.points,
-    Tentativas: doing.tries.length,
+    Tentativas: doing.turn.length,
     'Horas de treinamento': hoursOf(doing.seconds),
-    Início: dateOrNothing(doing.tries[0]?.started_at),
+    Início: dateOrNothing(doing.turn[0]?.started_at),
     Conclusão: dateOrNothing(doing.ended_at),
   }));
+
+export const progressByModule = (call: ReportCall): ReportRow[] =>
+  ownModules({ ...call, scope: { ...call.scope, hasFormerTracks: true } });
 
 /** Groups the modules by track and person. */
 const byTrack = (call: ReportCall) =>
@@ -77,15 +81,13 @@ const ORIGINS: Record<string, string> = {
 
 export const finishedTracks = (call: ReportCall): ReportRow[] =>
   byTrack(call)
-    // People can finish a track without exempted modules.
-    .map((modules) => modules.filter(({ status }) => status !== 'dispensado'))
-    .filter((modules) => modules.length > 0 && modules.every(isDone))
+    .filter((modules) => modules.every(isDone))
     .map((modules) => {
       const { person, profile } = modules[0]!;
       const { created_by, updated_by, registration_date, last_update_date } = person;
       const nameOf = (id: string | number | null | undefined) =>
         call.instance.people.find(({ user_id }) => String(user_id) === String(id))?.name ?? null;
-      const origin = ORIGINS[String(profile.last_update_origin)] ?? ORIGINS['1']!;
+      const origin = ORIGINS[String(profile?.last_update_origin)] ?? ORIGINS['1']!;
       return {
         ...whoIs(modules[0]!),
         ...placeOf(modules[0]!),
@@ -96,9 +98,9 @@ export const finishedTracks = (call: ReportCall): ReportRow[] =>
         UsuarioCriacaoNome: nameOf(created_by),
         DataCriacao: dateOrNothing(registration_date),
         OrigemUltimaAtualizacaoParticipante: origin,
-        UsuarioUltimaAtualizacaoID: profile.updated_by ?? updated_by ?? null,
-        UsuarioUltimaAtualizacaoNome: nameOf(profile.updated_by ?? updated_by),
-        DataUltimaAtualizacao: dateOrNothing(profile.last_update_date ?? last_update_date),
+        UsuarioUltimaAtualizacaoID: profile?.updated_by ?? updated_by ?? null,
+        UsuarioUltimaAtualizacaoNome: nameOf(profile?.updated_by ?? updated_by),
+        DataUltimaAtualizacao: dateOrNothing(profile?.last_update_date ?? last_update_date),
       };
     });
 
@@ -139,13 +141,13 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
       const positions = positionsIn(instance, environment, results);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
-        const { score, performed } = results.get(person.user_id)!;
+        const { score, performed, reproved } = results.get(person.user_id)!;
         return {
           Ambiente: environment.record.name,
           Posição: positions.get(person.user_id) ?? null,
           ...whoIs({ person }),
           Pontos: score,
-          'Módulos concluídos': performed,
+          'Módulos concluídos': performed + reproved,
           Moedas: accountOf(instance, person).coins,
         };
       });

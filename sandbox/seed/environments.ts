@@ -5,19 +5,21 @@ import type { Environment, EnvironmentRecord, Material, Member, MenuItem } from 
 import { newEnvironment } from '../world/newEnvironment';
 import { newRound, newTrack } from '../world/newTrack';
 import type { RewardPartners } from '../world/partners';
-import type { Round } from '../world/rounds';
+import type { Goal, Round } from '../world/rounds';
 import { changeSetting } from '../world/settings';
 import type { Track, TrackRecord } from '../world/tracks';
 import type { Steps } from './past';
 import { demoStore, type Shelf } from './shops';
 
 /** A demo module. Other fields have the values of a new module. */
-export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_date' | 'end_date'>> {
+export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_date' | 'end_date' | 'goal'>> {
   name: string;
   /** Titles of the activities. */
   activities?: string[];
   /** Messages between colleagues: sender, recipient, text, and the mark of a feedback. */
   messages?: [from: number, to: number, text: string, scale?: number][];
+  /** An individual goal, and the number that each person has reached. */
+  goal?: Goal & { counted: Record<number, number> };
   /** Start and end in days from today; [-100, 90] by default. */
   open?: [from: number, to: number];
 }
@@ -55,7 +57,7 @@ const idsOf = (titles: string[], activities: Activity[]) =>
   });
 
 function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activity[], now: Date): Round {
-  const { activities = [], messages, open: [from, to] = [-100, 90], ...own } = demo;
+  const { activities = [], messages, goal, open: [from, to] = [-100, 90], ...own } = demo;
   return newRound(
     {
       round_id: track_id * 100 + order,
@@ -64,6 +66,7 @@ function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activ
       start_date: dateText(addDays(now, from)),
       end_date: dateText(addDays(now, to)),
       activities: idsOf(activities, bank),
+      goal: goal && { target: goal.target },
       ...own,
     },
     now,

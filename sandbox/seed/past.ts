@@ -7,7 +7,7 @@ import { messageRulesOf } from '../world/colleagueMessages';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { accountOf, findPerson } from '../world/people';
-import { answerActivity, begin, handOutAttempt } from '../world/playing';
+import { answerActivity, begin, countTowardsGoal, handOutAttempt } from '../world/playing';
 import type { Round, RoundPlace } from '../world/rounds';
 import type { World } from '../world/world';
 import { writeToColleague } from '../world/writing';
@@ -158,6 +158,14 @@ function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
   }
 }
 
+/** Other systems have counted towards an individual goal up to yesterday. */
+function count(play: Omit<Play, 'person'>, { goal }: DemoRound) {
+  for (const [userId, counted] of Object.entries(goal?.counted ?? {})) {
+    const own = { ...play, person: findPerson(play.instance, userId), now: subDays(play.now, 1) };
+    countTowardsGoal(own, handOutAttempt(own)!, counted);
+  }
+}
+
 const DAYS_REMEMBERED = 120;
 
 /** Creates sign-ins for each attempt, and others that grow in number over time and are rare at weekends. */
@@ -194,7 +202,9 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
       const track = environment.tracks[index]!;
       walk(world, instance, { environment, track }, demoTrack, now);
       for (const [place, round] of demoTrack.rounds.entries()) {
-        correspond({ world, instance, environment, track, round: track.rounds[place]!, now }, round);
+        const play = { world, instance, environment, track, round: track.rounds[place]!, now };
+        correspond(play, round);
+        count(play, round);
       }
     }
   }

@@ -30,6 +30,8 @@ export interface Attempt {
   /** Coins paid for this attempt so far. */
   coins?: number;
   answers: Answer[];
+  /** what other systems have counted towards an individual goal */
+  counted?: number;
   /** Activities and choices drawn for this attempt. */
   drawn: Draw;
   /** Position saved by each activity's player, and the seconds spent there, keyed by activity id. */

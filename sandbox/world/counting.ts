@@ -26,6 +26,8 @@ export interface Scope {
   to?: string;
   /** Leaves out modules without attempts, which are nearly all in a large company. */
   isBegun?: boolean;
+  /** Whether modules count that people began in tracks that were taken from them since. */
+  hasFormerTracks?: boolean;
 }
 
 const idsOf = (query: URLSearchParams, ...names: string[]) =>
@@ -50,8 +52,11 @@ export const readScope = (query: URLSearchParams): Scope => ({
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   points: number;
-  profile: TrackProfile;
-  /** Status of the last attempt; "dispensado" for exempted people without an attempt. */
+  /** none in a track that was taken from them */
+  profile?: TrackProfile;
+  /** Attempts of the same turn at the track, from which the status comes. */
+  turn: Attempt[];
+  /** Status of the last attempt; "dispensado" for exempted people who have not finished the module. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
 }
 
@@ -101,16 +106,28 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
       const own = triesOf[person.user_id];
       if (scope.isBegun && !own) continue;
       const tries = groupBy(own ?? [], ({ round_id }) => round_id);
-      for (const profile of profilesIn(environment, person.user_id)) {
-        if (!isMeant(scope.profileIds, profile.game_profile_id)) continue;
-        for (const { track, round, hasSpared } of places.get(profile.track_id) ?? []) {
+      const profiles = profilesIn(environment, person.user_id);
+      const isFormer = (id: number) => !profiles.some(({ track_id }) => track_id === id);
+      const hasFormer = scope.hasFormerTracks && own && !scope.profileIds?.length;
+      const taken: [number, TrackProfile?][] = [
+        ...profiles
+          .filter(({ game_profile_id }) => isMeant(scope.profileIds, game_profile_id))
+          .map((profile): [number, TrackProfile] => [profile.track_id, profile]),
+        ...(hasFormer ? [...places.keys()].filter(isFormer).map((id): [number] => [id]) : []),
+      ];
+      for (const [trackId, profile] of taken) {
+        for (const { track, round, hasSpared } of places.get(trackId) ?? []) {
           const here = tries[round.round_id];
-          if (scope.isBegun && !here) continue;
-          const { tries: begun, status, ended_at, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
+          if ((scope.isBegun || !profile) && !here) continue;
+          const { tries: begun, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
           const last = begun.at(-1);
-          const counts = last !== undefined && (isOfDays || isOfNow(instance, round, last));
+          const turn =
+            last && (isOfDays || isOfNow(instance, round, last))
+              ? begun.filter(({ renewal_id }) => renewal_id === last.renewal_id)
+              : UNTOUCHED.tries;
+          const { status, ended_at } = turn.length ? outcomeOfTries(turn) : UNTOUCHED;
           const isSpared =
-            !counts && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
+            !ended_at && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
           // `push` with single fields: there may be millions of rows, and spreading objects is many times
           // slower.
           doings.push({
@@ -120,8 +137,9 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
             person,
             profile,
             tries: begun,
-            status: counts ? status : isSpared ? 'dispensado' : 'nao_iniciado',
-            ended_at: counts ? ended_at : null,
+            turn,
+            status: isSpared ? 'dispensado' : status,
+            ended_at,
             points: here ? pointsAt(round, person.user_id, here) : 0,
             seconds,
           });

@@ -10,7 +10,7 @@ import { isClosedTo } from './lateAnswers';
 import { markAnswer } from './marking';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
-import { grade } from './scoring';
+import { grade, shareOfGoal } from './scoring';
 import { nextId } from './world';
 
 /** Time after a deadline in which answers still count, because requests take a moment. */
@@ -26,6 +26,17 @@ export function judge(play: Play, attempt: Attempt) {
 function end(play: Play, attempt: Attempt, at: Date) {
   attempt.ended_at = at.toISOString();
   judge(play, attempt);
+}
+
+/** An individual goal is done once it is reached, any other module once all its activities are answered. */
+function isComplete({ round }: Play, attempt: Attempt): boolean {
+  if (round.goal) return shareOfGoal(round.goal, attempt) === 1;
+  return attempt.answers.length > 0 && attempt.answers.length >= activitiesOf(round, attempt).length;
+}
+
+function judgeOrEnd(play: Play, attempt: Attempt) {
+  if (isComplete(play, attempt) && !attempt.ended_at) end(play, attempt, play.now);
+  else judge(play, attempt);
 }
 
 /** Ends an attempt whose time limit has passed. */
@@ -125,8 +136,14 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
     share: markAnswer(findActivity(instance, activityId), text),
     feedback: '',
   });
-  if (attempt.answers.length === asked.length && !attempt.ended_at) end(play, attempt, now);
-  else judge(play, attempt);
+  judgeOrEnd(play, attempt);
+}
+
+/** Stores a person's progress towards an individual goal, which other systems count. */
+export function countTowardsGoal(play: Play, attempt: Attempt, counted: number) {
+  begin(attempt, play.now);
+  attempt.counted = counted;
+  judgeOrEnd(play, attempt);
 }
 
 /** Stores a corrector's score in percent; null makes the answer wait for correction again. */
@@ -142,8 +159,5 @@ export function regrade(play: Play, attempt: Attempt) {
     if (answer.is_corrected) continue;
     answer.share = markAnswer(findActivity(play.instance, answer.activity_id), answer.text);
   }
-  const isComplete =
-    attempt.answers.length > 0 && attempt.answers.length >= activitiesOf(play.round, attempt).length;
-  if (isComplete && !attempt.ended_at) end(play, attempt, play.now);
-  else judge(play, attempt);
+  judgeOrEnd(play, attempt);
 }

@@ -21,15 +21,15 @@ const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
 
-/** The modules that learners have to do in a track: its own, and those to which it links. */
+/** The modules of a track, with the modules of other tracks to which it links. */
 export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>
   rounds
     .filter(({ status, link }) => status && (!link || link.type === 'round'))
     .map((round) => (round.link ? findRound(instance, round.link.round_url_id ?? 0).round : round));
 
 /**
- * Gives the function that tells a person's points at a module of an environment, from their tries there. The best try
- * counts, and a won duel adds its bonus. A try that has not ended counts where the environment counts partial scores.
+ * Returns a function that gives a person's points at a module. The best attempt counts, and a won duel adds a
+ * bonus. Unfinished attempts only count if the environment counts partial scores.
  */
 export function scoringIn(instance: Instance, { settings }: Environment, until?: Date) {
   const countsPartly = isEnabled(settings, 'count_partial_score_in_rankings');
@@ -53,7 +53,7 @@ interface Counted {
   until?: Date;
 }
 
-/** Everybody's results in an environment, by person. */
+/** Results by person. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
@@ -70,7 +70,7 @@ export function resultsIn(
       result.score += pointsAt(round, member.user_id, ofRound);
       const { status, ended_at, tries: begun } = outcomeOfTries(ofRound);
       const last = begun.at(-1);
-      // Of a track that was taken from the person, or is to be taken again, the points stay and no more.
+      // Modules of a renewed track, or of one that the person no longer has, keep their points but don't count as done.
       if (!last || !takesTrack(member, round.track_id) || !isOfNow(instance, round, last)) continue;
       if (status === 'reprovado') result.reproved += 1;
       else if (ended_at) result.performed += 1;

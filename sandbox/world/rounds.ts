@@ -126,9 +126,8 @@ export interface RoundLink {
 }
 
 export interface Goal {
+  /** Number to reach. Attempts hold the number that their person has reached. */
   target: number;
-  /** Values reported by other systems, keyed by user id. */
-  counted: Record<number, number>;
 }
 
 /** Exempts a person from a module. With dates, the person can take the module only during that time. */

@@ -1,11 +1,11 @@
 import { sumBy } from 'es-toolkit';
 import { findActivity } from './activities';
-import { type Answer, type Attempt, type AttemptStatus, everyAttemptAt, type Play } from './attempts';
+import { type Attempt, type AttemptStatus, everyAttemptAt, type Play } from './attempts';
 import { pointsFromMessages } from './colleagueMessages';
 import { activitiesOf } from './drawing';
 import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
-import { follows, type PlacedActivity, type Round } from './rounds';
+import { follows, type Goal, type PlacedActivity, type Round } from './rounds';
 
 /** Each activity's share of the module's score. Text pages don't count beside questions. */
 export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<number, number> {
@@ -20,11 +20,13 @@ export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<n
   );
 }
 
-/** Counted share of an answer, 0 to 1. Without partial scores, only fully right answers count. */
-export function creditOf({ allow_partial_score }: Round, answer: Answer | undefined): number {
-  const share = answer?.share ?? 0;
-  return share === 1 || allow_partial_score ? share : 0;
-}
+/** Counted share of an answer or a goal, 0 to 1. Without partial scores, only a full share counts. */
+export const creditOf = ({ allow_partial_score }: Round, share: number | null = 0): number =>
+  share === 1 || allow_partial_score ? (share ?? 0) : 0;
+
+/** Reached share of an individual goal, 0 to 1. */
+export const shareOfGoal = ({ target }: Goal, { counted = 0 }: Partial<Attempt> = {}): number =>
+  target ? Math.min(1, counted / target) : 0;
 
 function statusOf({ ended_at, answers, is_approved }: Attempt): AttemptStatus {
   if (!ended_at) return 'em_andamento';
@@ -52,10 +54,12 @@ function pointsOf({ instance, environment, round }: Play, attempt: Attempt, shar
 export function grade(play: Play, attempt: Attempt) {
   const { instance, round } = play;
   const parts = partsOf(instance, activitiesOf(round, attempt));
-  const share = sumBy(
-    attempt.answers,
-    (answer) => (parts.get(answer.activity_id) ?? 0) * creditOf(round, answer),
-  );
+  const share = round.goal
+    ? creditOf(round, shareOfGoal(round.goal, attempt))
+    : sumBy(
+        attempt.answers,
+        (answer) => (parts.get(answer.activity_id) ?? 0) * creditOf(round, answer.share),
+      );
   const isMarked = attempt.answers.every((answer) => answer.share !== null);
   attempt.score = Math.round(share * 100);
   const isEnough = !round.show_stars || attempt.score >= round.scores[0];

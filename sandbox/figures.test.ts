@@ -1,0 +1,144 @@
+// @vitest-environment node
+import { sumBy } from 'es-toolkit';
+import { expect, test } from 'vitest';
+import { createSandbox, type Sandbox } from './createSandbox';
+import { createClient } from './testClient';
+import type { Attempt } from './world/attempts';
+import type { Instance } from './world/instance';
+import { findRound } from './world/rounds';
+import { changeSetting } from './world/settings';
+
+const NOW = new Date('2026-03-02T12:00:00Z');
+const ANA = 101;
+const DAVI = 103;
+const ORIGIN = 20101;
+const FIRST = 2010101;
+const RUNNING = 2010104;
+const DUEL = 2010203;
+const GOAL = 2010305;
+
+/** What the pages tell of Ana in one environment. */
+async function pagesOfAna(sandbox: Sandbox) {
+  const client = createClient(sandbox);
+  const [ana, marina] = ['ana', 'marina'].map((login) => sandbox.signIn('aurora', login).access_token);
+  const get = async (path: string, token = ana) => (await client.get(path, token)).body;
+  const report = async (id: number) => {
+    const rows = await get(`/api/aurora/reports/legacy/${id}/1/json?competitionId=201`, marina);
+    return (rows as Record<string, number | string>[]).filter(({ Login }) => Login === 'ana');
+  };
+  const legacy = `customerId=aurora&userId=${ANA}&competitionId=201&returnFormat=json`;
+
+  const { ROOT } = await get(`/ws/getTrack.aspx?${legacy}`);
+  const modules = [ROOT.TRACKS.TRACK]
+    .flat()
+    .flatMap(({ ROUND }: { ROUND: Record<string, string>[] }) => ROUND)
+    .filter(({ typeRound }) => typeRound !== 'link');
+  const [card] = (await get(`/api/aurora/users/${ANA}/competitions/201`)).results;
+  const ranking = (await get('/api/aurora/ranking/competition/201?take=99')).results;
+  const byModule = await report(12);
+  const byTrack = await report(1);
+  const history = (await get(`/api/aurora/users/${ANA}/history/summaryDetails`)).results;
+  const goal = (await get(`/ws/getRecurrentRound.aspx?${legacy}&roundId=${GOAL}`)).ROOT.CURRENTUSER;
+  const pointsOf = (id: number) => Number(modules.find(({ roundId }) => roundId === String(id))?.score);
+  return {
+    card,
+    byModule,
+    goal,
+    pointsOf,
+    points: {
+      card: card.score,
+      ranking: ranking.find(({ user_id }: { user_id: number }) => user_id === ANA).score,
+      byModule: sumBy(byModule, ({ Pontos }) => Number(Pontos)),
+    },
+    /** of the tracks that are hers */
+    pointsNow: {
+      track: sumBy(modules, ({ score }) => Number(score)),
+      byTrack: sumBy(byTrack, ({ Pontos }) => Number(Pontos)),
+    },
+    done: {
+      card: card.total_attempts_performed + card.total_attempts_reproved,
+      track: modules.filter(({ status }) => status === 'done').length,
+      byTrack: sumBy(byTrack, ({ Concluídos }) => Number(Concluídos)),
+    },
+    historyOf: (id: number) =>
+      history.find(({ round_id }: { round_id: number }) => round_id === id)?.attempt_score,
+  };
+}
+
+const same = (figures: Record<string, number>) => {
+  const values = Object.values(figures);
+  expect(figures).toEqual(Object.fromEntries(Object.keys(figures).map((name) => [name, values[0]])));
+  return values[0]!;
+};
+
+const lastTry = ({ attempts }: Instance, roundId: number, userId = ANA): Attempt =>
+  attempts.findLast(({ round_id, user_id }) => round_id === roundId && user_id === userId)!;
+
+const countUnfinished = ({ environments }: Instance) =>
+  changeSetting(environments[0]!.settings, 'count_partial_score_in_rankings', { enabled: true });
+
+/** What happens, and how many points it brings at which module. */
+const CASES: [name: string, happen: (instance: Instance) => void, roundId: number, gain: number][] = [
+  ['a module is under way', () => {}, RUNNING, 0],
+  ['a module is under way and unfinished ones count', countUnfinished, RUNNING, 50],
+  [
+    'a later try brings less',
+    (instance) => {
+      const first = lastTry(instance, FIRST);
+      instance.attempts.push({ ...first, attempt_id: 1, points: 10 });
+    },
+    FIRST,
+    0,
+  ],
+  [
+    'a duel is lost',
+    (instance) => {
+      lastTry(instance, DUEL, DAVI).points = 999;
+    },
+    DUEL,
+    -30,
+  ],
+  [
+    'a track is taken from her',
+    ({ environments }) => {
+      const ana = environments[0]!.members.find(({ user_id }) => user_id === ANA)!;
+      ana.tracks = environments[0]!.tracks
+        .filter(({ record }) => record.track_id !== ORIGIN)
+        .map(({ record }) => ({
+          track_id: record.track_id,
+          game_profile_id: 2,
+          last_update_origin: null,
+          last_update_date: null,
+          updated_by: null,
+        }));
+    },
+    DUEL,
+    0,
+  ],
+  ['her goal counts although it is not reached', countUnfinished, GOAL, 64],
+  [
+    'an unreached goal has no partial score',
+    (instance) => {
+      countUnfinished(instance);
+      const { round } = findRound(instance, GOAL);
+      round.allow_partial_score = false;
+      lastTry(instance, GOAL).points = 0;
+    },
+    GOAL,
+    0,
+  ],
+];
+
+test.each(CASES)('all pages tell the same figures when %s', async (_, happen, roundId, gain) => {
+  const sandbox = createSandbox({ now: NOW });
+  const before = await pagesOfAna(sandbox);
+  happen(sandbox.world.instances[0]!);
+  const after = await pagesOfAna(sandbox);
+  expect(after.pointsOf(roundId) - before.pointsOf(roundId)).toBe(gain);
+  same(after.points);
+  same(after.pointsNow);
+  same(after.done);
+  expect(Number(after.goal.score)).toBe(after.pointsOf(GOAL));
+  const share = (100 * after.done.card) / after.card.total_rounds;
+  expect(after.card.percent_of_competition).toBe(Math.round(share));
+});
