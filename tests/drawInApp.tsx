@@ -23,7 +23,7 @@ function PlaceReader({ tell }: { tell: (place: Place) => void }) {
   return null;
 }
 
-/** Draws an element as a part of the application, at an address and with the platform's English texts. */
+/** Renders an element inside the application, with English texts. */
 export function drawInApp(element: ReactElement, address = '/') {
   const store = createAppStore();
   store.dispatch(ENGLISH);
@@ -46,10 +46,10 @@ export function drawInApp(element: ReactElement, address = '/') {
   };
 }
 
-/** What is wrong with the page for people who use it without a mouse or without seeing it. */
+/** Accessibility faults in the page. */
 export async function barriers(): Promise<string[]> {
   const { violations } = await axe.run(document.body, {
-    // Colours need a browser, landmarks a whole page.
+    // jsdom can't calculate colours, and single elements have no landmarks.
     rules: { 'color-contrast': { enabled: false }, region: { enabled: false } },
   });
   return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));

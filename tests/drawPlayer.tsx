@@ -4,7 +4,7 @@ import type { ActivityPlayerProps } from '~/player/contract';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { drawInApp } from './drawInApp';
 
-/** Draws one player; gives what it has told the screen around it. */
+/** Renders an activity's player and records the answers that it reports. */
 export function drawPlayer(
   Player: ComponentType<ActivityPlayerProps>,
   activity: Partial<RoundActivity>,

@@ -1,8 +1,8 @@
 import { onTestFinished, vi } from 'vitest';
 
 /**
- * Loses the answer to the next request that changes something at an address, and every connection after it, until it is
- * restored. `text` tells the request from others to that address.
+ * Loses the answer to the next request to `path` whose body contains `text`, and all later connections.
+ * `mockRestore` ends this.
  */
 export function goDownAfter(path: string, text = '') {
   const { fetch } = globalThis;

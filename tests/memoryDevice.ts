@@ -2,7 +2,7 @@ import { Blob } from 'node:buffer';
 import { vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
 
-/** The one of this environment can't read the files that its requests bring. */
+/** Replaces jsdom's `FileReader`, which can't read Node's blobs. */
 class FileReader {
   result = '';
   onload?: () => void;
@@ -12,7 +12,7 @@ class FileReader {
   }
 }
 
-/** Puts the page into a mobile shell whose device keeps its files in this map, by path; gives the map. */
+/** Simulates a mobile shell. Returns the files of its device, keyed by path. */
 export function startMemoryDevice(): Map<string, string> {
   const device = new Map<string, string>();
   const files: NativeShell['files'] = {

@@ -6,7 +6,7 @@ import { setEditorMode } from '~/core/user/editorMode';
 import { App } from '~/shell/App';
 import type { startWorld } from './world';
 
-/** Opens the whole application at an address for a person of a company, with the administration switched on. */
+/** Renders the whole application at an address, with the administration switched on. */
 export function openAdministration(
   world: Awaited<ReturnType<typeof startWorld>>,
   login: string,
@@ -14,7 +14,7 @@ export function openAdministration(
   customerId = 'aurora',
 ) {
   vi.spyOn(window, 'scrollTo').mockReturnValue();
-  // A new entry of the history, so that the state of an earlier test's screen does not come back.
+  // A new history entry, so that screens don't restore the state of an earlier test.
   window.history.pushState(null, '', address);
   const { userId } = world.signIn(customerId, login);
   world.store.dispatch(setEditorMode(true, userId, 'top'));

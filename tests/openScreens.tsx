@@ -10,13 +10,13 @@ import type { startWorld } from './world';
 interface Visit {
   world: Awaited<ReturnType<typeof startWorld>>;
   routes: RouteObject[];
-  /** the addresses of the browser's history, the last one open */
+  /** Addresses in the browser's history. The last one opens. */
   addresses: string[];
   customerId?: string;
   login?: string;
 }
 
-/** Signs a person in and opens screens for them, with the company's own texts. */
+/** Signs a person in and renders routes with the company's texts. */
 export async function openScreens({ world, routes, addresses, customerId = 'aurora', login = 'ana' }: Visit) {
   const { userId } = world.signIn(customerId, login);
   await world.store.dispatch(loadLabels(customerId, userId));

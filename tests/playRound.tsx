@@ -6,7 +6,7 @@ import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { openScreens } from './openScreens';
 import type { startWorld } from './world';
 
-/** Opens a module from the first track of its environment. */
+/** Opens a module. The history contains the first track of its environment. */
 export function playRound(
   world: Awaited<ReturnType<typeof startWorld>>,
   roundId: number,
@@ -34,7 +34,7 @@ export function playRound(
   });
 }
 
-/** The same for one whose clock runs from when its learner begins. */
+/** Opens a module with a time limit and starts it. */
 export async function playTimedRound(...place: Parameters<typeof playRound>) {
   const visit = await playRound(...place);
   await visit.user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));

@@ -3,13 +3,13 @@ import type { EventEmitter } from 'node:events';
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, vi } from 'vitest';
 
-// Screens load when they are first opened, which takes longer where much runs at once.
+// Allows time for loading a screen's code, which is slow when many tests run at once.
 const PATIENCE = 10_000;
 configure({ asyncUtilTimeout: PATIENCE });
 const { waitFor } = vi;
 vi.waitFor = (check, options = PATIENCE) => waitFor(check, options);
 
-// Nothing has a size in these tests.
+// jsdom has no observers for sizes and visibility.
 class IdleObserver {
   observe() {}
   unobserve() {}
@@ -18,7 +18,7 @@ class IdleObserver {
 globalThis.ResizeObserver ??= IdleObserver;
 globalThis.IntersectionObserver ??= IdleObserver as unknown as typeof IntersectionObserver;
 
-// Many tests want a request without an answer. The page is told of it; jsdom writes it out besides.
+// Hides jsdom's messages about failed requests, which many tests cause on purpose.
 const { jsdom } = globalThis as { jsdom?: { virtualConsole: EventEmitter } };
 jsdom?.virtualConsole
   .removeAllListeners('jsdomError')

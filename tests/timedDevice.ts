@@ -2,8 +2,7 @@ import { vi } from 'vitest';
 import { setOnline, type startWorld } from './world';
 
 /**
- * A learner's device whose clock, zone and network the test moves apart from the service's, whose own time goes on. Put
- * it back with `stop`.
+ * Simulates a device whose clock, time zone and network differ from the service's. Call `stop` afterwards.
  */
 export function takeDevice({ sandbox }: Awaited<ReturnType<typeof startWorld>>, zone = process.env.TZ) {
   const homeZone = process.env.TZ;
@@ -11,11 +10,11 @@ export function takeDevice({ sandbox }: Awaited<ReturnType<typeof startWorld>>, 
   vi.useFakeTimers({ toFake: ['Date', 'performance'], shouldAdvanceTime: true });
   const setTimeOfDay = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000);
   return {
-    /** time goes by for everybody */
+    /** Moves the time on for the device and the service. */
     pass: (seconds: number) => vi.advanceTimersByTime(seconds * 1000),
-    /** the same while the device sleeps, and its running clock with it */
+    /** Moves the time on while the device sleeps, so that its timers and `performance.now()` stand still. */
     sleep: setTimeOfDay,
-    /** moves the device's time of day */
+    /** Changes the device's clock, but not the service's. */
     correctClock(seconds: number) {
       setTimeOfDay(seconds);
       sandbox.clock.advance(-seconds * 1000);

@@ -3,7 +3,10 @@ import { handOutAttempt } from '../sandbox/world/playing';
 import { findRound } from '../sandbox/world/rounds';
 import type { startWorld } from './world';
 
-/** Gives Ana a try with a time limit at a module before another one was put before it. */
+/**
+ * Creates an attempt with a time limit for Ana at a module, as if from before the module got its
+ * prerequisite.
+ */
 export function giveWaitingTry({ sandbox: { world } }: Awaited<ReturnType<typeof startWorld>>, id: number) {
   const instance = world.instances[0]!;
   const place = findRound(instance, id);

@@ -6,7 +6,7 @@ import type { Session } from '~/core/store/auth';
 import { createAppStore } from '~/core/store/store';
 import { createSandbox } from '../sandbox/createSandbox';
 
-/** An application's store with a stand-in back end of its own, reached over real requests. */
+/** A store for the application, connected to its own stand-in over HTTP. */
 export async function startWorld() {
   const sandbox = createSandbox();
   const { config, close } = await sandbox.listen();
@@ -18,11 +18,11 @@ export async function startWorld() {
     store,
     close() {
       cleanup();
-      // What is still being asked for would turn to the next test's back end.
+      // Ends open requests, which would otherwise reach the stand-in of the next test.
       store.dispatch(forgetPerson());
       return close();
     },
-    /** signs in without the way through the form */
+    /** Signs a person in without the form. */
     signIn(customerId: string, login: string) {
       const { key, access_token, user_id, client_id } = sandbox.signIn(customerId, login);
       const session = { accessToken: access_token, userId: user_id, customerId, clientId: client_id };
@@ -32,7 +32,7 @@ export async function startWorld() {
   };
 }
 
-/** What the browser says of the network; put it back to `true` afterwards. */
+/** Sets `navigator.onLine`. Reset it to `true` after the test. */
 export function setOnline(isOnline: boolean) {
   Object.defineProperty(navigator, 'onLine', { configurable: true, value: isOnline });
 }

@@ -23,7 +23,7 @@ const positionOf = (page: Page) =>
 
 test('a film and a story go on where they were left, to the result of their module', async () => {
   const page = await openModule(DAY_AT_THE_COUNTER);
-  // Its state does not get through before the page is left.
+  // The position can't be saved before the reload.
   application.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 503 });
   await page.locator('video').focus();
   await page.keyboard.press('Space');
@@ -31,7 +31,7 @@ test('a film and a story go on where they were left, to the result of their modu
   await page.reload();
   await expect.poll(() => positionOf(page)).toBeGreaterThanOrEqual(5);
 
-  // Near its end it is as good as seen, and the story takes its place.
+  // Videos count as watched shortly before their end. Then the story follows.
   await page.locator('video').evaluate((film: HTMLVideoElement) => {
     film.currentTime = film.duration - 2;
     return film.play();

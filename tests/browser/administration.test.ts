@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Barriers to using the administration's bar as it is now. */
+/** Accessibility faults in the administration's bar. */
 async function barriers(page: Page) {
   await page.evaluate(AXE);
   return page.evaluate(async () => {
@@ -29,7 +29,7 @@ test('an administrator switches the administration on, moves its bar and leaves 
   const press = async (name: string) => {
     const button = page.getByRole('button', { name, exact: true }).last();
     await button.focus();
-    // A press counts once people can know what has the focus.
+    // Buttons ignore keys for a moment after they receive the focus.
     await page.waitForTimeout(400);
     await button.press('Enter');
   };

@@ -13,38 +13,38 @@ interface Chunk {
   css?: string[];
 }
 
-/** What the build made of the administration's own files, its texts among them. */
+/** Names of the built files that only administrators need. */
 async function administrationFiles(): Promise<string[]> {
   const manifest = JSON.parse(await readFile('.build/manifest.json', 'utf8')) as Record<string, Chunk>;
   const [own, others] = partition(Object.entries(manifest), ([source]) =>
     /^src\/(admin|data\/labels\/admin)\/|-administrators-/.test(source),
   );
-  // A style sheet of a control that everybody's pages draw, too, belongs to all.
+  // A style sheet that other screens also use isn't the administration's own.
   const shared = new Set(others.flatMap(([, { css = [] }]) => css));
   return own.flatMap(([, { file, css = [] }]) => [file, ...css]).filter((file) => !shared.has(file));
 }
 
-/** Where all addresses of the tests' settings lead. */
+/** Hosts that pages may call during the tests. */
 const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost', 'authoring.localhost', 'academy.localhost'];
 
 interface Visit extends BrowserContextOptions {
-  /** may fetch the administration's files; for everybody else a single one fails the tests */
+  /** Allows requests for the administration's files. For other people, a single one fails the tests. */
   isAdministrator?: boolean;
-  /** 127.0.0.1 is one company's own */
+  /** Café Aurora's own host is 127.0.0.1. */
   host?: string;
 }
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
 interface Line {
-  /** milliseconds that every answer is late, of the application's own files too */
+  /** Delay of each answer in milliseconds. */
   latency?: number;
 }
 
-/** Those of the applications that this file's tests have started. */
+/** Stand-ins of all applications that the current test file has started. */
 export const sandboxes = new Set<ReturnType<typeof createSandbox>>();
 
-/** The built application with a stand-in back end of its own, and a browser to use it with. */
+/** Serves the built application with its own stand-in back end, and starts a browser. */
 export async function startApplication({ latency = 0 }: Line = {}) {
   const sandbox = createSandbox({ hasFileHost: true, site: 'dist' });
   sandboxes.add(sandbox);
@@ -53,12 +53,12 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));
     return next();
   });
-  // Plain servers say no more of caching than this, and browsers keep such a file for days.
+  // Simulates a server without caching rules, from which browsers would keep the configuration for days.
   site.use('/config.json', async (c, next) => {
     await next();
     c.header('last-modified', 'Mon, 01 Jan 2024 00:00:00 GMT');
   });
-  // Browsers keep these files, and ask whether they have changed.
+  // Makes browsers keep these files and ask whether they have changed.
   site.use('/assets/*', etag());
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
@@ -77,14 +77,15 @@ export async function startApplication({ latency = 0 }: Line = {}) {
   return {
     sandbox,
     address: `http://localhost:${port}`,
-    /** a person at a device of their own */
+    /** Opens a page in a new browser context, as if on another device. */
     async open(
       path = '/',
       { isAdministrator = false, host = 'localhost', ...options }: Visit = {},
     ): Promise<Page> {
       const context = await browser.newContext({
         locale: 'pt-BR',
-        // Far from the service's own time: no module may begin or end by the device's time.
+        // Far from the service's time zone, so that tests fail if a module starts or ends by the device's
+        // time.
         timezoneId: 'Asia/Tokyo',
         viewport: { width: 1440, height: 900 },
         ...options,
@@ -98,7 +99,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
       const page = await context.newPage();
       page.setDefaultTimeout(30_000);
       await page.goto(`http://${host}:${port}${path}`);
-      // An address opened before the sign-in is through would be left for the sign-in form.
+      // Wait for the sign-in. Otherwise the next address would lead to the sign-in form.
       await page.waitForURL(({ hash }) => !hash.startsWith('#/login?key='));
       return page;
     },

@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
-/** Opens an environment as a person without a picture. */
+/** Opens an environment as Tomás, who has no picture. */
 async function enter(competitionId: number): Promise<Page> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=tomas');
   await page.waitForURL(({ hash }) => /^#\/(competition|home|menu)/.test(hash));
@@ -20,7 +20,7 @@ async function enter(competitionId: number): Promise<Page> {
 const ownPicture = (page: Page) =>
   page.locator('.UserAvatar .ProfilePicture').evaluate((picture) => picture.style.backgroundImage);
 
-/** The size of a stored picture. */
+/** Width and height of a stored picture. */
 const sizeOf = (page: Page, address: string) =>
   page.evaluate(
     async (url) => {
@@ -50,7 +50,7 @@ test('an environment that demands an avatar opens once one is made, which then s
     await change();
     await expect.poll(drawn).not.toBe(before);
   };
-  // The keyboard tries on one after the other.
+  // The arrow keys put the next item on at once.
   const hair = page.getByRole('radio', { name: 'Curto', exact: true });
   await hair.focus();
   await wear(() => page.keyboard.press('ArrowRight'));
@@ -69,7 +69,7 @@ test('an environment that demands an avatar opens once one is made, which then s
   expect(await ownPicture(page)).toMatch(/avatares\/112-\d+\.png/);
   expect(await sizeOf(page, await ownPicture(page))).toEqual({ width: 214, height: 214 });
 
-  // A stored avatar is opened again.
+  // The editor opens with the saved avatar.
   await page.getByRole('link', { name: 'Avatar' }).click();
   await page.getByRole('radio', { name: 'Sorriso' }).waitFor();
   await page.getByRole('button', { name: 'Cabelo' }).click();

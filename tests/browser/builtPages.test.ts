@@ -4,7 +4,7 @@ import { type Application, startApplication } from './application';
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
-  // What a page asks for in vain must not matter, however late the answer is.
+  // Pages must open even if a company's optional configuration is missing and its answer is late.
   application.sandbox.faults.add({ on: 'GET /customer/*/config.json', status: 404, delay: 3000, times: 99 });
 });
 afterAll(() => application.stop());

@@ -30,7 +30,7 @@ test('the last module of a track brings its certificate, which visitors can chec
   }
   await page.getByTestId('ActivityResult__Continue').click();
 
-  // Printing would wait at the browser's dialog.
+  // The real function would open a dialog and block the test.
   await page.context().addInitScript(() => {
     window.print = () => document.body.setAttribute('data-printed', 'true');
   });
@@ -97,7 +97,7 @@ test('a designed certificate is what a learner opens, and all of a track are pri
   const [download] = await Promise.all([page.waitForEvent('download'), all.click()]);
   const file = (await readFile(await download.path())).toString('utf8');
   const names = new Set(file.match(/\d+-[\p{L} ]+\.pdf/gu));
-  // Of 120, seven have left or are away.
+  // Seven of the 120 people are deleted or inactive, and one certificate fails.
   expect([download.suggestedFilename(), names.size]).toEqual(['certificates.zip', 112]);
   expect([...names].some((entry) => entry.endsWith(`-${name}.pdf`))).toBe(false);
   await page.locator('.MessageAlert--warning').getByText(name).waitFor();

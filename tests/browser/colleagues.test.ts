@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Signs a person in, and goes from their first page to another one. */
+/** Signs a person in and opens an address. */
 async function enter(login: string, address: string, width = 1440): Promise<Page> {
   const viewport = { width, height: 800 };
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, { viewport });
@@ -28,7 +28,7 @@ test('a comment that fails stays, is posted with a mention, and the colleague he
   await box.pressSequentially('na segunda (2024)?');
 
   application.sandbox.faults.add({ on: 'POST /api/aurora/commentActivity', status: 500 });
-  // The keyboard finds its way from the field to the button.
+  // The Tab key leads from the field to the button.
   await ana.keyboard.press('Tab');
   await ana.keyboard.press('Enter');
   await ana.locator('.NotificationItem--error').waitFor();

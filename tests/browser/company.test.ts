@@ -12,7 +12,7 @@ afterEach(() => application.sandbox.faults.clear());
 
 const veloz = () => application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
 
-/** The settings of a company, and what its browser has asked for since. */
+/** Opens a company's settings and records all requests from there on. */
 async function openSettings() {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=camila', {
     isAdministrator: true,
@@ -41,12 +41,12 @@ test('a company of ten thousand opens its settings without them, and an untouche
   await page.locator('.NotificationItem--success').waitFor();
   expect(asked.filter((request) => !request.startsWith('GET') || request.endsWith('/users'))).toEqual([]);
 
-  // Who may approve an authenticator app is chosen among them.
+  // This tab needs the list of people, to choose who approves authenticator apps.
   await page.getByRole('tab', { name: 'Segurança' }).click();
   await page.getByTestId('editorInstanceForm').getByText('Camila Teixeira').waitFor();
   expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);
 
-  // The device keeps the settings that visitors are told, and no administrator's address.
+  // The device only stores public settings, without the administrators' addresses.
   const kept = await page.evaluate(
     () =>
       new Promise<string>((resolve) => {
@@ -61,7 +61,7 @@ test('a company of ten thousand opens its settings without them, and an untouche
 });
 
 test('rules, names and languages reach everybody at the second try, and nothing typed is lost at the first', async () => {
-  // Another one at each try of the test.
+  // A new name each time, because the test may be repeated.
   const NAME = `Escola ${Date.now()}`;
   veloz().languages = ['pt-BR'];
   const { page, confirm } = await openSettings();

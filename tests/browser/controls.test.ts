@@ -35,7 +35,7 @@ afterAll(async () => {
   await server.close();
 });
 
-/** One section of the catalogue, fresh. */
+/** Opens a section of the catalogue on a new page. */
 async function openSection(name: string) {
   await page.goto('about:blank');
   await page.goto(`${server.resolvedUrls?.local[0]}catalogue/#/${name}`);
@@ -44,7 +44,7 @@ async function openSection(name: string) {
 
 const focused = () => page.evaluate(() => document.activeElement?.textContent?.trim());
 
-/** Barriers to using the page as it is now. */
+/** Accessibility faults in the current page. */
 async function barriers() {
   await page.evaluate(AXE);
   return page.evaluate(async () => {
@@ -59,7 +59,7 @@ test.each(SECTIONS)('%s can be used by everybody', async (name) => {
   expect(await barriers()).toEqual([]);
 });
 
-/** Opens something from the keyboard, by the name of its button. */
+/** Presses a button with the keyboard. */
 async function open(name: string | RegExp) {
   await page.getByRole('button', { name, exact: true }).first().focus();
   await page.keyboard.press('Enter');
@@ -210,7 +210,7 @@ test('a form of a hundred fields takes keystrokes at once', async () => {
   });
   await page.keyboard.type('Uma frase comum, sem pressa', { delay: 20 });
   expect(await page.locator('[name="people.5.name"]').inputValue()).toBe('Uma frase comum, sem pressa');
-  // Anything over 50 ms counts as long. A busy machine may add to one.
+  // The browser reports tasks above 50 ms. A busy machine may take a little longer.
   const longest = await page.evaluate(() => Math.max(0, ...(window as unknown as { tasks: number[] }).tasks));
   expect(longest).toBeLessThan(150);
 });

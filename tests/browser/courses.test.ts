@@ -38,11 +38,11 @@ test.each([
   page.context().on('request', (request) => addresses.push(request.url()));
   const first = await openCourse(page);
   await first.course.getByText('Ana').waitFor();
-  // A course could read the token in the address of a window on its own host.
+  // No address may contain the token, because courses on the same host could read it.
   expect(addresses.filter((address) => address.includes(access_token))).toEqual([]);
   expect(new URL(first.opened.url()).host).toBe(new URL(page.url()).host);
   await first.course.getByRole('button', { name: 'Continuar' }).click();
-  // People take longer to write than the platform to hear that they have begun.
+  // Wait until the platform has saved the place. People also need more time for their note.
   await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();
@@ -50,7 +50,7 @@ test.each([
 
   const second = await openCourse(page);
   const note = second.course.getByLabel('Sua anotação');
-  // The course's page shows a moment before its script has run.
+  // The page is visible before its script has filled in the note.
   await expect.poll(() => note.inputValue()).toBe('Pão | "café" &quot;já&quot;');
   await second.course.getByRole('button', { name: 'Continuar' }).click();
   await answerCourse(second.course);

@@ -14,7 +14,7 @@ beforeEach(() => {
   aurora().attempts = [];
 });
 
-/** Where a map can be begun anew. */
+/** Only the newer screens offer to replace a map by a new one. */
 const offerNewerScreens = (enabled: boolean) => {
   const id = 'enable_new_environment_screen';
   aurora().settings.find(({ setting_id }) => setting_id === id)!.enabled = enabled;
@@ -37,7 +37,7 @@ async function openDesigner(page: Page) {
   await page.getByRole('button', { name: 'editar', exact: true }).click();
 }
 
-/** Below the designer lies the form, with a button of the same name. */
+/** The form below the designer has a button with the same name. */
 const confirmOf = (page: Page) =>
   page.getByRole('dialog', { name: 'Editor de trilhas' }).getByRole('button', { name: 'Confirmar' });
 

@@ -15,7 +15,7 @@ beforeEach(() => application.sandbox.reset());
 
 const open = (page: Page, place: string) => page.goto(new URL(`#/competition/${place}`, page.url()).href);
 
-/** Opens a module from its track, as learners do: without a network, the way back needs what they have seen. */
+/** Opens a module by way of its track, because going back offline needs the stored track. */
 async function playInShell({ track, round, name }: typeof COURSE): Promise<Page> {
   const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana', PHONE);
   await page.getByText('Do grão à xícara').first().waitFor();
@@ -33,7 +33,7 @@ async function download(page: Page) {
   await page.getByText('Baixado neste aparelho').waitFor();
 }
 
-/** On a phone, the word on what waits for a network lies over the way out until it is closed. */
+/** On a phone, the notification about unsent answers covers the close button. */
 async function closeCourse(page: Page) {
   await page.locator('.NotificationItem').getByRole('button').click();
   await page.locator('.IframeWindow__top').getByRole('button').click();
@@ -56,7 +56,7 @@ test('a downloaded course is played without a network, and counts once when ther
   await course.getByLabel('Sua anotação').blur();
   await closeCourse(page);
 
-  // After leaving the module the course goes on at the same place.
+  // The course continues at the same place after the learner has left the module.
   await page.getByRole('button', { name: 'Voltar' }).click();
   await page.getByText('O que ficou da higiene').first().waitFor();
   await open(page, COURSE.round);
@@ -83,7 +83,7 @@ test('a downloaded document is read in a page of our own, also after a start wit
   const page = await playInShell(READINGS);
   await download(page);
   const text = page.frameLocator('.IframeWindow__iframe').getByText('Passou devagar');
-  // The stand-in device has the application's files once they were opened on it.
+  // The stand-in device stores the application's files during the first, online pass.
   for (const isOffline of [false, true]) {
     await page.context().setOffline(isOffline);
     await page.reload();
@@ -105,7 +105,7 @@ test('without a network the shell still shows the theme and the logo of the comp
   await expect.poll(look, { timeout: 10_000 }).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
   await page.getByText('Da flor ao fruto').first().waitFor();
 
-  // The application's own files are on the device.
+  // Blocks all services, but not the application's own files.
   await page.route(/\/(api|ws|files)\//, (route) => route.abort());
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false }));
   const seen = await look();

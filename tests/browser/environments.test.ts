@@ -19,7 +19,7 @@ async function openAdministration(customerId: string, login: string) {
       .last()
       .click();
   const openTab = (name: RegExp) => page.getByRole('dialog').getByRole('tab', { name }).click();
-  /** Fields can be written in once they have the focus. */
+  /** Fields only accept text after they have the focus. */
   const write = async (field: Locator, text: string) => {
     await field.click();
     await field.fill(text);
@@ -67,7 +67,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await found.click();
   await learner.waitForURL(/\/competition\/\d+/);
   await learner.getByText('Módulo 1').first().waitFor();
-  // Its learners see no right answers until an administrator allows it.
+  // New modules hide the right answers until an administrator allows them.
   const veloz = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz');
   const rounds = veloz?.environments.flatMap((one) => one.tracks.flatMap((track) => track.rounds));
   expect(rounds?.find(({ name }) => name === 'Módulo 1')).toMatchObject({ allow_answer_key: false });
@@ -104,7 +104,7 @@ test('a ready-made environment is copied once, though the answer was lost, and c
   const button = page.getByRole('button', { name: 'Importar' });
   await choice.selectOption('Outubro Rosa');
   await page.getByText('Corpo e rotina').waitFor();
-  // What the next one holds comes late: until then nothing is copied, the one before least of all.
+  // While the next template loads, nobody can copy the previous one.
   faults.add({ on: 'POST /api/*/duplicate/details', delay: 1000 });
   await choice.selectOption('SIPAT');
   expect(await button.getAttribute('aria-disabled')).toBe('true');

@@ -15,7 +15,10 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Browsers once let the frames of all sites share what a tab has stored, and some people still choose that. */
+/**
+ * Starts a browser in which frames of other sites share stored data with the tab, as some people configure
+ * it.
+ */
 async function sharingBrowser() {
   const folder = await mkdtemp(join(tmpdir(), 'orvane-frame-'));
   await mkdir(join(folder, 'Default'));
@@ -59,7 +62,7 @@ test.each([
   await tab.context().close();
 });
 
-/** A company's own links lead away within the frame. */
+/** Follows a link inside the frame and returns with the browser's Back button. */
 async function followLinkAndBack(page: Page, frame: FrameLocator) {
   const innermost = page.frames().at(-1)!;
   await innermost.evaluate(() => window.location.assign('/app/outside/help'));
@@ -87,7 +90,7 @@ test('where a package opens the application, the device’s own session stays, b
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
   const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
   const site = await tab.context().newPage();
-  // Another port is another origin of the same site.
+  // Another port means another origin, but the same site.
   const frame = `<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`;
   const beside = createServer((_, answer) => answer.setHeader('content-type', 'text/html').end(frame));
   await new Promise<void>((resolve) => beside.listen(0, resolve));
@@ -103,7 +106,7 @@ const COLD_COFFEE = 207;
 const CAFES = 12;
 const SETTINGS = '_academy/credentials.json';
 
-/** The first minutes of a new learner, to the end of their environment. */
+/** Completes a new learner's profile and terms, then all modules of the environment. */
 async function finishColdCoffee(course: FrameLocator) {
   await course.getByLabel('Café preferido').selectOption('Coado');
   await course.getByRole('button', { name: 'Salvar' }).click();
@@ -190,7 +193,7 @@ test('a package signs in the learners of another system, which hears who has fin
   expect(await statusOf(clara.page)).toBe('not attempted');
 });
 
-/** A package as an administrator downloads it, taken in by the other system. */
+/** Downloads a package as an administrator and installs it in the other learning system. */
 async function takeInPackage() {
   const { files, signIn } = application.sandbox;
   const { access_token } = signIn('aurora', 'marina');

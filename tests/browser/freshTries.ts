@@ -1,7 +1,7 @@
 import { afterEach } from 'vitest';
 import { sandboxes } from './application';
 
-// What a failed try has stored would fail the next one as well.
+// Resets the data after a failed try, because the next try would fail, too.
 afterEach(({ task }) => {
   if (task.result?.state === 'fail') for (const sandbox of sandboxes) sandbox.reset();
 });

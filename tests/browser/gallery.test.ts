@@ -67,6 +67,6 @@ test('Back from a module leads to where the learner was in the gallery, not to t
   await row.waitFor({ state: 'detached' });
   await page.goBack();
   await row.waitFor();
-  // Rows out of sight are as high as the browser guesses.
+  // Browsers only estimate the height of rows outside the window.
   await expect.poll(async () => Math.abs((await topOf()) - top), { timeout: 10_000 }).toBeLessThan(100);
 });

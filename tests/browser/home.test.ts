@@ -39,7 +39,7 @@ test('a newcomer chooses a password, completes the profile, accepts the terms an
     .getByRole('dialog', { name: 'Termo de aceite' })
     .getByRole('button', { name: 'Aceito', exact: true })
     .click();
-  // One question at a time.
+  // The next dialog only opens after the previous one has closed.
   await page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();

@@ -17,7 +17,7 @@ const PEOPLE: Record<string, string>[] = [
   { Nome: 'Rui Serra', Login: 'rui', Senha: PASSWORD },
 ];
 
-/** A template with these rows in it. */
+/** Fills rows into a downloaded template. */
 async function fillIn(path: string, rows: Record<string, string>[]) {
   const [titles = []] = await readSheet(await readFile(path));
   const cells = rows.map((row) => titles.map((title) => row[String(title).replace('*', '')] ?? null));
@@ -48,7 +48,7 @@ test('people from a spreadsheet can sign in, and who could not be added is named
     ...{ name: 'pessoas.xlsx', buffer },
     mimeType: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   });
-  // Its answer is lost on the way, but it has arrived.
+  // The upload arrives, but its answer is lost.
   application.sandbox.faults.add({ on: 'PUT /sls/import/upload', lose: true });
   await dialog.getByRole('button', { name: 'Iniciar importação' }).click();
   await dialog.getByRole('button', { name: 'Acompanhar' }).click();

@@ -8,7 +8,9 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Notes all that screen readers are given to say; an open dialog keeps them from what lies outside of it. */
+/**
+ * Records the texts of live regions, which screen readers speak. Texts outside of an open dialog don't count.
+ */
 function listen() {
   const heard: string[] = [];
   Object.assign(window, { heard });
@@ -24,7 +26,7 @@ function listen() {
   };
 }
 
-/** Bars and dialogs may lie over what has the focus. */
+/** Whether an element is visible and not covered by bars or dialogs. */
 function isInSight(element: Element) {
   const { left, top, width, height } = element.getBoundingClientRect();
   const seen = document.elementFromPoint(left + width / 2, top + height / 2);
@@ -33,7 +35,7 @@ function isInSight(element: Element) {
 
 const PATIENCE = { timeout: 15_000 };
 
-/** A person who uses the keyboard and a screen reader. */
+/** Signs a person in who uses the keyboard and a screen reader. */
 async function visit(login: string, isAdministrator = false) {
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
     isAdministrator,
@@ -47,7 +49,7 @@ async function visit(login: string, isAdministrator = false) {
   return {
     page,
     press,
-    /** The focus comes there by itself. */
+    /** Expects the application to move the focus to this element. */
     async lands(place: Locator) {
       await place.waitFor();
       await expect.poll(() => hasFocus(place), PATIENCE).toBe(true);
@@ -74,7 +76,7 @@ test('a learner goes from the environment through a module to its result by keyb
     await goTo(button(page, 'Confirmar'));
     await press('Enter');
   };
-  /** What is said to an answer, and the question after it. */
+  /** Closes the feedback to an answer and waits for the next question. */
   const goOn = async (next: RegExp) => {
     await lands(button(page, 'OK'));
     await press('Enter');
@@ -160,7 +162,7 @@ test('an administrator adds a question with three choices from list to list by k
   await press('Enter');
   await hears('Marque pelo menos uma alternativa correta.');
 
-  // A row too many comes and goes; neither a key that stays down nor a second press does anything to what stands there next.
+  // Adds a row too many and removes it. Holding the key or pressing it again must not remove the next row.
   await goTo(button(page, 'Adicionar'), 'Shift+Tab');
   await press('Enter');
   await lands(field(/^Ordem 4/));

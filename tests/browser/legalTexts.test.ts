@@ -25,7 +25,7 @@ test('terms and privacy notice are written once, also when an answer is lost, an
   expect(company.acceptance_term).toMatchObject({ status: true });
 
   await page.goto(`${address}/#/menu?editor=EditPrivacyPolicy`);
-  // Fields can be written in once they have the focus.
+  // Fields only accept text after they have the focus.
   await page.getByLabel('Texto do aviso').click();
   await page.getByLabel('Texto do aviso').fill('Guardamos só o necessário.');
   await page.getByRole('textbox', { name: 'Texto da política' }).fill('Nada é vendido.');

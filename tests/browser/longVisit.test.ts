@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
-/** More pages than browsers keep in their history. */
+/** Browsers keep about 50 pages in their history; this visits more. */
 async function visitPages(page: Page) {
   await page.evaluate(async () => {
     for (let visit = 0; visit < 60; visit += 1) {

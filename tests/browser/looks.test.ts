@@ -33,7 +33,7 @@ const goTo = (page: Page, address: string) =>
   }, address);
 const confirm = (page: Page) => page.getByTestId('Modal__BtnConfirm').click();
 const isClosed = (page: Page) => page.locator('.EditorModal').waitFor({ state: 'detached' });
-/** Fields can be written in once they have the focus. */
+/** Fields only accept text after they have the focus. */
 async function write(field: Locator, text: string) {
   await field.click();
   await field.fill(text);
@@ -61,11 +61,11 @@ test('learners meet a new colour, a new language and another word for "save", an
   await goTo(page, '#/home/profile?editor=otherconfigs/all');
   await page.locator('.OtherConfigList').getByText('Edit labels').click();
   await page.locator('.TextEditing').waitFor();
-  // Else a press anywhere on this card opens the environment.
+  // While texts are being edited, a click on the card must not open the environment.
   await goTo(page, '#/menu');
   await page.getByText('Access', { exact: true }).first().click();
   await page.getByRole('textbox', { name: /^Text/ }).waitFor();
-  // Whatever is asked before work is lost can be answered.
+  // While texts are being edited, people can still answer the question about unsaved changes.
   await goTo(page, '#/menu?editor=group/add');
   const name = page.getByRole('textbox', { name: /^Group name/ });
   await name.focus();
@@ -80,7 +80,7 @@ test('learners meet a new colour, a new language and another word for "save", an
   await page.getByRole('main').getByText('save', { exact: true }).click();
   await write(page.getByRole('textbox', { name: /^Text/ }), 'Keep it');
   await confirm(page);
-  // Without a mouse, the texts of the page are found in a list.
+  // People without a mouse choose the page's texts from a list.
   await page.getByRole('button', { name: 'Find a text' }).press('Enter');
   await page.getByRole('combobox', { name: 'Text' }).press('ArrowDown');
   await page.keyboard.type('new passw');
@@ -95,7 +95,7 @@ test('learners meet a new colour, a new language and another word for "save", an
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=emily');
   await goTo(learner, '#/home/profile');
   await learner.getByRole('button', { name: 'Keep it' }).waitFor();
-  // One of the built-in texts, whose language was once told by that word.
+  // A built-in text in English, the learner's language.
   await learner.getByLabel('New password').waitFor();
   expect(await strongest(learner)).toBe('#2255aa');
 });

@@ -80,7 +80,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await confirm(page);
 
   await begin(page, 'scorm', 'Mãos limpas');
-  // The first of both uploads is that of the page which plays the course.
+  // The first upload is the page that plays the course; the second is the course.
   application.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500, times: 1 });
   const library = await upload(
     page,
@@ -123,7 +123,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await confirm(page);
   await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
 
-  // Looking at a film changes nothing about it.
+  // Opening and closing the editor must not change a video.
   const film = `activityId=${round.activities[0]!.activity_id}&activityTypeId=video`;
   await page.goto(`${application.address}/#/menu?editor=activity/edit&${film}`);
   await page.locator('video').waitFor();
@@ -144,7 +144,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await course.getByText('67').waitFor();
   await opened.close();
   const game = visitor.frameLocator('.LudicIframe iframe');
-  // It counts from when it has learnt who plays.
+  // The game starts after it has received the player's data.
   await game.getByText('0 de 5').waitFor();
   for (let caught = 0; caught < 5; caught += 1) await game.getByRole('button').click();
   await visitor
@@ -154,7 +154,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await visitor.getByRole('button', { name: 'Digitar código de confirmação' }).click();
   await visitor.getByRole('spinbutton').pressSequentially(code);
 
-  // Printing would wait at the browser's dialog.
+  // The real function would open a dialog and block the test.
   await visitor.context().addInitScript(() => {
     window.print = () => undefined;
   });

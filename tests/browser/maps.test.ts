@@ -22,7 +22,7 @@ async function openTrack(trackId: number, options = {}): Promise<Page> {
 
 const mapOf = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`);
 
-/** Where something in a map is on the screen: the frame shows it smaller or larger, which the browser's driver ignores. */
+/** Position of an element of the map on the screen. Playwright ignores that the frame is scaled. */
 async function boxOf(page: Page, title: string, part: Locator) {
   const frame = page.locator(`iframe[title="${title}"]`);
   const { scale, x, y } = await frame.evaluate((element: HTMLElement) => {
@@ -72,7 +72,7 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
   const spot = mapOf(page, 'Primeira colheita').getByRole('button', { name: 'Peneira' });
   await spot.waitFor();
   const { x, y } = await boxOf(page, 'Primeira colheita', spot);
-  // Taps reach a frame of another site once the browser has drawn it there, sooner than any finger.
+  // Browsers only send taps to a frame of another site after drawing it.
   await page.waitForTimeout(300);
   await page.touchscreen.tap(x, y);
   await page.getByTestId('Activity__Confirm').waitFor();

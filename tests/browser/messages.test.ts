@@ -27,7 +27,7 @@ test('a message in two languages is tried out, reaches everybody once though its
   await page.getByRole('row', { name: 'Emily Carter' }).waitFor();
   await page.getByRole('button', { name: 'Confirmar' }).last().click();
 
-  // Fields can be written in once they have the focus.
+  // Fields only accept text after they have the focus.
   const fill = async (name: string, text: string) => {
     await page.getByLabel(name, { exact: true }).click();
     await page.getByLabel(name, { exact: true }).fill(text);
@@ -62,7 +62,7 @@ test('a message in two languages is tried out, reaches everybody once though its
   sandbox.faults.add({ on: 'PUT /api/*/notificationMiddleware/*', lose: true });
   await page.getByRole('button', { name: 'Enviar a todos' }).click();
   await page.getByText('O envio começou').waitFor();
-  // However long this machine takes, the message is not sent yet.
+  // Turn the clock back, so that the message isn't sent yet on a slow machine.
   sandbox.clock.advance(-60_000);
   expect(message.recipients).toHaveLength(1 + members.length);
   await page.getByRole('button', { name: 'Fechar' }).last().click();
@@ -87,7 +87,7 @@ test('a message in two languages is tried out, reaches everybody once though its
   await learner.getByRole('button', { name: /Notifications/ }).click();
   await learner.getByText('Come along, Emily Carter!').waitFor();
   expect(await learner.getByText('Harvest on Saturday').count()).toBe(1);
-  // What is no environment's own is no news in the next one.
+  // General notifications that were seen in one environment don't count as new in another.
   await learner.goto(`${address}/#/competition/202`);
   await learner.getByRole('button', { name: 'Notifications', exact: true }).click();
   await learner.getByText('Harvest on Saturday').waitFor();

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Fields can be written in once they have the focus. */
+/** Fields only accept text after they have the focus. */
 async function write(field: Locator, text: string) {
   await field.click();
   await field.fill(text);
@@ -51,7 +51,7 @@ test.each([
       await write(field(page, 'start_date'), '2020-01-01T08:00');
       await write(field(page, 'end_date'), '2099-12-31T08:00');
     } else {
-      // There it is off at first.
+      // This editor switches the option off by default.
       await field(page, 'allow_review_after_finishing_mission').check({ force: true });
     }
     await confirm(page);

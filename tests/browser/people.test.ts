@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** What the menu of the environment's tracks offers. */
+/** Entries in the environment's menu of tracks. */
 async function tracksOf(page: Page) {
   await page.getByRole('button', { name: 'Trilha', exact: true }).click();
   await page.getByRole('menuitem').first().waitFor();
@@ -24,7 +24,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
   const openTab = (name: string) => form.getByRole('tab', { name }).click();
   const saved = () => page.locator('.NotificationItem--success').last().waitFor();
   const confirm = () => page.getByTestId('Modal__BtnConfirm').first().click();
-  /** Fields can be written in once they have the focus. */
+  /** Fields only accept text after they have the focus. */
   const write = async (field: Locator, text: string) => {
     await field.click();
     await field.fill(text);
@@ -35,7 +35,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
     }, command);
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
 
-  // A group, and a field that everybody has to fill in.
+  // Adds a group and a required field.
   await open('group/add');
   await write(form.getByLabel(/^Nome do grupo/), 'Loja do Porto');
   await confirm();
@@ -64,15 +64,15 @@ test('a person is added, found, looked after through their own eyes, thrown away
   await form.getByText('Bia Prado', { exact: true }).waitFor();
 
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=bia');
-  // The first time begins with the own profile.
+  // New people see their profile first.
   await learner.getByRole('heading', { name: 'Meu perfil' }).waitFor();
   await learner.goto(`${application.address}/#/competition/201/track/20101`);
   await learner.getByRole('button', { name: 'Aceito', exact: true }).click();
-  // No guided tour now.
+  // Declines the guided tour.
   await learner.getByRole('button', { name: 'Cancelar' }).click();
   expect(await tracksOf(learner)).toEqual(['Origem e colheita']);
 
-  // One person alone is in this environment and has such a badge.
+  // Only one person is in this environment and has a badge that starts with "P-".
   const filter = page.locator('.AnalyticsFilterModal');
   const addFilter = page.getByRole('button', { name: 'Adicionar filtro' });
   await addFilter.click();
@@ -95,7 +95,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
   await second.goto(`${application.address}/#/competition/201/track/20101`);
   expect(await tracksOf(second)).toEqual(['Origem e colheita']);
   await page.getByRole('button', { name: 'Encerrar acesso temporário' }).click();
-  // The second window is the administrator's by now, like every other one.
+  // Ending the temporary access also returns the second window to the administrator.
   await second.waitForURL(({ hash }) => !hash.includes('/competition/'));
   await second.getByText('Marina Duarte').first().waitFor();
   expect(await second.getByText('modo espião').count()).toBe(0);

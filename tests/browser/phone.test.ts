@@ -56,7 +56,7 @@ test('an unsent answer is there again, and nothing but the confirm button sends 
   expect(answersTo(2010306)).toEqual([]);
 });
 
-/** Opens a module in the mobile shell and answers the first of its two open questions without a network. */
+/** Answers one of a module's two questions offline, in the mobile shell. */
 async function beginOffline() {
   const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana', PHONE);
   await page.getByText('Do grão à xícara').first().waitFor();
@@ -113,7 +113,7 @@ test('turning the phone keeps the place in the page, and the field being typed i
   await turn(640, 360);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
 
-  // The same with the keyboard of the shell open, which leaves the page less.
+  // The open keyboard leaves half the height.
   await turn(360, 340);
   await turn(640, 170);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(150);
@@ -150,14 +150,14 @@ test('Back closes what is open, the topmost first, and only then leaves the page
   await page.evaluate(() => history.back());
   await page.waitForURL(/track\/20103$/);
 
-  // A document over a module, with the module's own menu below it.
+  // Opens a document above a module that has a menu of its own.
   await go(page, '201/round/2010301');
   await page.getByRole('button', { name: 'Acessar' }).click();
   await page.getByRole('dialog').waitFor();
   await goBack(0);
   expect(page.url()).toContain('/round/2010301');
 
-  // Before the first page of a visit lies another site.
+  // Another site comes before the first page in the browser's history.
   await page.goto('about:blank');
   await page.goto(`${application.address}/#/competition/201/store`);
   await page.locator('.ItemStoreItem').first().click();
@@ -178,7 +178,7 @@ test('changes to a profile are left only after a question, whichever way leads o
     await question.getByRole('button', { name: 'Cancelar' }).click();
     expect(await address.inputValue()).toBe('ana.ribeiro@aurora.example');
   }
-  // Leaving during the save goes on once it is through.
+  // People who leave while a form is being saved stay until the save has ended.
   application.sandbox.faults.add({ on: 'PUT /api/*/users/one/*', delay: 700 });
   await page.getByRole('button', { name: 'Salvar' }).click();
   await page.locator('.HeaderMenu__button[aria-haspopup]').click();

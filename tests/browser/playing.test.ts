@@ -15,7 +15,7 @@ beforeEach(() => application.sandbox.reset());
 
 const confirmButton = (page: Page) => page.getByTestId('Activity__Confirm');
 
-/** Confirms the answer and reads what the module says to it. */
+/** Confirms an answer and returns the text of the feedback. */
 async function confirm(page: Page): Promise<string> {
   await confirmButton(page).click();
   const word = page.getByRole('alertdialog');

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
-/** a photo, a class in person, a class online */
+/** Module with a photo to upload, a class in person and a live class. */
 const ROUND = '/#/competition/202/round/2020301';
 
 let application: Application;
@@ -42,7 +42,7 @@ test('a photo whose answer fails, a code and a class online, to the result of th
   ]);
   await meeting.getByRole('heading', { name: 'Microsoft Teams' }).waitFor();
   await meeting.close();
-  // Ten minutes after its end the platform knows who was there.
+  // The platform learns ten minutes after a class who took part.
   sandbox.clock.advance(90 * 60_000);
   await page.clock.runFor(60_000);
 

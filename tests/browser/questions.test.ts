@@ -20,7 +20,7 @@ async function write(page: Page, field: string, text: string) {
   await box.fill(text);
 }
 
-/** Begins a new activity of this type in an empty module. */
+/** Opens the form for a new activity in an empty module. */
 async function makeInModule(type: string, title: string) {
   findRound(company(), ROUND).round.activities = [];
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {

@@ -26,11 +26,11 @@ test('learners go down the groups to their own modules, and back by the way that
   }
   await own.click();
   await ranking.getByText('Geada de manhã').waitFor();
-  // The page went up with the learner, who had scrolled down to the own row, but not below its header.
+  // The page scrolls to the person's details, with the name below the fixed header.
   const name = ranking.getByRole('button', { name: 'Adriana Almeida' });
   await expect.poll(async () => (await name.boundingBox())?.y).toBeGreaterThan(90);
 
-  // Who comes back goes on at the row, far down the list.
+  // Back leads to the same row, far down the list.
   const before = await ranking.locator('.LeaderboardItem').count();
   await page.goBack();
   await expect.poll(() => own.evaluate((row) => row === document.activeElement)).toBe(true);

@@ -15,7 +15,7 @@ afterAll(() => application.stop());
 
 const company = () => application.sandbox.world.instances[0]!;
 
-/** A person's points and coins from a module so far. */
+/** A person's points from the module, and all coins. */
 function gainsOf(login: string) {
   const { user_id } = findByLogin(company(), login)!;
   return {
@@ -33,7 +33,7 @@ async function enter(login: string): Promise<Page> {
 }
 
 test('an empty module becomes one of recognitions; one that is sent and approved brings both people what it is worth', async () => {
-  // It gives coins of its own at its end.
+  // Without the module's own coins, only those for messages are counted.
   Object.assign(findRound(company(), ROUND).round, { activities: [], number_of_coins: '0' });
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

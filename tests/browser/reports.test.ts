@@ -15,7 +15,7 @@ afterAll(() => application.stop());
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
-/** All texts of a spreadsheet. */
+/** Texts in a downloaded spreadsheet. */
 async function textsIn(download: Download) {
   const reader = new ZipReader(new BlobReader(new Blob([await readFile(await download.path())])));
   const entries = (await reader.getEntries()).filter((entry) => !entry.directory);
@@ -48,7 +48,7 @@ test('a module that a learner has ended is found in a report, which goes on in t
   await page.getByTestId('Modal__BreadcrumbBtnBack').click();
   await page.locator('.ReportList').waitFor();
 
-  // The one that was just asked for stands first now.
+  // Recently ordered reports come first in the list.
   await button(page, /^Visualizar Andamento/).click();
   await button(page, 'Voltar aos filtros').waitFor();
   application.sandbox.clock.advance(60_000);
@@ -71,7 +71,7 @@ test('a module that a learner has ended is found in a report, which goes on in t
   expect(texts).not.toContain('Davi Moreira');
 
   await button(page, 'Salvar filtros do relatório').click();
-  // The field takes text once it has the focus.
+  // The field only accepts text after it has the focus.
   await page.getByPlaceholder('Nome filtro').click();
   await page.keyboard.type('Últimos dias');
   await page.getByTestId('Modal__BtnConfirm').last().click();
@@ -79,7 +79,7 @@ test('a module that a learner has ended is found in a report, which goes on in t
   await button(page, 'Filtros salvos').click();
   await page.locator('tbody').getByText('Últimos dias').waitFor();
 
-  // Charts count the same: the rows behind them, and one environment followed down to its people.
+  // Charts must show the same result as the report.
   await page.evaluate(() => {
     window.location.hash = '#/menu?editor=analytics/home';
   });

@@ -25,7 +25,7 @@ async function upload(page: Page, field: string, picture: string) {
 }
 
 async function write(page: Page, field: string, text: string) {
-  // The focus makes the field writable; password managers leave it alone before.
+  // Fields stay read-only until they have the focus, so that password managers don't fill them.
   await page.getByRole('textbox', { name: field }).click();
   await page.getByRole('textbox', { name: field }).fill(text);
 }
@@ -78,7 +78,7 @@ async function rewardFirstPurchase(page: Page) {
 
 test('a hat is sold and paid back, and the scarf that came with the purchase stays', async () => {
   const { accounts, admin_profiles, store_items } = application.sandbox.world.instances[0]!;
-  // These rights are enough for all of it.
+  // Gives Paulo only the two rights that this test needs.
   admin_profiles.push(adminProfile(9, 'Loja', ['ItemStoreManagement', 'AchievementManagement']));
   accounts.find(({ user_id }) => user_id === PAULO)!.admin_profile_ids = [9];
   const ana = accounts.find(({ user_id }) => user_id === 101)!;
@@ -105,7 +105,7 @@ test('a hat is sold and paid back, and the scarf that came with the purchase sta
   expect(ana.coins).toBe(coins - 25);
   expect(worn()).toEqual(expect.arrayContaining([hat, SCARF]));
 
-  // The store lies behind the achievement.
+  // After the reload, the list of the store's items is open.
   await admin.reload();
   await admin.getByRole('button', { name: /1 venda.*Chapéu de sol/ }).click();
   await admin.getByRole('button', { name: 'estornar compra' }).click();

@@ -11,7 +11,7 @@ import { type Application, startApplication } from './application';
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 const COMMANDS = Object.keys(screens) as EditorCommand[];
 
-/** Records of the demo company, by the names that addresses have for them. */
+/** Parameters of the screens' addresses, with ids of the demo company. */
 const IDS = {
   competitionId: 201,
   chartId: 'chart2',
@@ -38,14 +38,14 @@ const IDS = {
   postId: 71,
   complementaryMaterialId: 2,
   categoryId: 1,
-  /** the category of a new field */
+  /** Category for a new additional field. */
   id: 1,
 };
 
-/** What a save writes anew by its rules: when it was, what follows from a track's type. */
+/** Fields that change with every save. */
 const REWRITTEN = ['last_update', 'last_update_date', 'updated_by', 'file', 'allow_back_button'];
 
-/** A new record has no id yet. */
+/** Address of a screen. New records have no id yet. */
 function addressOf(command: string, others: Partial<typeof IDS>) {
   const own = `${command.split('/')[0]?.replace('V2', '')}Id`;
   const ids = Object.entries({ ...IDS, ...others }).filter(
@@ -57,7 +57,7 @@ function addressOf(command: string, others: Partial<typeof IDS>) {
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
-  // Two screens are for single people among the administrators.
+  // Two screens need more than a permission, so give Marina what they ask for.
   const { instances } = application.sandbox.world;
   const marina = findByLogin(instances[0]!, 'marina')!;
   marina.is_default = true;
@@ -68,7 +68,7 @@ beforeAll(async () => {
   });
 });
 afterAll(() => application.stop());
-// A test that fails leaves its faults behind.
+// Removes the faults of a failed test.
 afterEach(() => application.sandbox.faults.clear());
 
 async function openAdministration(login = 'marina', first = 'skill/all', others: Partial<typeof IDS> = {}) {
@@ -91,7 +91,7 @@ async function openAdministration(login = 'marina', first = 'skill/all', others:
     await page.locator(`.Modal__${command.replaceAll('/', '-')}`).waitFor();
     await isSettled(page);
   };
-  // From now on it is known what this administrator may do.
+  // Loads the administrator's permissions before the test continues.
   await open(first);
   return { page, open, unknown };
 }
@@ -101,7 +101,7 @@ const isSettled = (page: Page) =>
     () => !document.querySelector('.Modal .Spinner') && document.querySelector('.Modal__body > *'),
   );
 
-/** Barriers to using the open screen, missing texts among them, since they leave controls without a name. */
+/** Accessibility faults in the open screen, including controls without a text. */
 async function barriers(page: Page) {
   await page.evaluate(AXE);
   return page.evaluate(async () => {
@@ -111,7 +111,7 @@ async function barriers(page: Page) {
   });
 }
 
-/** Paths of what had a value before and has another one now. */
+/** Lists the fields whose value has changed. Fields without an earlier value are ignored. */
 function changes(before: unknown, after: unknown, path = ''): string[] {
   if (before === null || typeof before !== 'object')
     return before === after ? [] : [`${path}: ${before} → ${after}`];
@@ -122,12 +122,12 @@ function changes(before: unknown, after: unknown, path = ''): string[] {
   );
 }
 
-// The stand-in refuses whatever a right does not cover.
+// The stand-in answers with 403 if a screen needs more than its right allows.
 test.each<[login: string, others?: Partial<typeof IDS>]>([
   ['paulo'],
   ['rita'],
   ['otavio'],
-  // They administer some groups alone, and these are of them.
+  // Lia and Vítor manage only some groups, so they need records of these.
   ['lia', { groupId: 12 }],
   ['vitor', { userId: 103 }],
 ])('%s can use all that is offered to them', async (login, others) => {
@@ -154,9 +154,9 @@ test('a screen whose first loads have failed offers another try', async () => {
   const { page, open } = await openAdministration();
   const { faults } = application.sandbox;
   const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
-  /** addresses that have not been answered since; some loads go on trying by themselves */
+  /** Addresses that have failed and not been answered since. Some screens repeat requests themselves. */
   const failed = new Set<string>();
-  /** what is on its way */
+  /** Requests without an answer. */
   const asked = new Set<Request>();
   page.on('request', (request) => asked.add(request));
   page.on('requestfailed', (request) => asked.delete(request));
@@ -167,7 +167,7 @@ test('a screen whose first loads have failed offers another try', async () => {
   });
   const stuck: string[] = [];
   for (const command of COMMANDS) {
-    // What the last screen still asks for is not this one's.
+    // Wait for the requests of the previous screen.
     await expect.poll(() => asked.size, { timeout: 20_000 }).toBe(0);
     failed.clear();
     faults.add({ on: 'GET /api/*', status: 500, times: 99 });
@@ -193,17 +193,17 @@ test('every screen of the administration can be used, and an untouched Confirm c
     await open(command);
     found[command] = await barriers(page);
     const confirm = page.getByTestId('Modal__BtnConfirm');
-    // What a company has only one of is edited on a screen that is called after all of it. A theme wants its archive anew.
+    // Skips screens for new records, and themes, which need a new file for each save.
     if (command.endsWith('/add') || command === 'theme/edit' || !(await confirm.count())) continue;
     const before = structuredClone(application.sandbox.world.instances[0]);
-    // What was said within the last second is not said again.
+    // The application doesn't repeat a notification within a second.
     await page.waitForTimeout(Math.max(0, saidAt + 1000 - Date.now()));
-    // On a busy machine a notice may be gone before a later wait for it begins.
+    // Wait for the notification while clicking, because it may disappear soon on a busy machine.
     const isSaved = page.locator('.NotificationItem--success').last().waitFor();
     await Promise.all([isSaved, confirm.click()]);
     saidAt = Date.now();
     found[command].push(...changes(before, application.sandbox.world.instances[0]));
-    // A pointer may come too late for a notice that fades, and press what lies beneath.
+    // Close notifications by script. A real click might hit the element below a fading notification.
     await page.locator('.NotificationItem button').evaluateAll((buttons) => {
       for (const button of buttons) (button as HTMLElement).click();
     });

@@ -49,7 +49,7 @@ test('another person’s key takes the place of a session only after a yes, and 
   const { key } = application.sandbox.signIn('aurora', 'davi');
   const link = `${application.address}/#/login?key=${key}`;
 
-  // A frame with the name of a package has no session of its own yet.
+  // Frames named like those of a course package have their own session, so nobody is signed in there.
   for (const [name, shown] of [
     ['text', 'Do grão à xícara'],
     [`${PACKAGE_WINDOW}1`, 'Boas-vindas'],
@@ -74,7 +74,7 @@ test('another person’s key takes the place of a session only after a yes, and 
   await page.getByText('entra com outra conta').waitFor();
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect.poll(keyInUse).toBe(key);
-  // People copy the address of a page for others.
+  // The address must not contain the key, because people share addresses.
   await expect.poll(() => page.url()).not.toContain(key);
 });
 

@@ -30,7 +30,7 @@ test('a new company is set up though a request fails, and an invited person play
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByText('A criação parou em “Criando Módulos(s): Conheça a empresa”').waitFor();
-  // With two tabs open, both try again.
+  // Both open tabs try again at the same time.
   const tabs = [page, await page.context().newPage()];
   await tabs[1]!.goto(`${application.address}/#/start`);
   const buttons = tabs.map((tab) => tab.getByRole('button', { name: 'Tentar de novo' }));
@@ -42,7 +42,7 @@ test('a new company is set up though a request fails, and an invited person play
   expect(modules).toEqual([...new Set(modules)]);
   expect(company.logo.name).toMatch(/^logo_/);
 
-  // Now the tour has something to show.
+  // The guided tour starts after the first environment has been created.
   const tour = page.locator('.OnboardingContent__Title');
   await tour.waitFor();
   await page.keyboard.press('Escape');
@@ -57,7 +57,7 @@ test('a new company is set up though a request fails, and an invited person play
   const password = await page.locator('code').innerText();
   const address = new URL((await page.getByRole('link', { name: /loginform/ }).getAttribute('href'))!);
 
-  // By then the assistant has filled the modules.
+  // Gives the assistant time to fill the modules.
   sandbox.clock.advance(60_000);
   const visitor = await application.open(address.pathname + address.hash, { reducedMotion: 'reduce' });
   await visitor.getByLabel('Login').fill('bia@girassol.example');

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
-/** A learner's first page, after the address of its environment. */
+/** End of the address of a learner's first page. */
 const TRACK = /\/track\/\d+$/;
 
 let application: Application;
@@ -62,7 +62,7 @@ test('the first visit after a release is enough to open the application without 
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
   await page.reload();
   await environment.waitFor();
-  // The worker of the last release keeps nothing of this one, and goes while the page is open.
+  // Simulates an update: deletes the stored files and starts a new service worker while the page is open.
   await page.evaluate(async () => {
     for (const name of await caches.keys()) await caches.delete(name);
     await navigator.serviceWorker.register('serviceWorker.js?next');
@@ -244,18 +244,19 @@ test('an account of others lets people in, after a new password or second factor
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/home/);
 
-  // An answer in a tab that no page has opened for it.
+  // A provider's answer in a tab that didn't ask for one.
   const tab = await application.open('/#error=access_denied&state=abc');
   await tab.getByLabel('ID da Empresa').waitFor();
 
-  // The provider knows the public address alone; the company's own host gets the answer from there.
+  // Providers only return to the main address, which forwards the answer to the company's own host.
   const aurora = application.sandbox.world.instances[0]!;
   aurora.platforms = [{ integration_type_id: 'autenticacao', platform_id: 'google' }];
   await page.goto(`${application.address.replace('localhost', '127.0.0.1')}/#/loginform`);
   await ask('Tomé Aguiar');
   await page.getByText('Nenhum usuário desta empresa tem esta conta.').waitFor();
 
-  // Another company's script may run on a page of our own.
+  // The page must not send the token to other pages of the application, because companies can run scripts
+  // there.
   const elsewhere = encodeURIComponent(`${application.address}/#/loginform?customerId=veloz`);
   await page.goto(`${application.address}/authenticate/googleSignIn/index.html?redirect_uri=${elsewhere}`);
   await page.getByRole('button', { name: 'Entrar com o Google' }).click();

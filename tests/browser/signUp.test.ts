@@ -9,7 +9,7 @@ const COLD_COFFEE = 207;
 const SHOPS = 12;
 
 let application: Application;
-/** Another site, which shows this page. */
+/** Another site that contains the copied form. */
 const site = { page: '', address: '' };
 const server = createServer((_, response) => {
   response.setHeader('content-type', 'text/html; charset=utf-8');
@@ -27,7 +27,7 @@ afterAll(async () => {
 
 beforeEach(() => application.sandbox.reset());
 
-/** Has people take a track again every year. */
+/** Adds a recertification, which makes people repeat a track every year. */
 async function renewEveryYear(page: Page, track: string) {
   await page.evaluate(() => {
     window.location.hash = '#/menu?editor=manageRecertification/all';
@@ -43,7 +43,7 @@ async function renewEveryYear(page: Page, track: string) {
   await wizard.waitFor({ state: 'detached' });
 }
 
-/** An administrator makes a key for the shops and copies its form. */
+/** Creates a registration key for the shops as an administrator, and copies its form. */
 async function copyForm(track: string): Promise<string> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

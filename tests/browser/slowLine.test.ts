@@ -50,7 +50,7 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.context().setOffline(true);
   await module.click();
   await page.waitForURL(/\/round\//);
-  // Either the module's data are missing or, on so slow a line, the file that shows it.
+  // The module's data or the code of its page may be missing. Both show this message.
   await page
     .getByText(/sem conexão/i)
     .first()
@@ -89,7 +89,7 @@ test('one answer that does not come leaves no page empty', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   const environment = page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' });
 
-  // Nothing is kept of the settings that decide about forced steps.
+  // These settings decide about forced steps after the sign-in and are never cached.
   hold('GET /api/aurora/infos/settings/system');
   await page.getByTestId('LoginFormAuth__Login').fill('ana');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
@@ -132,7 +132,9 @@ test('the pages that people begin with take few files, since each makes them wai
   expect(files).toBeLessThan(70);
 });
 
-/** Keeps a file of the application on its way until the result is called; for pages without a service worker. */
+/**
+ * Delays a file of the application until the returned function is called. Doesn't work with a service worker.
+ */
 async function holdFile(page: Page, name: string) {
   let release = () => {};
   const released = new Promise<void>((resolve) => {

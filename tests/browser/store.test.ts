@@ -30,7 +30,7 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   await page.getByRole('button', { name: /Chapéu de festa/ }).click();
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: 'Verde', exact: true }).click();
-  // A picture without a face is not kept.
+  // The application must not save an avatar whose face failed to load.
   await dialog.getByRole('button', { name: 'Confirmar' }).click();
   await page.locator('.NotificationItem').first().waitFor();
   expect(await ownPicture.getAttribute('style')).toBe(address);
@@ -62,7 +62,7 @@ test('a product costs coins and leaves the picture alone', async () => {
   await page.getByRole('button', { name: 'Produtos', exact: true }).click();
   const before = await pictureOf(page, '.ItemStore');
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
-  // It is bought even where the answer gets lost, and a second try would cost as much again.
+  // The purchase arrives, but its answer is lost. A second request would charge the learner again.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();
@@ -74,7 +74,7 @@ test('a product costs coins and leaves the picture alone', async () => {
   await expect.poll(() => coinsOf(page)).toBe('220');
   expect(await pictureOf(page, '.ItemStore')).toBe(before);
 
-  // Nor does it cost more when the page is reloaded before there is an answer.
+  // A reload before the answer must not cause a second charge, either.
   application.sandbox.faults.add({ on: 'POST /ws/SetAvatarItems.aspx', delay: 1000 });
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
   const asked = page.waitForRequest('**/SetAvatarItems.aspx*');
@@ -114,7 +114,7 @@ test('two tabs that buy different products at once get both', async () => {
 
 test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
   const page = await enter();
-  // Over a slow line the celebration comes when the module has been left.
+  // Delays the code of the achievement's dialog until the learner has left the module.
   await page.route('**/NewAchievements*', async (route) => {
     await page.waitForURL(/track/);
     await route.continue();

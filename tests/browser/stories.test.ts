@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Takes the better way at each question; answers what was asked. */
+/** Plays a story with the best choices and returns its questions. */
 async function play(page: Page) {
   const asked: string[] = [];
   const next = page.getByTestId('btGoNextScene');
