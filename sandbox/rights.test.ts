@@ -125,14 +125,13 @@ test('the settings tell a password and the addresses of administrators to those 
   const told = async (ask: Ask) => {
     const { body } = await ask('GET', '/infos/settings');
     const ids = body.results.map(({ setting_id }: { setting_id: string }) => setting_id);
-    const { status } = await ask('GET', '/infos/settings/default_password');
-    return [ids.includes('default_password'), ids.includes(Object.keys(settings)[0]), status];
+    return [ids.includes('default_password'), ids.includes(Object.keys(settings)[0])];
   };
   const visitor: Ask = (method, path) => createClient(sandbox).send(method, `/api/aurora${path}`);
-  expect(await told(visitor)).toEqual([false, false, 404]);
-  expect(await told(as('ana'))).toEqual([false, false, 404]);
-  expect(await told(as('rita'))).toEqual([false, true, 404]);
-  expect(await told(as('marina'))).toEqual([true, true, 200]);
+  expect(await told(visitor)).toEqual([false, false]);
+  expect(await told(as('ana'))).toEqual([false, false]);
+  expect(await told(as('rita'))).toEqual([false, true]);
+  expect(await told(as('marina'))).toEqual([true, true]);
 });
 
 test('replacing the company’s style sheet and script takes the right to edit them, not only that to store files', async () => {

@@ -100,11 +100,6 @@ export const instanceInfo: Family = {
     'GET /api/:customerId/infos/settings/system': ({ instance: { settings, system_settings } }) =>
       // Companies can change some of the system settings.
       listOf([...system_settings, ...settings.filter(({ setting_id }) => setting_id.startsWith('system_'))]),
-    'GET /api/:customerId/infos/settings/:settingId': (call) => {
-      const setting = findSetting(settingsFor(call), call.param('settingId'));
-      if (!setting) throw nothingFound();
-      return { result: setting };
-    },
 
     'GET /api/:customerId/infos/logo': ({ instance }) => {
       const { logo_id, ...pictures } = instance.logo;

@@ -1,6 +1,10 @@
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
 import { accountRequest } from '~/core/session/accountRequest';
 import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
+import { bySettingId, type InstanceSetting } from '~/core/settings';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import type { InstanceSettingId } from '~/data/settingIds';
 import { Home } from '~/shell/publicRoutes';
 import type { LoginStep, SignInPerson, StepProps, StepWays } from './steps';
 
@@ -16,11 +20,11 @@ const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
 const fetchAuthenticator =
   (customerId: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
-    const url = `/${encodeURIComponent(customerId)}/infos/settings/enable_two_factor_authentication`;
-    const { result } = await dispatch(
-      accountRequest<{ result?: { enabled?: boolean; value?: string | null } }>({ url, needAuth: false }),
-    );
-    const method = result?.enabled ? result.value : undefined;
+    const url = `/${encodeURIComponent(customerId)}/infos/settings`;
+    const answer = camelCaseKeys(await dispatch(accountRequest({ url, needAuth: false })));
+    const { results = [] } = answer as ListBody<InstanceSetting>;
+    const setting = bySettingId<InstanceSettingId>(results).enable_two_factor_authentication;
+    const method = setting?.enabled ? setting.value : undefined;
     return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
   };
 

@@ -58,6 +58,15 @@ it('asks the next person for their own factor after the one before has gone back
   expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
 });
 
+it('sends the code by e-mail where the settings name no method', async () => {
+  const aurora = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  aurora.settings = aurora.settings.filter(({ setting_id }) => !setting_id.includes('two_factor'));
+  const user = await enterPassword('aurora', 'bruno');
+  const code = await screen.findByLabelText('Informe o código');
+  await user.type(code, `${world.sandbox.world.mails[0]?.text}{Enter}`);
+  expect(await screen.findByTestId('address')).toBeTruthy();
+});
+
 it('enrols an app, then asks for its code, also after the service has failed', async () => {
   const state = 'GET /api/login/mfa/totp/userHasGeneratedQRCode/*/*';
   const picture = 'POST /api/login/mfa/totp/createQrCode/*';
