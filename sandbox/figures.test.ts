@@ -17,7 +17,7 @@ const RUNNING = 2010104;
 const DUEL = 2010203;
 const GOAL = 2010305;
 
-/** What the pages tell of Ana in one environment. */
+/** Ana's points and progress in an environment, as different pages and reports show them. */
 async function pagesOfAna(sandbox: Sandbox) {
   const client = createClient(sandbox);
   const [ana, marina] = ['ana', 'marina'].map((login) => sandbox.signIn('aurora', login).access_token);
@@ -50,7 +50,7 @@ async function pagesOfAna(sandbox: Sandbox) {
       ranking: ranking.find(({ user_id }: { user_id: number }) => user_id === ANA).score,
       byModule: sumBy(byModule, ({ Pontos }) => Number(Pontos)),
     },
-    /** of the tracks that are hers */
+    /** Points in the tracks that Ana takes now. */
     pointsNow: {
       track: sumBy(modules, ({ score }) => Number(score)),
       byTrack: sumBy(byTrack, ({ Pontos }) => Number(Pontos)),
@@ -77,7 +77,7 @@ const lastTry = ({ attempts }: Instance, roundId: number, userId = ANA): Attempt
 const countUnfinished = ({ environments }: Instance) =>
   changeSetting(environments[0]!.settings, 'count_partial_score_in_rankings', { enabled: true });
 
-/** What happens, and how many points it brings at which module. */
+/** Changes to the data, each with the module that they affect and the points that Ana gains there. */
 const CASES: [name: string, happen: (instance: Instance) => void, roundId: number, gain: number][] = [
   ['a module is under way', () => {}, RUNNING, 0],
   ['a module is under way and unfinished ones count', countUnfinished, RUNNING, 50],

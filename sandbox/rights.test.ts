@@ -34,8 +34,8 @@ const groupsFound = async (ask: Ask) => {
   return [...new Set(groups)].sort();
 };
 
-const ANA = 101; // of the shops
-const DAVI = 103; // of the roastery
+const ANA = 101; // works in a shop
+const DAVI = 103; // works in the roastery
 const [ROASTERY, SHOPS] = [11, 12];
 
 test('administrators of some groups find their people, and reach no others by any request', async () => {

@@ -12,8 +12,8 @@ export interface Opening {
 }
 
 /**
- * Remembers for a reload that the course may be opened, because its address is only valid for two minutes.
- * Courses on the same host can read this, so never store a secret here.
+ * Remembers for a reload that the course may be opened, because its address expires after two minutes.
+ * Courses on the same host can read this, so store no secrets.
  */
 export function rememberOpened(openedBy: string) {
   try {

@@ -73,7 +73,7 @@ const OUTCOMES: Record<Doing['status'], Outcome> = {
   aguardando_correcao: 'InProgress',
   realizado_fora_prazo: 'OutDeadline',
   nao_iniciado: 'NotStarted',
-  // Only modules that people had begun before they were exempted come here.
+  // Exempted people only appear here if they had started the module before the exemption.
   dispensado: 'InProgress',
 };
 

@@ -40,7 +40,7 @@ export const whoIs = ({ person }: Pick<Doing, 'person'>) => ({
 
 const isDone = ({ ended_at }: Doing) => ended_at !== null;
 
-/** People's modules, without those in tracks that were taken from them. */
+/** People's modules in the tracks that they take now. */
 export const ownModules = (call: ReportCall): ReportRow[] =>
   asked(call).map((doing) => ({
     ...whoIs(doing),

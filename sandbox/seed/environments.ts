@@ -18,7 +18,7 @@ export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_dat
   activities?: string[];
   /** Messages between colleagues: sender, recipient, text, and the mark of a feedback. */
   messages?: [from: number, to: number, text: string, scale?: number][];
-  /** An individual goal, and the number that each person has reached. */
+  /** An individual goal. `counted` holds each person's number, keyed by user id. */
   goal?: Goal & { counted: Record<number, number> };
   /** Start and end in days from today; [-100, 90] by default. */
   open?: [from: number, to: number];

@@ -158,7 +158,7 @@ function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
   }
 }
 
-/** Other systems have counted towards an individual goal up to yesterday. */
+/** Reports numbers for an individual goal, as another system would have done yesterday. */
 function count(play: Omit<Play, 'person'>, { goal }: DemoRound) {
   for (const [userId, counted] of Object.entries(goal?.counted ?? {})) {
     const own = { ...play, person: findPerson(play.instance, userId), now: subDays(play.now, 1) };

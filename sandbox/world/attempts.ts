@@ -30,7 +30,7 @@ export interface Attempt {
   /** Coins paid for this attempt so far. */
   coins?: number;
   answers: Answer[];
-  /** what other systems have counted towards an individual goal */
+  /** Number that other systems have reported for an individual goal. */
   counted?: number;
   /** Activities and choices drawn for this attempt. */
   drawn: Draw;

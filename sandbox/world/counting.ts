@@ -26,7 +26,7 @@ export interface Scope {
   to?: string;
   /** Leaves out modules without attempts, which are nearly all in a large company. */
   isBegun?: boolean;
-  /** Whether modules count that people began in tracks that were taken from them since. */
+  /** Includes modules that people started in a track they no longer take. */
   hasFormerTracks?: boolean;
 }
 
@@ -52,9 +52,9 @@ export const readScope = (query: URLSearchParams): Scope => ({
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   points: number;
-  /** none in a track that was taken from them */
+  /** Missing if the person no longer takes the track. */
   profile?: TrackProfile;
-  /** Attempts of the same turn at the track, from which the status comes. */
+  /** Attempts from the same renewal of the track as the last one. The status comes from these. */
   turn: Attempt[];
   /** Status of the last attempt; "dispensado" for exempted people who have not finished the module. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';

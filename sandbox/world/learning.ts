@@ -19,7 +19,9 @@ import type { Exemption } from './rounds';
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];
-  /** taken back by administrators; what was paid for them is not paid again */
+  /**
+   * Attempts deleted by administrators. Their coins stay paid, so that repeating a module doesn't pay twice.
+   */
   deleted_attempts: Attempt[];
   accesses: Access[];
   /** People who have joined live classes. */

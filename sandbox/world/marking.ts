@@ -35,7 +35,7 @@ const markChoices: Marker = (text, { alternatives }) =>
     alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
   );
 
-/** Any of several right choices earns all points, as long as no wrong one is chosen. */
+/** A single right choice earns all points, as long as no wrong one is chosen. */
 const markChoice: Marker = (text, { alternatives }) => {
   const choices = choicesIn(text);
   const chosen = alternatives.filter(({ alternative_id: id }) => choices.get(String(id)));

@@ -50,7 +50,10 @@ export interface Round {
   show_score_panel: boolean;
   show_feedback: boolean;
   display_score_ranking_type: string;
-  /** What finished learners see: the right choices, and whether their own answers were right. */
+  /**
+   * Finished learners see the right choices with `allow_answer_key`, and whether their own answers were right
+   * with `allow_correction`.
+   */
   allow_answer_key: boolean;
   allow_correction: boolean;
 

@@ -25,7 +25,7 @@ const POLICY = `<h1>Política de Privacidade</h1>
 <p>Eles ficam guardados enquanto você trabalhar conosco e não são vendidos a ninguém.</p>
 <p>Dúvidas? Escreva para privacidade@aurora.example.</p>`;
 
-/** Everybody has a favourite coffee, because the company requires this field. */
+/** A person's favourite coffee, which is a required field. */
 function favouriteOf(userId: number): AttributeValue[] {
   const attribute_value_id = 1031 + (userId % 3);
   return [{ attribute_id: 103, attribute_value_id, value: String(attribute_value_id) }];
