@@ -2,9 +2,11 @@
 import { sumBy } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import { createSandbox, type Sandbox } from './createSandbox';
+import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
 import type { Attempt } from './world/attempts';
 import type { Instance } from './world/instance';
+import { notificationsFor } from './world/notifications';
 import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
 
@@ -141,4 +143,33 @@ test.each(CASES)('all pages tell the same figures when %s', async (_, happen, ro
   expect(Number(after.goal.score)).toBe(after.pointsOf(GOAL));
   const share = (100 * after.done.card) / after.card.total_rounds;
   expect(after.card.percent_of_competition).toBe(Math.round(share));
+});
+
+test('a completion expires on the same day for its certificate, the bell and the reports', async () => {
+  const TOMAS = 112;
+  const EXPIRED = 21201;
+  const sandbox = createSandbox({ now: NOW });
+  const [aurora] = sandbox.world.instances;
+  const environment = aurora!.environments.find(({ record }) => record.competition_id === 212)!;
+  const client = createClient(sandbox);
+  const { access_token: marina } = sandbox.signIn('aurora', 'marina');
+  const report = async (id: number) =>
+    (await client.get(`/api/aurora/reports/legacy/${id}/1/json?competitionId=212`, marina)).body;
+  const RECERTIFICATIONS = 14;
+  const CERTIFICATES = 10;
+
+  const [row] = await report(RECERTIFICATIONS);
+  expect(row).toMatchObject({ Login: 'tomas', Trilha: environment.record.name, Status: 'Vencido' });
+  expect(await report(CERTIFICATES)).toEqual([]);
+  environment.tracks[0]!.record.enable_track_certificate = true;
+  expect(await report(CERTIFICATES)).toMatchObject([{ Validade: row.Validade, Status: 'Vencido' }]);
+
+  const certificates = (await client.get(`/api/aurora/certificates/user/${TOMAS}?take=99`, marina)).body;
+  const certificate = certificates.results.find(({ track_id }: { track_id: number }) => track_id === EXPIRED);
+  expect(certificate.status_id).toBe(2);
+  expect(dateText(certificate.expiration_date)).toBe(row.Validade);
+  const notice = notificationsFor(aurora!, environment, TOMAS, NOW).find(
+    ({ title }) => title === 'Certificação expirada',
+  );
+  expect(dateText(notice!.at)).toBe(row.Validade);
 });

@@ -6,7 +6,7 @@ import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { isClosedTo, scoresLateAnswers } from '../world/lateAnswers';
 import { renewalOf } from '../world/renewals';
-import { ownRounds, progressIn, roundsToDo, scoringIn } from '../world/results';
+import { progressIn, roundsTaken, roundsToDo, scoringIn } from '../world/results';
 import {
   exemptionNow,
   findRound,
@@ -19,7 +19,6 @@ import {
 } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
-import { tracksTakenIn } from '../world/trackProfiles';
 import { findTrack } from '../world/tracks';
 
 /** Person whose progress is sent, and the time to which it applies. */
@@ -96,8 +95,8 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
 function targetOf({ instance, userId }: Learner, link: RoundLink) {
   const environment = findEnvironment(instance, link.competition_url_id);
   if (link.type === 'competition') {
-    const rounds = ownRounds({ tracks: tracksTakenIn(environment, userId) });
-    return { name: environment.record.name, progress: progressIn(instance, rounds, userId) };
+    const progress = progressIn(instance, roundsTaken(environment, userId), userId);
+    return { name: environment.record.name, progress };
   }
   const track = findTrack(instance, String(link.track_url_id));
   if (link.type === 'track') {

@@ -1,10 +1,12 @@
 import { groupBy, orderBy, sumBy } from 'es-toolkit';
+import { dateText } from '../kit/serviceDates';
 import { findActivity } from '../world/activities';
 import { messagesOf } from '../world/colleagueMessages';
-import { type Doing, dayOf, doingsIn } from '../world/counting';
+import { type Doing, dayOf, doingsIn, type Scope } from '../world/counting';
 import { memberOf } from '../world/environments';
 import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
+import { completionsToRepeat, trackOf } from '../world/renewals';
 import { resultsIn } from '../world/results';
 import { positionsIn } from '../world/standings';
 import { certificatesOf } from '../world/userCertificates';
@@ -17,6 +19,9 @@ import {
   STATUS_NAMES,
 } from './reportCall';
 
+const isAskedFor = ({ competitionIds }: Scope, id: number) =>
+  !competitionIds?.length || competitionIds.includes(String(id));
+
 const doings = ({ instance, scope, now }: ReportCall) => doingsIn(instance, scope, now);
 
 /** People's progress by module. Modules without attempts are only included if a filter asks for them. */
@@ -27,7 +32,7 @@ function asked(call: ReportCall): Doing[] {
   return doings(call).filter(({ tries }) => isAsked || tries.length > 0);
 }
 
-export const placeOf = ({ environment, track }: Doing) => ({
+export const placeOf = ({ environment, track }: Pick<Doing, 'environment' | 'track'>) => ({
   Ambiente: environment.record.name,
   Trilha: track.record.description,
 });
@@ -131,10 +136,7 @@ export const answersOfPeople = (call: ReportCall): ReportRow[] => {
 
 export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow[] =>
   instance.environments
-    .filter(
-      ({ record }) =>
-        !scope.competitionIds?.length || scope.competitionIds.includes(String(record.competition_id)),
-    )
+    .filter(({ record }) => isAskedFor(scope, record.competition_id))
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
       // Positions among all learners, not only those in the report.
@@ -189,32 +191,40 @@ export const hoursByGroup = (call: ReportCall): ReportRow[] => {
   });
 };
 
-/** All certificates with their expiry dates. */
-export const recertifications = ({ instance, scope, now }: ReportCall): ReportRow[] =>
+const validityUntil = (expiry: Date | string, now: Date) => ({
+  Validade: dateText(expiry),
+  Status: new Date(expiry) < now ? 'Vencido' : 'Válido',
+});
+
+/** Completed tracks that people have to repeat, with or without a certificate. */
+export const recertifications = ({ instance, scope, now }: ReportCall): ReportRow[] => {
+  const people = new Set(scope.people);
+  return completionsToRepeat(instance)
+    .filter(
+      ({ person, environment }) => people.has(person) && isAskedFor(scope, environment.record.competition_id),
+    )
+    .map(({ completed, due, ...place }) => ({
+      ...whoIs(place),
+      ...placeOf(place),
+      Conclusão: dateText(completed),
+      ...validityUntil(due, now),
+    }));
+};
+
+export const expiringCertificates = ({ instance, scope, now }: ReportCall): ReportRow[] =>
   scope.people.flatMap((person) =>
-    certificatesOf(instance, person, now)
-      .filter(
-        ({ competition_id }) =>
-          !scope.competitionIds?.length || scope.competitionIds.includes(String(competition_id)),
-      )
-      .map(({ competition_id, track_id, issue_date, expiration_date, status_id }) => {
-        const environment = instance.environments.find(
-          ({ record }) => record.competition_id === competition_id,
-        );
-        const track = environment?.tracks.find(({ record }) => record.track_id === track_id);
+    certificatesOf(instance, person, now).flatMap(
+      ({ competition_id, track_id, issue_date, expiration_date }) => {
+        if (!expiration_date || !isAskedFor(scope, competition_id)) return [];
         return {
           ...whoIs({ person }),
-          Ambiente: environment?.record.name ?? null,
-          Trilha: track?.record.description ?? null,
-          Emissão: dateOrNothing(issue_date),
-          Validade: dateOrNothing(expiration_date) ?? 'Não vence',
-          Status: status_id === 1 ? 'Válido' : 'Vencido',
+          ...placeOf(trackOf(instance, Number(track_id))!),
+          Emissão: dateText(issue_date),
+          ...validityUntil(expiration_date, now),
         };
-      }),
+      },
+    ),
   );
-
-export const expiringCertificates = (call: ReportCall): ReportRow[] =>
-  recertifications(call).filter(({ Validade }) => Validade !== 'Não vence');
 
 export const summaryByEnvironment = (call: ReportCall): ReportRow[] =>
   Object.values(groupBy(doings(call), ({ environment }) => environment.record.competition_id)).map(

@@ -137,7 +137,7 @@ const SOURCES: ReportSource[] = [
   },
   {
     description: `${BETA} Relatório de Status das Recertificações por Usuário`,
-    info: 'Certificados de cada pessoa e até quando valem.',
+    info: 'Quem concluiu trilhas que se repetem, e até quando a conclusão vale.',
     category: ACCESS,
     tag_name: 'Certificados',
     filters: ['competitionId', ...WHO],

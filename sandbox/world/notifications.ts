@@ -7,7 +7,7 @@ import type { Instance } from './instance';
 import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
 import { renewalNotices } from './renewals';
-import { ownRounds } from './results';
+import { ownRounds, roundsTaken } from './results';
 import { openingOf } from './rounds';
 
 export interface Notification {
@@ -31,7 +31,7 @@ function automaticWords(instance: Instance, type: string, userId: number, values
 }
 
 function openedRounds(instance: Instance, environment: Environment, userId: number, now: Date) {
-  return ownRounds(environment)
+  return roundsTaken(environment, userId)
     .map((round) => ({ round, at: readDateText(round.start_date) }))
     .filter(({ at }) => at > subDays(now, NEW_FOR_DAYS))
     .filter(({ round }) => openingOf(instance, round, userId, now) === 'open')
@@ -45,7 +45,7 @@ function openedRounds(instance: Instance, environment: Environment, userId: numb
 }
 
 function receivedChallenges(instance: Instance, environment: Environment, userId: number) {
-  const rounds = new Map(ownRounds(environment).map((round) => [round.round_id, round]));
+  const rounds = new Map(roundsTaken(environment, userId).map((round) => [round.round_id, round]));
   return instance.duels
     .filter((duel) => rounds.has(duel.round_id) && duel.challenged_id === userId)
     .filter((duel) => outcomeOf(instance, duel, userId) === 'challenged')

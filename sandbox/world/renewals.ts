@@ -44,23 +44,25 @@ const profilesMeant = ({ mandatory_users, participates_users }: Recertification)
   ...(participates_users ? [PLAYER] : []),
 ];
 
+/** The person's profile in the track, if it is subject to the recertification. */
+function profileConcerned(environment: Environment, recertification: Recertification, userId: number) {
+  const { track_id } = recertification;
+  const profile = profilesIn(environment, userId).find((one) => one.track_id === track_id)?.game_profile_id;
+  return profile && profilesMeant(recertification).includes(profile) ? profile : undefined;
+}
+
 /** Active people whose profile in the track is subject to the recertification. */
-export function peopleConcerned(
+export const peopleConcerned = (
   instance: Instance,
   environment: Environment,
   recertification: Recertification,
-) {
-  const meant = profilesMeant(recertification);
-  const members = new Set(environment.members.map(({ user_id }) => user_id));
-  return presentPeople(instance)
-    .filter(({ status, user_id }) => status && members.has(user_id))
+) =>
+  presentPeople(instance)
+    .filter(({ status }) => status)
     .flatMap((person) => {
-      const profile = profilesIn(environment, person.user_id).find(
-        ({ track_id }) => track_id === recertification.track_id,
-      )?.game_profile_id;
-      return profile && meant.includes(profile) ? [{ person, profile }] : [];
+      const profile = profileConcerned(environment, recertification, person.user_id);
+      return profile ? [{ person, profile }] : [];
     });
-}
 
 /** Returns a function that tells when a person completed the track, or one of its renewals. */
 export function completionsOf(instance: Instance, { rounds }: Track) {
@@ -83,11 +85,51 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
   };
 }
 
+/** When a person completed a track: the first time, then each renewal. Undefined where they have not. */
+const turnsOf = (
+  { renewals }: Instance,
+  { track_id }: Track['record'],
+  person: Person,
+  completedAt: ReturnType<typeof completionsOf>,
+) =>
+  [
+    null,
+    ...renewalsByPlace(renewals, `${track_id} ${person.user_id}`).map(({ renewal_id }) => renewal_id),
+  ].map((id) => completedAt(person, id));
+
 /** When a completed track opens again, and by when it must be completed again. */
 export const periodAfter = (completed: Date, recertification: StoredRecertification) => {
   const due = addDays(completed, recertification.expiration_period_certification_in_days);
   return { opens: addDays(due, -recertification.avaliable_recertification_period_in_days), due };
 };
+
+/** When a person's completion of a track expires. Undefined if the person doesn't have to repeat the track. */
+export function expiryOf(
+  { recertifications }: Instance,
+  environment: Environment,
+  trackId: number,
+  { user_id }: Person,
+  completed: Date,
+): Date | undefined {
+  const recertification = recertifications.find(({ track_id }) => track_id === trackId);
+  const isConcerned = recertification && profileConcerned(environment, recertification, user_id);
+  return isConcerned ? periodAfter(completed, recertification).due : undefined;
+}
+
+/** The last completion of each person who has to repeat a track, and when it expires. */
+export const completionsToRepeat = (instance: Instance) =>
+  instance.recertifications.flatMap((recertification) => {
+    const place = trackOf(instance, recertification.track_id);
+    if (!place) return [];
+    const completedAt = completionsOf(instance, place.track);
+    return peopleConcerned(instance, place.environment, recertification).flatMap(({ person }) => {
+      const turns = turnsOf(instance, place.track.record, person, completedAt);
+      const completed = turns.findLast((moment) => moment !== undefined);
+      return completed
+        ? [{ ...place, person, completed, due: periodAfter(completed, recertification).due }]
+        : [];
+    });
+  });
 
 /** Creates the renewals that are due. */
 export function openRenewals(world: World, instance: Instance, now: Date) {
@@ -133,13 +175,7 @@ export function renewalNotices(instance: Instance, environment: Environment, use
       const person = concerned?.find((one) => one.person.user_id === userId)?.person;
       if (!track || !person) return [];
       const name = track.record.description;
-      const completedAt = completionsOf(instance, track);
-      const renewals = instance.renewals.filter(
-        ({ track_id, user_id }) => track_id === track.record.track_id && user_id === userId,
-      );
-      const times = [null, ...renewals.map(({ renewal_id }) => renewal_id)].map((id) =>
-        completedAt(person, id),
-      );
+      const times = turnsOf(instance, track.record, person, completionsOf(instance, track));
       return times.flatMap((completed, time): Notice[] => {
         if (!completed) return [];
         const { opens, due } = periodAfter(completed, recertification);

@@ -5,7 +5,7 @@ import { type Environment, type Member, memberOf } from './environments';
 import type { Instance } from './instance';
 import { findRound, type Round } from './rounds';
 import { isEnabled } from './settings';
-import { takesTrack } from './trackProfiles';
+import { takesTrack, tracksTakenIn } from './trackProfiles';
 import type { Track } from './tracks';
 
 export interface Result {
@@ -20,6 +20,10 @@ const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 /** Active modules without links, because linked modules count in their own track. */
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
+
+/** The own modules of the tracks in which a person takes part. */
+export const roundsTaken = (environment: Environment, userId: number): Round[] =>
+  ownRounds({ tracks: tracksTakenIn(environment, userId) });
 
 /** The modules of a track, with the modules of other tracks to which it links. */
 export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>

@@ -4,9 +4,9 @@ import { competitorsIn, ranked } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { ownRounds, progressIn, type Result, resultsIn } from './results';
+import { progressIn, type Result, resultsIn, roundsTaken } from './results';
 import { isEnabled } from './settings';
-import { OBLIGED, tracksTakenIn } from './trackProfiles';
+import { OBLIGED } from './trackProfiles';
 
 export function findEnvironment({ environments }: Instance, id: string | number): Environment {
   const environment = environments.find(({ record }) => String(record.competition_id) === String(id));
@@ -28,7 +28,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
   const { record, settings } = environment;
-  const rounds = ownRounds({ tracks: tracksTakenIn(environment, person.user_id) });
+  const rounds = roundsTaken(environment, person.user_id);
   const results = resultsIn(instance, environment);
   const { score, performed, reproved } = results.get(person.user_id)!;
   return {

@@ -14,6 +14,7 @@ import type { Certificate, Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
+import { expiryOf } from './renewals';
 import { ownRounds } from './results';
 import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
@@ -104,11 +105,17 @@ function sourceOf({ track, round, activity }: Earned): [CertificateSourceId, num
   return round ? ['RD', round.round_id] : ['TR', track.record.track_id];
 }
 
+function expiryOfTrack(instance: Instance, person: Person, { environment, track, issued_at }: Earned) {
+  const { track_id, certificate_valid_days } = track.record;
+  const days = Number(certificate_valid_days);
+  const ownExpiry = days ? addDays(issued_at, days) : undefined;
+  return expiryOf(instance, environment, track_id, person, issued_at) ?? ownExpiry;
+}
+
 function recordOf(instance: Instance, person: Person, earned: Earned, now: Date): UserCertificate {
   const { environment, track, round, activity, issued_at, attempts } = earned;
   const [source_id, id] = sourceOf(earned);
-  const days = source_id === 'TR' && Number(track.record.certificate_valid_days);
-  const expires = days ? addDays(issued_at, days) : null;
+  const expires = source_id === 'TR' ? expiryOfTrack(instance, person, earned) : undefined;
   const starts = attempts.flatMap(({ started_at }) => started_at ?? []);
   return {
     user_certificate_guid: guidOf(instance, person.user_id, source_id, id),
