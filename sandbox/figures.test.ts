@@ -173,3 +173,71 @@ test('a completion expires on the same day for its certificate, the bell and the
   );
   expect(dateText(notice!.at)).toBe(row.Validade);
 });
+
+test('a module that a person began and was then exempted from is nowhere done', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  const { track } = findRound(aurora, RUNNING);
+  track.rounds = track.rounds.filter(({ round_id }) => round_id <= RUNNING);
+  const exemption = { round_id: RUNNING, user_id: ANA, start_date: '', end_date: '' };
+  aurora.exemptions.push({ ...exemption, round_exemption_id: 9 });
+  const client = createClient(sandbox);
+  const [ana, marina] = ['ana', 'marina'].map((login) => sandbox.signIn('aurora', login).access_token);
+  const report = async (id: number) =>
+    (await client.get(`/api/aurora/reports/legacy/${id}/1/json?trackId=${ORIGIN}`, marina)).body.filter(
+      ({ Login }: { Login: string }) => Login === 'ana',
+    );
+
+  const statuses = (await report(12)).map(({ Status }: { Status: string }) => Status);
+  expect(statuses).toEqual(['Aprovado', 'Aprovado', 'Reprovado', 'Dispensado']);
+  expect(await report(13)).toEqual([]);
+  expect(await report(1)).toMatchObject([{ Concluídos: 3, 'Progresso (%)': 75 }]);
+  const { results } = (await client.get(`/api/aurora/competitions/trackStatus/${ANA}`, ana)).body;
+  expect(results).toContainEqual(expect.objectContaining({ track_id: ORIGIN, percentual: 75 }));
+  aurora.exemptions.pop();
+  lastTry(aurora, RUNNING).ended_at = NOW.toISOString();
+  expect(await report(13)).toHaveLength(1);
+});
+
+test('the home and maps count a link to a module with the state of that module', async () => {
+  const ROAST = 20102;
+  const TARGET = 2030101;
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const get = async (path: string) => (await client.get(`/api/aurora/${path}`, access_token)).body.results;
+  const figures = async () => {
+    const rows: { track_id: number; status_id: string }[] = await get(`tracks/allTracksByUser?userId=${ANA}`);
+    const states = rows.filter(({ track_id }) => track_id === ROAST).map(({ status_id }) => status_id);
+    const ofMap: { status: string }[] = await get(
+      `competitions/201/tracks/${ROAST}/users/${ANA}/trackStatus`,
+    );
+    const shares: { track_id: number; percentual: number }[] = await get(`competitions/trackStatus/${ANA}`);
+    const done = ofMap.filter(({ status }) =>
+      /aprovado|reprovado|realizado_fora|correcao/.test(status),
+    ).length;
+    expect(states).toHaveLength(ofMap.length);
+    const share = Math.round((100 * done) / ofMap.length);
+    expect(shares.find(({ track_id }) => track_id === ROAST)?.percentual).toBe(share);
+    return { done, modules: states.length };
+  };
+  const before = await figures();
+  aurora.attempts.push({ ...lastTry(aurora, FIRST), attempt_id: 1, round_id: TARGET });
+  expect(await figures()).toEqual({ ...before, done: before.done + 1 });
+});
+
+test('the progress of a track that opened again is that of one turn, and its points stay', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const client = createClient(sandbox);
+  const { access_token: marina } = sandbox.signIn('aurora', 'marina');
+  const rows = async (days = '') =>
+    (await client.get(`/api/aurora/reports/legacy/12/1/json?competitionId=212${days}`, marina)).body;
+  const again = await rows();
+  expect(again).toHaveLength(3);
+  for (const row of again) {
+    expect(row).toMatchObject({ Status: 'Não iniciado', Tentativas: 0, Início: null, 'Nota (%)': null });
+    expect(row.Pontos).toBeGreaterThan(0);
+  }
+  expect((await rows('&startDate=2025-01-01'))[0]).toMatchObject({ Status: 'Aprovado', Tentativas: 1 });
+});

@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
+import { changeSetting } from './world/settings';
 
 const NOW = new Date('2026-03-02T12:03:00Z');
 const ADRIANA = 'adriana.almeida';
@@ -81,4 +82,25 @@ test('only those see a ranking to whom the environment opens it', async () => {
   expect((await enter('davi', 'aurora').ask('/api/aurora/ranking/competition/202')).status).toBe(403);
   const { ask } = enter(ADRIANA);
   expect((await ask(`${GROUPS}&customerId=veloz&userId=301`)).status).toBe(403);
+});
+
+test('inactive people compete for their group alone, where the environment counts them', async () => {
+  const { sandbox, ask, own } = enter('ana', 'aurora');
+  const { people, environments } = sandbox.world.instances[0]!;
+  const davi = people.find(({ login }) => login === 'davi')!;
+  const namesIn = async (path: string) => JSON.stringify((await ask(path)).body).includes(davi.name);
+  const group = `/ws/getRankingList.aspx?competitionId=201&groupId=${davi.groups[0]?.group_id}&pageSize=99&${own}`;
+  const rankings = [
+    group,
+    '/api/aurora/ranking/competition/201?take=99',
+    '/api/aurora/ranking/general?take=99',
+  ];
+  const shown = () => Promise.all(rankings.map(namesIn));
+
+  expect(await shown()).toEqual([true, true, true]);
+  davi.status = false;
+  expect(await shown()).toEqual([false, false, false]);
+  const setting = 'consider_inactive_users_score_in_ranking_group';
+  changeSetting(environments[0]!.settings, setting, { enabled: true });
+  expect(await shown()).toEqual([true, false, false]);
 });

@@ -125,7 +125,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
             last && (isOfDays || isOfNow(instance, round, last))
               ? begun.filter(({ renewal_id }) => renewal_id === last.renewal_id)
               : UNTOUCHED.tries;
-          const { status, ended_at } = turn.length ? outcomeOfTries(turn) : UNTOUCHED;
+          const { status_id: status = UNTOUCHED.status, ended_at = null } = turn.at(-1) ?? {};
           const isSpared =
             !ended_at && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
           // `push` with single fields: there may be millions of rows, and spreading objects is many times
