@@ -1,14 +1,17 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
+import { useParams } from 'react-router';
 import { openUrl, originOf } from '~/core/addresses/addresses';
 import { serveCourse } from '~/core/course/courseConnection';
 import { courseWindowFor } from '~/core/course/courseWindow';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { isRunningInWebview } from '~/core/device/platform';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
+import { getGeneralCatchError } from '~/core/http/errors';
+import { sameId } from '~/core/legacy';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { selectCurrentRound } from '~/core/round/currentRound';
+import { refreshRound } from '~/core/round/loads';
 import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -40,6 +43,7 @@ export function useCourseWindow(
   const { activity, onCoverChange } = props;
   const { activityId } = activity;
   const { attemptID } = props.round;
+  const { competitionId = '' } = useParams();
   const store = useStore() as AppStore;
   const { dispatch, getState } = store;
   const t = useTranslate();
@@ -55,7 +59,9 @@ export function useCourseWindow(
     stopListening(activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
-    dispatch(reloadData(ReloadKey.competitionRound));
+    // The learner may be in the next activity, which must not begin again, or in another module.
+    if (sameId(selectCurrentRound(getState()).attemptID, attemptID))
+      dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
   }
 
   const serve = (findWindow: () => Window | null | undefined, origin: string) =>
