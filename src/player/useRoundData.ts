@@ -4,7 +4,6 @@ import { useNavigate } from 'react-router';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import {
@@ -100,7 +99,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   useEffect(() => {
     if (!isNewer || isOffered) return;
     const params = [customerId, userId, competitionId, roundId, attemptID];
-    dispatch(addReloadStack(ReloadKey.competitionRound, params));
+    dispatch(addReloadStack('competitionRound', params));
     if (!begun) {
       dispatch(keepRound(competitionId));
       // The service starts the attempt's clock only when the attempt is named.

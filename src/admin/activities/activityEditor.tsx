@@ -1,5 +1,4 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResult } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
@@ -269,8 +268,8 @@ export function activityEditor(row: ActivityEditorRow) {
     gone: row.gone,
     opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
     reload: [
-      ReloadKey.competitionRound,
-      ReloadKey.competitionTracks,
+      'competitionRound',
+      'competitionTracks',
       // Learners' pages read the rules for messages among colleagues from these.
       ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
     ],

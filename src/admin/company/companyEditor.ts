@@ -1,6 +1,5 @@
 import { pick } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectInstanceSettingsFormValues } from '~/core/settings';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -86,6 +85,6 @@ export function companyEditor({ command, generation, parts, follow, ...own }: Co
     check: own.check,
     store: (_, values, context) => saveAll(savesOf(values, context)),
     opens: command,
-    reload: [ReloadKey.userRelated],
+    reload: ['userRelated'],
   });
 }

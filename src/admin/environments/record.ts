@@ -4,7 +4,6 @@ import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/co
 import { loadCompetitionSettings } from '~/core/environment/settings';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import type { SaveNotices } from '~/core/http/saves';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
@@ -58,13 +57,13 @@ export const environmentRow = {
   ) =>
     postOrPutCompetitionAsync(record, competition_id ? notices : { ...notices, timeout: FILE_PATIENCE_MS }),
   reload: [
-    ReloadKey.userCompetition,
-    ReloadKey.userCompetitions,
-    ReloadKey.competition,
-    ReloadKey.competitionCustomBackground,
-    ReloadKey.competitionMenuItems,
-    ReloadKey.userRelated,
-  ] as ReloadKey[],
+    'userCompetition',
+    'userCompetitions',
+    'competition',
+    'competitionCustomBackground',
+    'competitionMenuItems',
+    'userRelated',
+  ],
 } as const;
 
 /** Parts of an environment that both editors of the whole environment change besides its record. */

@@ -1,6 +1,5 @@
 import { useFormContext } from 'react-hook-form';
 import { save } from '~/core/http/saves';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
 import { selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -123,5 +122,5 @@ export default recordEditor<'competitionMenuItems__inEditor', EnvironmentMenus>(
     const missing = missingSettings(values, state);
     return missing.length > 0 ? [saveSettings(missing, values.competition_id)] : [];
   },
-  reload: [ReloadKey.competitionMenuItems],
+  reload: ['competitionMenuItems'],
 });

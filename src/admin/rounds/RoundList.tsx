@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/http/errors';
-import { repeatLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -155,7 +155,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
     rows: useMemo(() => inTrackOrder(list.rows), [list.rows]),
     id: 'roundId',
     save: (reorder) => saveRoundOrder(trackId, reorder),
-    reload: () => repeatLoad('roundsAll__inList'),
+    reload: () => reloadData('roundsAll__inList'),
   });
   return (
     <div className="RoundList__Container">

@@ -1,6 +1,5 @@
 import { getGeneralCatchError } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { AppDispatch, AppThunk, StoreState } from '~/core/store/store';
 import { readDate } from '~/core/time/dates';
@@ -121,7 +120,7 @@ export const roundRow = {
     description: 'vyx.admin.RoundForm.MessageAlertWarningDescription',
     back: 'vyx.admin.RoundForm.Back',
   },
-  reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
+  reload: ['competitionRound', 'competitionTracks'],
 } as const;
 
 /** After a later end, some late attempts are in time, so the service grades them again in the background. */

@@ -1,7 +1,6 @@
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { putInstanceSettingAsync } from '~/core/instance/saves';
 import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { putCompetitionSettingAsync } from '../environments/environmentSaves';
@@ -45,6 +44,6 @@ export const saveSettings =
       await dispatch(saveAll(settings.map((change) => saveOne(change, competitionId))));
     } finally {
       // After a failure, some settings may have been saved.
-      dispatch(competitionId ? reloadData(ReloadKey.competitionSettings) : loadInstanceSettings(customerId));
+      dispatch(competitionId ? reloadData('competitionSettings') : loadInstanceSettings(customerId));
     }
   };

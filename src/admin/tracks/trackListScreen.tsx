@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { repeatLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
@@ -132,7 +132,7 @@ export function trackList({ command, add, edit, isV2, redirect }: Generation) {
       rows: useMemo(() => inOrder(list.rows), [list.rows]),
       id: 'trackId',
       save: (reorder) => saveTrackOrder(competitionId, reorder),
-      reload: () => repeatLoad('tracks__inList'),
+      reload: () => reloadData('tracks__inList'),
     });
 
     return (

@@ -1,5 +1,4 @@
 import type { SaveNotices } from '~/core/http/saves';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';
@@ -71,5 +70,5 @@ export const trackRow = {
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
   store: (record: object & { customerId: string }, _: TrackValues, __: SaveContext, notices: SaveNotices) =>
     storeTrackPage(record, notices),
-  reload: [ReloadKey.competitionTracks] as ReloadKey[],
+  reload: ['competitionTracks'],
 } as const;

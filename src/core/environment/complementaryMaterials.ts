@@ -1,6 +1,5 @@
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, selectResults } from '../store/entities';
+import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -29,10 +28,7 @@ export const loadComplementaryMaterials = defineLoad({
     url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
     disableErrorMessage: true,
   }),
-  reload: (args) => [ReloadKey.complementaryMaterials, ...args],
 });
-
-export const clearComplementaryMaterials = () => clearEntity('complementaryMaterials');
 
 export const selectComplementaryMaterials = (state: StoreState) =>
   selectResults(state, 'complementaryMaterials');

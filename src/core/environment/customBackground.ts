@@ -1,5 +1,4 @@
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -18,7 +17,6 @@ export const loadCompetitionCustomBackground = defineLoad({
     url: `/${customerId}/competitions/${competitionId}/backgroundUrl`,
     isPersistent: true,
   }),
-  reload: ([customerId, competitionId]) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
 });
 
 /** The address of the environment's background picture; empty if there is none. */

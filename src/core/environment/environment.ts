@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { copyOf, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -46,9 +45,6 @@ export const loadCompetition = defineLoad({
     shouldUseOfflineData: !inEditor,
     shouldCamelizeKeys: false,
   }),
-  // The page keeps its own environment, even if an editor opens another.
-  reload: ([customerId, competitionId, inEditor]) =>
-    inEditor ? undefined : [ReloadKey.competition, customerId, competitionId],
 });
 
 const NO_RECORD: Partial<CompetitionRecord & NameRules> = {};

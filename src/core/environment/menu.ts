@@ -3,7 +3,6 @@ import { sortBy } from 'es-toolkit';
 import { MENU_GROUPS, MENU_ITEM_RIGHTS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import {
   type SettingsMap,
   selectCompetitionSettingEnabled,
@@ -48,7 +47,6 @@ export const loadCompetitionMenuItems = defineLoad({
     params,
     shouldCamelizeKeys: false,
   }),
-  reload: ([customerId, competitionId]) => [ReloadKey.competitionMenuItems, customerId, competitionId],
 });
 
 export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');

@@ -1,5 +1,4 @@
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf } from '../store/entities';
 
 type Id = string | number;
@@ -11,12 +10,6 @@ export const loadCompetitionSettings = defineLoad({
     isPersistent: !inEditor,
     shouldUseOfflineData: !inEditor,
   }),
-  reload: ([customerId, competitionId, inEditor = false]) => [
-    inEditor ? ReloadKey.competitionSettingsInEditor : ReloadKey.competitionSettings,
-    customerId,
-    competitionId,
-    inEditor,
-  ],
 });
 
 export const clearCompetitionSettings = (inEditor = false) =>

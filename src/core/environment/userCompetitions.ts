@@ -1,7 +1,6 @@
 import { getGeneralCatchError } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
@@ -51,12 +50,6 @@ export const loadUserCompetition = defineLoad({
     url: `/${customerId}/users/${userId}/competitions/${competitionId}`,
     isPersistent: true,
   }),
-  reload: ([customerId, userId, competitionId]) => [
-    ReloadKey.userCompetition,
-    customerId,
-    userId,
-    competitionId,
-  ],
 });
 
 const NOWHERE: Partial<UserCompetition> = {};
@@ -75,7 +68,6 @@ export const loadUserCompetitions = defineLoad({
     url: `/${customerId}/users/${userId}/competitions`,
     isPersistent: true,
   }),
-  reload: ([customerId, userId]) => [ReloadKey.userCompetitions, customerId, userId],
 });
 
 /** The person's environments, or only the first `count`. */

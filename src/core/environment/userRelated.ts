@@ -1,5 +1,4 @@
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { mergeEntityResult, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -36,7 +35,6 @@ export const loadUserRelated = defineLoad({
     isPersistent: true,
     params: competitionId ? { competitionId } : {},
   }),
-  reload: ([customerId, userId, competitionId]) => [ReloadKey.userRelated, customerId, userId, competitionId],
 });
 
 /** Shows changed fields at once, such as a new picture. */

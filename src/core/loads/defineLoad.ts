@@ -1,11 +1,9 @@
-import { isEqual } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { reportError } from '../http/errors';
 import { clearEntity } from '../store/entities';
-import type { AppDispatch, AppThunk, GetState, StoreState } from '../store/store';
+import type { AppDispatch, AppThunk, StoreState } from '../store/store';
 import { addReloadStack, selectReloadParams } from '../store/ui';
-import { type LoadOptions, loadEntity } from './loadEntity';
-import type { ReloadKey } from './reloadKeys';
+import { isShown, type LoadOptions, loadEntity } from './loadEntity';
 import type { Question } from './useAnswer';
 
 interface LoadRow<Args extends unknown[]> {
@@ -13,10 +11,6 @@ interface LoadRow<Args extends unknown[]> {
   entity?: EntityName;
   /** builds the request from the load's arguments */
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
-  /**
-   * key and arguments with which a save can repeat the load; undefined for a copy that another key reloads
-   */
-  reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]] | undefined;
   /** true to empty the entity before another record loads, so that the old one never shows in its place */
   clearFirst?: boolean;
   /** false if the load must not replace the data in the store */
@@ -31,14 +25,16 @@ export interface Load extends Question<void> {
   options: () => LoadOptions;
 }
 
-const newestLoads = new Map<EntityName, Load>();
+/** For each entity, the load that has filled it last. */
+const newestLoads = new Map<EntityName, (...args: unknown[]) => Load>();
 
-/** Repeats the newest load of an entity after its data has changed. */
+/** Repeats the newest load of an entity with the arguments in the store. */
 export const repeatLoad =
   (name: EntityName): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const params = selectReloadParams(getState(), name);
     const load = newestLoads.get(name);
-    if (load) await dispatch(load);
+    if (load && params.length > 0) await dispatch(load(...params));
   };
 
 /** Turns the description of a load into an action creator for screens. */
@@ -49,17 +45,11 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
     if (!name) throw new Error('A load needs an entity.');
     return { ...options, name };
   }
-  const start = (dispatch: AppDispatch, getState: GetState, args: Args) => {
+  const start = (dispatch: AppDispatch, args: Args) => {
     const options = optionsOf(args);
-    newestLoads.set(options.name, load(...args));
-    let isSameRecord = false;
-    const reload = row.reload?.(args);
-    if (reload) {
-      const [key, ...params] = reload;
-      isSameRecord = isEqual(selectReloadParams(getState(), key), params);
-      dispatch(addReloadStack(key, params));
-    }
-    if (row.clearFirst && !isSameRecord) dispatch(clearEntity(options.name));
+    newestLoads.set(options.name, load as (...args: unknown[]) => Load);
+    dispatch(addReloadStack(options.name, args));
+    if (row.clearFirst && !isShown(options)) dispatch(clearEntity(options.name));
     return dispatch(loadEntity(options));
   };
 
@@ -67,7 +57,7 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
     const run: AppThunk<Promise<void>> = async (dispatch, getState) => {
       if (row.isWanted?.(getState(), ...args) === false) return;
       try {
-        await start(dispatch, getState, args);
+        await start(dispatch, args);
       } catch (error) {
         if (!row.failureReport) throw error;
         reportError(`${row.failureReport}${error}`, { args });

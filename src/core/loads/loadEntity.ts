@@ -71,6 +71,9 @@ function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreSt
 /** For each entity, the request whose response it shows. */
 const shownRequests = new Map<EntityName, string>();
 
+/** Whether an entity was last filled with the response to this request. */
+export const isShown = (options: LoadOptions) => shownRequests.get(options.name) === requestCacheKey(options);
+
 /** Fills an entity from the kept response, if there is one. */
 const readCachedResponse =
   (options: LoadOptions, isFresh: boolean): AppThunk =>
@@ -152,8 +155,7 @@ const showKeptMeanwhile =
     const isForPage = isPersistent || screens.length > 0;
     const mayUseKept = isKeptOnDevice(name) && shouldUseOfflineData !== false && !isWrite(options);
     if (!isForPage || !mayUseKept || !keptFor(options, getState())) return;
-    const isShown = shownRequests.get(name) === requestCacheKey(options);
-    if (!isShown || isEmptyObject(getState().entities[name] ?? {}))
+    if (!isShown(options) || isEmptyObject(getState().entities[name] ?? {}))
       dispatch(readCachedResponse(options, false));
     dispatch(requestSucceeded(name));
     for (const { onKept } of screens) onKept?.();

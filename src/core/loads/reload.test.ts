@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadBlogPostsByUser, selectBlogPostsByUser } from '~/learner/blog/postRequests';
 import { startWorld } from '../../../tests/world';
 import { loadCompetition, selectCompetition } from '../environment/environment';
 import { loadUserCompetitions } from '../environment/userCompetitions';
-import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
 import { clearEntity, selectResults } from '../store/entities';
 import { selectIsFetching } from '../store/services';
 import { addReloadStack } from '../store/ui';
@@ -53,13 +53,18 @@ test('a first environment, and the first tracks of one, show after a reload', as
   expect(selectCompetitionTracks(store.getState())).toHaveLength(tracks.length);
 });
 
-test('the learner summary stays on the page while it is loaded again', async () => {
+test('posts stay on the page while they are loaded again, but not while others are', async () => {
   const { store } = world;
-  await store.dispatch(loadUserRelated('aurora', userId));
-  const reload = store.dispatch(reloadData('userRelated'));
-  expect(selectIsFetching(store.getState(), 'userRelated')).toBe(true);
-  expect(selectUserRelated(store.getState()).userId).toBe(userId);
+  const shown = () => selectBlogPostsByUser(store.getState()).length;
+  await store.dispatch(loadBlogPostsByUser('aurora', userId));
+  expect(shown()).toBeGreaterThan(0);
+  const reload = store.dispatch(reloadData('blogPostsByUser'));
+  expect(selectIsFetching(store.getState(), 'blogPostsByUser')).toBe(true);
+  expect(shown()).toBeGreaterThan(0);
   await reload;
+  const search = store.dispatch(loadBlogPostsByUser('aurora', userId, 'safra'));
+  expect(shown()).toBe(0);
+  await search;
 });
 
 test('the recorded attempt is known in either form', () => {

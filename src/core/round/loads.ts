@@ -3,7 +3,6 @@ import { isOnline } from '../device/platform';
 import { NetworkError } from '../http/apiError';
 import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import { requestCacheKey } from '../loads/requestKey';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
@@ -42,14 +41,6 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
 /** Loads a module with the learner's attempt. */
 export const loadCompetitionRound = defineLoad({
   entity: 'competitionRound',
-  reload: ([customerId, userId, competitionId, roundId, attemptId]) => [
-    ReloadKey.competitionRound,
-    customerId,
-    userId,
-    competitionId,
-    roundId,
-    attemptId,
-  ],
   request: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
     ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
     service: tryRequest,

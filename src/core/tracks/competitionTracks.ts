@@ -1,6 +1,5 @@
 import type { OneOrMany } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
-import { ReloadKey } from '../loads/reloadKeys';
 import type { NewAchievementNotice } from '../round/payload';
 import { tryRequest } from '../round/tryRequest';
 import { selectEntity } from '../store/entities';
@@ -154,12 +153,6 @@ export const loadCompetitionTracks = defineLoad({
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, returnFormat: 'json' },
   }),
-  reload: ([customerId, userId, competitionId]) => [
-    ReloadKey.competitionTracks,
-    customerId,
-    userId,
-    competitionId,
-  ],
 });
 
 export const selectCompetitionTracksEntity = (state: StoreState): TrackListPayload =>

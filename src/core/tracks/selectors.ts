@@ -2,7 +2,6 @@ import { createSelector } from '@reduxjs/toolkit';
 import { isEqual, mapKeys } from 'es-toolkit';
 import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../loads/lists';
-import { ReloadKey } from '../loads/reloadKeys';
 import type { StoreState } from '../store/store';
 import { selectReloadParams } from '../store/ui';
 import { serviceDateTime } from '../time/dates';
@@ -53,7 +52,7 @@ const NO_TRACKS: CompetitionTrack[] = [];
 
 /** The tracks of one environment. Empty while the store still holds those of another. */
 export function selectTracksOfCompetition(state: StoreState, competitionId: Id): CompetitionTrack[] {
-  const [, , loadedId] = selectReloadParams(state, ReloadKey.competitionTracks);
+  const [, , loadedId] = selectReloadParams(state, 'competitionTracks');
   return sameId(loadedId, competitionId) ? selectCompetitionTracks(state) : NO_TRACKS;
 }
 

@@ -4,7 +4,6 @@ import { AVATAR_TYPE_MASCOT, updateAvatarMascotUserAsync } from '~/core/avatar/s
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -156,7 +155,7 @@ function MascotChoice() {
     }
     dispatch(updateUserRelated({ hasAvatar: true, gender: chosen, avatar }));
     dispatch(updateAvatarTimestamp());
-    dispatch(reloadData(ReloadKey.userRelated));
+    dispatch(reloadData('userRelated'));
     announce(t('vyx.avata.saved'));
     // Navigates only if the person has not left the page meanwhile.
     if (formRef.current) navigate(addressOf('modules', { competitionId }));

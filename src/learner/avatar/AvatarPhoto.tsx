@@ -9,7 +9,6 @@ import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/upload
 import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -114,7 +113,7 @@ export function AvatarPhoto() {
       await dispatch(uploadUserPhotoAsync(customerId, userId, picture, kind));
       work.finish();
       show('');
-      dispatch(reloadData(ReloadKey.userRelated));
+      dispatch(reloadData('userRelated'));
     } catch (error) {
       getGeneralCatchError(error);
     }

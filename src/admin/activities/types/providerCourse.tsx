@@ -1,4 +1,3 @@
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { loadAluraCurseList } from '~/player/players/course/courseProvider';
 import { recordEditor } from '../../kit/editors/recordEditor';
 import { useEditorAddress } from '../../kit/editors/useEditorAddress';
@@ -35,7 +34,7 @@ const NewCourses = recordEditor({
   store: (_, chosen, context) => createActivities(chosen, context),
   also: (chosen, context) => [placeActivities(chosen, context)],
   successKey: 'vyx.admin.SussesSave.Alura',
-  reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
+  reload: ['competitionRound', 'competitionTracks'],
 });
 
 /** The provider's data about a course can't be changed here. */

@@ -2,10 +2,11 @@ import { findAdded } from '~/core/http/findAdded';
 import { type SaveNotices, save, saveRecord, tellSaved } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import type { Load } from '~/core/loads/defineLoad';
-import { type Reloadable, reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/loads/reload';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { entitiesReducer, type setEntity } from '~/core/store/entities';
+import type { EntityName } from '~/core/store/entityBodies';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { NOT_FOUND } from '../changeStored';
@@ -108,7 +109,7 @@ export interface RecordSave<Values> {
   /** key of the notice after a save, if the usual text does not fit */
   successKey?: string;
   /** data on the page below the editor to load again */
-  reload?: Reloadable[];
+  reload?: readonly EntityName[];
 }
 
 /**

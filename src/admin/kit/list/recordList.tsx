@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import type { Load } from '~/core/loads/defineLoad';
-import { type Reloadable, reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';
@@ -31,7 +31,7 @@ export interface RecordList<Name extends EntityName, Row extends object>
   /** selects some of the loaded records; all of them if left out */
   select?: (state: StoreState) => Loaded<Name>[];
   /** data to reload after a change, because it shows the records elsewhere */
-  reload?: Reloadable[];
+  reload?: readonly EntityName[];
   /** makes a table row of a record, with its texts translated */
   read: (record: Loaded<Name>, t: Translate) => Row;
   /** ids of parent records that the address does not name */

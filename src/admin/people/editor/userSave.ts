@@ -2,7 +2,6 @@ import { difference, differenceBy, isEqual, omit, unionBy } from 'es-toolkit';
 import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { save } from '~/core/http/saves';
 import { shownByScreen } from '~/core/loads/loadEntity';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
@@ -177,5 +176,5 @@ export const userSave = {
   question: (values, context) =>
     losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined,
   also: savesBeside,
-  reload: [ReloadKey.userRelated, ReloadKey.userCompetitions, ReloadKey.competitionTracks],
+  reload: ['userRelated', 'userCompetitions', 'competitionTracks'],
 } satisfies RecordSave<UserValues>;

@@ -2,7 +2,6 @@ import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { askBeside } from '~/core/loads/askBeside';
 import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -64,7 +63,7 @@ const settle =
       if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
       if (!isOver()) return isSaved;
       await dispatch(loadRoundActivities(customerId, roundId));
-      dispatch(reloadData(ReloadKey.competitionRound));
+      dispatch(reloadData('competitionRound'));
       return isSaved;
     });
   };

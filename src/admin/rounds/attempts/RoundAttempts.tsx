@@ -1,6 +1,5 @@
 import { sameId } from '~/core/legacy';
 import { reloadData } from '~/core/loads/reload';
-import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
@@ -32,8 +31,7 @@ const remove =
     const { customerId, userId } = selectIdentity(getState());
     const ids = rows.map(({ attempId }) => attempId);
     await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids));
-    if (rows.some(({ user }) => sameId(user.userId, userId)))
-      dispatch(reloadData(ReloadKey.competitionRound));
+    if (rows.some(({ user }) => sameId(user.userId, userId))) dispatch(reloadData('competitionRound'));
   };
 
 const LIST = {
