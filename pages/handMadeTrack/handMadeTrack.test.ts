@@ -53,7 +53,7 @@ it('tells of a module beside its place, and starts it once for each click', () =
   expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');
   spotAt(0).dispatchEvent(new Event('pointerenter'));
   const box = document.querySelector('.box-infos')!;
-  expect(box.textContent).toContain('80 pontos');
+  expect(box.textContent).toContain('80 points');
   expect(box.querySelectorAll('.ico-fill')).toHaveLength(2);
 
   posted.mockClear();

@@ -1,6 +1,13 @@
 const STARS = [1, 2, 3];
 const MARGIN = 10;
 
+const WORDS: Record<string, { start: string; end: string; points: string }> = {
+  pt: { start: 'início', end: 'término', points: 'pontos' },
+  en: { start: 'start', end: 'end', points: 'points' },
+  es: { start: 'inicio', end: 'fin', points: 'puntos' },
+};
+const words = WORDS[navigator.language.slice(0, 2)] ?? WORDS.pt!;
+
 function part(element: string, className: string, ...content: (Node | string)[]) {
   const block = document.createElement('div');
   block.className = className;
@@ -40,15 +47,15 @@ export const RoundInfos = {
       part(
         'infos',
         'infos',
-        `início: ${read('start-date')}`,
+        `${words.start}: ${read('start-date')}`,
         document.createElement('br'),
-        `término: ${read('end-date')}`,
+        `${words.end}: ${read('end-date')}`,
       ),
       part('stars', `aproveitamento${hasStars ? '' : ' hide'}`, ...stars),
       part(
         'score',
         `score ${status} status-color${read('showscore') === 'true' ? '' : ' hide'}`,
-        `${read('score')} pontos`,
+        `${read('score')} ${words.points}`,
       ),
       part('attempts', 'attempts'),
     );

@@ -1,6 +1,7 @@
 import { readDate } from '~/core/time/dates';
 import type { MapText } from '~/core/trackMap/mapTexts';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { fitUnits } from '~/core/translation/placeholders';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;
@@ -34,5 +35,5 @@ export function shortDate(round: TrackRoundEntry, text: (key: MapText) => string
         ? ['trackEditor_EndIn', end]
         : ['trackEditor_StartIn', start];
   const told = amountOf(minutes);
-  return told ? [text(what), told[0], text(told[1])].join(' ') : '';
+  return told ? fitUnits([text(what), told[0], text(told[1])].join(' ')) : '';
 }

@@ -12,7 +12,7 @@ export const loginTexts = {
   'Esqueceu-sua-senha-Clique-aqui': [
     'Esqueceu sua senha? Clique aqui',
     'Forgot your password? Click here',
-    '¿Olvidaste tu contraseña? haga clic aquí',
+    '¿Olvidó su contraseña? Haga clic aquí',
   ],
   'Nao-faz-parte-desta-organizacao-Clique-aqui': [
     'Não faz parte da organização? Clique aqui',
@@ -28,7 +28,7 @@ export const loginTexts = {
   'Google-login': [
     'Entrar com sua conta do Google',
     'Login with your Google Account',
-    'Inicia sesión con tu cuenta de Google',
+    'Inicie sesión con su cuenta de Google',
   ],
   'Microsoft-login': [
     'Entrar com sua conta Microsoft',
@@ -155,7 +155,7 @@ export const loginTexts = {
     'Ser diferente de las últimas 10 contraseñas registradas para su usuario',
   ],
   'Passo-2': ['Ter entre 8 e 20 caracteres', 'Between 8 and 20 characters', 'Tener entre 8 y 20 caracteres.'],
-  'Passo-3': ['Possuir ao menos um número', 'Own at least one number', 'Posee al menos un número'],
+  'Passo-3': ['Possuir ao menos um número', 'At least one number', 'Tener al menos un número'],
   'Passo-4': [
     'Possuir letras maiúsculas e minúsculas',
     'Upper and lower case letters',
@@ -166,12 +166,12 @@ export const loginTexts = {
     'At least one special character',
     'Tener al menos un carácter especial',
   ],
-  'Senha-atual': ['Digite sua senha atual', 'Enter your current password', 'introduce tu contraseña actual'],
+  'Senha-atual': ['Digite sua senha atual', 'Enter your current password', 'Introduzca su contraseña actual'],
   'Nova-senha': ['Digite sua nova senha', 'Enter your new password', 'Introduzca su nueva contraseña'],
   'Confirme-nova-senha': [
     'Confirme sua nova senha',
     'Confirm your new password',
-    'Confirma tu nueva contraseña',
+    'Confirme su nueva contraseña',
   ],
   'Confirmar-troca': [
     'confirmar troca de senha',

@@ -52,7 +52,7 @@ test('the home leads on from the last module, is as it was left after Back, and 
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
   await page.locator('.HeaderMenu__button[aria-haspopup]').last().click();
   await page.getByRole('menuitem', { name: 'Meu perfil' }).click();
-  await page.getByRole('button', { name: 'Obrigatório' }).click();
+  await page.getByRole('button', { name: 'Obrigatória' }).click();
   await page.getByRole('button', { name: 'Em andamento' }).click();
   const track = page.getByRole('article');
   await expect.poll(() => track.count()).toBe(1);

@@ -72,10 +72,10 @@ test('a module that a learner has ended is found in a report, which goes on in t
 
   await button(page, 'Salvar filtros do relatório').click();
   // The field only accepts text after it has the focus.
-  await page.getByPlaceholder('Nome filtro').click();
+  await page.getByPlaceholder('Nome do filtro').click();
   await page.keyboard.type('Últimos dias');
   await page.getByTestId('Modal__BtnConfirm').last().click();
-  await page.getByPlaceholder('Nome filtro').waitFor({ state: 'detached' });
+  await page.getByPlaceholder('Nome do filtro').waitFor({ state: 'detached' });
   await button(page, 'Filtros salvos').click();
   await page.locator('tbody').getByText('Últimos dias').waitFor();
 

@@ -29,7 +29,7 @@ test('a new company is set up though a request fails, and an invited person play
   await page.getByLabel('Nos conte sobre sua empresa').fill('Vendemos sucos, e os vendedores são novos.');
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Enviar' }).click();
-  await page.getByText('A criação parou em “Criando Módulos(s): Conheça a empresa”').waitFor();
+  await page.getByText('A criação parou em “Criando módulo(s): Conheça a empresa”').waitFor();
   // Both open tabs try again at the same time.
   const tabs = [page, await page.context().newPage()];
   await tabs[1]!.goto(`${application.address}/#/start`);

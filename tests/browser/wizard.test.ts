@@ -30,7 +30,7 @@ test('a description becomes an environment, though an answer is lost and the pag
   sandbox.faults.add({ on: 'POST /api/*/competitions', lose: true });
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500 });
   await page.getByRole('button', { name: 'Criar', exact: true }).dblclick();
-  await page.getByText('A criação parou em “Criando Módulos(s): Conheça a empresa”').waitFor();
+  await page.getByText('A criação parou em “Criando módulo(s): Conheça a empresa”').waitFor();
   await page.reload();
   await press('Tentar de novo');
   await page.getByText('processados em segundo plano').waitFor();

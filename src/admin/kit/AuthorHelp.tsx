@@ -23,7 +23,7 @@ export function AuthorHelp({ record, instead }: AuthorHelpProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();
   const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
-    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), formatDate(date)]
+    [t(key), id ? name : t('vyx.admin.NoInformation'), date && t('vyx.admin.In'), formatDate(date)]
       .map((part) => part?.trim())
       .filter(Boolean)
       .join(' ');

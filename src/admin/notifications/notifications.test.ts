@@ -32,7 +32,7 @@ test.each([
     email([text('pt-BR', 'Oi', ''), text('en-US', '', 'Hello')]),
     'Campo mensagem não preenchido',
   ],
-  ['without an audience', email([COMPLETE], []), 'Nenhum público alvo selecionado'],
+  ['without an audience', email([COMPLETE], []), 'Nenhum público-alvo selecionado'],
   ['of no kind', {} as NotificationMessage, 'Tipo de mensagem não especificado'],
 ])('a message %s is not sent', async (_, message, notice) => {
   const { store } = world;

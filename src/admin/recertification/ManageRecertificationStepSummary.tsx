@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { fillPlaceholders } from '~/core/translation/placeholders';
+import { fillPlaceholders, fitUnits } from '~/core/translation/placeholders';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -43,13 +43,15 @@ export function ManageRecertificationStepSummary({ preview, ...fields }: StepTra
   const [isEditing, setIsEditing] = useState(false);
   const { data } = fields;
   const form = preview.users.length === 1 ? 'Singular' : '';
-  const text = fillPlaceholders(t(`vyx.admin.ManageRecertificationList.ReviewCreatedText${form}`), {
-    numeroUsuarios: String(preview.users.length),
-    numeroTrilha: data.track_id,
-    nomeTrilha: useTrackName(data),
-    periodoDias: String(data.expiration_period_certification_in_days),
-    diasRecertificacao: String(data.avaliable_recertification_period_in_days),
-  });
+  const text = fitUnits(
+    fillPlaceholders(t(`vyx.admin.ManageRecertificationList.ReviewCreatedText${form}`), {
+      numeroUsuarios: String(preview.users.length),
+      numeroTrilha: data.track_id,
+      nomeTrilha: useTrackName(data),
+      periodoDias: String(data.expiration_period_certification_in_days),
+      diasRecertificacao: String(data.avaliable_recertification_period_in_days),
+    }),
+  );
   return (
     <div className="ManageRecertification__step">
       <h2 className="ManageRecertification__title">{t('vyx.admin.ManageRecertificationList.Summary')}</h2>

@@ -56,7 +56,7 @@ export function InvitationRow({ place, invitation, isReadOnly, onChange }: Invit
           autoComplete="off"
           size="medium"
           label={t('vyx.admin.UserList.Email')}
-          placeholder="maria@empresa.com.br"
+          placeholder="name@company.com"
           value={email}
           readOnly={isReadOnly}
           meta={metaOf('email')}

@@ -13,3 +13,7 @@ export function fillPlaceholders<Text extends string | undefined>(
       : String(value);
   }) as Text;
 }
+
+/** Gives a unit the form for its number: "1 day(s)" becomes "1 day", "2 day(s)" becomes "2 days". */
+export const fitUnits = (text: string) =>
+  text.replace(/(\d+) (\p{L}+)\(s\)/gu, (_, amount, unit) => `${amount} ${unit}${amount === '1' ? '' : 's'}`);

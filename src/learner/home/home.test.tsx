@@ -29,16 +29,16 @@ test('tracks are found by what must be done and how far it is, and a filter begi
   const { user } = await open('veloz', 'marta', '/home?part=2');
   await waitFor(() => expect(cards()).toHaveLength(8));
   const filter = (name: string) => user.click(screen.getByText(name, { selector: 'button' }));
-  await filter('Obrigatório');
+  await filter('Obrigatória');
   await filter('Em andamento');
   await waitFor(() => expect(namesOf(cards())).toContain('Antes de sair'));
   for (const card of cards()) {
-    expect(card.textContent).toMatch(/Obrigatório.*Em andamento.*Expir\S+ em [\d/]+ \d\d:\d\d/);
+    expect(card.textContent).toMatch(/Obrigatória.*Em andamento.*Expir\S+ em [\d/]+ \d\d:\d\d/);
   }
   expect(await barriers()).toEqual([]);
 
   await filter('Em andamento');
-  await filter('Não iniciado');
+  await filter('Não iniciada');
   await user.click(await screen.findByText('Mostrar todas'));
   await waitFor(() => expect(cards()).toHaveLength(10));
 });

@@ -53,7 +53,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
           <span className="QuizAnswer__progressbar">
             <ProgressBar percent={`${share}%`} />
             <span className="QuizAnswer__progressbar__label">
-              {`${share}% (${votes} ${t('vyx.activ.quiz.vote')})`}
+              {`${share}% (${votes} ${t(votes === 1 ? 'vyx.activ.quiz.onevote' : 'vyx.activ.quiz.vote')})`}
             </span>
           </span>
         )}

@@ -14,14 +14,14 @@ const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };
  */
 function textsOf(provider: MeetingProvider) {
   const name = NAMES[provider];
-  return navigator.language === 'pt-BR'
+  return navigator.language.startsWith('pt')
     ? {
         done: `Integração com ${name} realizada com sucesso. Você pode fechar essa janela agora.`,
         failed: `Integração com ${name} falhou, tente novamente mais tarde.`,
       }
     : {
         done: `${name} integration successfully completed. You can close this window now.`,
-        failed: `${name} Integration failed, try again later.`,
+        failed: `${name} integration failed, try again later.`,
       };
 }
 

@@ -161,7 +161,10 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
           // Companies' style sheets rely on this id.
           label={<span id="perfilMarelto">{t('vyx.admin.AutoRegister.Trade')}</span>}
           captionClass="color-dark"
-          options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
+          options={[
+            { value: 'Sim', label: t('vyx.admin.AutoRegister.Yes') },
+            { value: 'Não', label: t('vyx.admin.AutoRegister.No') },
+          ]}
           initClear
         />
       )}

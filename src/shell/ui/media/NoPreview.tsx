@@ -1,19 +1,11 @@
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';
 import { downloadFile, openFile } from './openFile';
 
-const TRY_THE_BROWSER = 'Clique no link abaixo para tentar visualizar pelo navegador ou fazer o download:';
-
-/** Not translated: these texts are the same in every language. */
-const WORDS = {
-  document: ['Não é possível pré-visualizar este arquivo docx.', TRY_THE_BROWSER],
-  sheet: ['Não é possível pré-visualizar este arquivo.', TRY_THE_BROWSER],
-  archive: ['Não é possível pré-visualizar este arquivo.', 'Clique no link abaixo para fazer o download:'],
-};
-
 interface NoPreviewProps {
-  kind: keyof typeof WORDS;
+  kind: 'document' | 'sheet' | 'archive';
   media: string;
   fileName?: string;
 }
@@ -21,17 +13,17 @@ interface NoPreviewProps {
 /** Message for a file without a preview, with buttons to open or download it. */
 export function NoPreview({ kind, media, fileName }: NoPreviewProps) {
   const dispatch = useAppDispatch();
+  const t = useTranslate();
   const take = () => (kind === 'archive' ? downloadFile(media, fileName) : openFile(media));
   return (
     <div className="PreviewMedia__nopreview text-semibold">
-      {WORDS[kind].map((words) => (
-        <p key={words}>{words}</p>
-      ))}
+      <p>{t('vyx.ui.nopreview')}</p>
+      <p>{t(kind === 'archive' ? 'vyx.ui.previewdownload' : 'vyx.ui.previewelsewhere')}</p>
       <Button
         type="4"
         clickHandler={() => take().catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')))}
       >
-        Clique aqui
+        {t('vyx.ui.clickhere')}
       </Button>
     </div>
   );

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { getGeneralCatchError } from '~/core/http/errors';
-import { addNotificationError } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';
@@ -29,7 +29,7 @@ export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
         getGeneralCatchError(error);
         if (isGone) return;
         setHasFailed(true);
-        dispatch(addNotificationError('Não foi possível carregar o conteúdo do post'));
+        dispatch(tellFailure(error, 'vyx.ui.textfailed'));
       });
     return () => {
       isGone = true;
