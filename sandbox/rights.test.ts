@@ -134,8 +134,8 @@ test('the settings tell a password and the addresses of administrators to those 
   expect(await told(as('marina'))).toEqual([true, true]);
 });
 
-test('replacing the company’s style sheet and script takes the right to edit them, not only that to store files', async () => {
-  const files = ['custom-vyx.css', 'customjs-vyx.txt'];
+test('replacing the company’s style sheets and script takes the right to edit them, not only that to store files', async () => {
+  const files = ['custom-vyx.css', 'customjs-vyx.txt', 'custom.css', 'Custom.CSS'];
   const upload = async (login: string, filename: string) => {
     const body = new FormData();
     body.set('file', new Blob(['/* new */']), filename);
@@ -146,9 +146,9 @@ test('replacing the company’s style sheet and script takes the right to edit t
     return (await sandbox.app.request(path, { method: 'POST', body, headers })).status;
   };
   const of = (login: string) => Promise.all(files.map((name) => upload(login, name)));
-  expect(await of('ana')).toEqual([403, 403]);
-  expect(await of('paulo')).toEqual([403, 403]);
-  expect(await of('marina')).toEqual([201, 201]);
+  expect(await of('ana')).toEqual([403, 403, 403, 403]);
+  expect(await of('paulo')).toEqual([403, 403, 403, 403]);
+  expect(await of('marina')).toEqual([201, 201, 201, 201]);
   const { body } = await as('ana')('GET', '/infos/customJs');
   expect(body).toEqual({ result: { custom_js_text: '/* new */' } });
 });

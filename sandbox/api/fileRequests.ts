@@ -56,14 +56,18 @@ const KEEPERS = [
   'ConfigurationManagement',
 ] as const;
 
-/** Everybody's pages load these files, so only people with access to their editors may change them. */
+/**
+ * Everybody's pages load these files, so only people with access to their editors may change them, whatever the
+ * letter case of the name.
+ */
 const EDITED_ON: Record<string, Right[]> = {
+  'custom/custom.css': ['instance/edit'],
   'custom/custom-vyx.css': ['instance/edit'],
   'custom/customjs-vyx.txt': ['instance/edit', 'integrateEmbbeded'],
 };
 
 function refuseOthers({ instance, person }: Call, path: string) {
-  const screens = EDITED_ON[path.slice(instance.customer_id.length + 1)];
+  const screens = EDITED_ON[path.slice(instance.customer_id.length + 1).toLowerCase()];
   if (screens && !screens.some((screen) => hasRight(instance, person, screen)))
     throw refuse(403, 'Este arquivo só muda nas configurações da plataforma.');
   return screens !== undefined;

@@ -29,3 +29,23 @@ test('people sign out, whatever ids a text has', async () => {
   await page.getByTestId('LoginFormAuth__Password').waitFor();
   expect(await page.evaluate(() => document.cookie)).not.toContain('orvaneAuthKey');
 });
+
+test('no style sheet reads what people type to sign in', async () => {
+  const tell = (name: string) => `{ background: url("${name}.png") }`;
+  const guesses = [...'bA0'].map(
+    (start) => `.LoginForm input[value^="${start}"] ${tell(`starts-with-${start}`)}`,
+  );
+  const sheet = `.LoginForm input ${tell('any')} ${guesses.join(' ')}`;
+  application.sandbox.files.save('aurora/custom/custom.css', Buffer.from(sheet));
+  const page = await application.open('/#/loginform?customerId=aurora');
+  const told: string[] = [];
+  page.on('request', (request) => told.push(...(request.url().match(/(?<=custom\/).+(?=\.png)/) ?? [])));
+  await page.reload();
+  await page.getByTestId('LoginFormAuth__Login').pressSequentially('bruno');
+  await page.getByTestId('LoginFormAuth__Password').pressSequentially('Aprender#1');
+  await expect.poll(() => told).toContain('any');
+  await page.getByTestId('LoginFormAuth__Submit').click();
+  await page.getByLabel('Informe o código').pressSequentially('0000');
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  expect(told).toEqual(['any']);
+});
