@@ -1,5 +1,3 @@
-import { sendBridgeMessage } from './bridge';
-
 /** The window that opened or frames the application. */
 export const hostWindow = (): Window | undefined =>
   window.opener ?? (window.parent === window ? undefined : window.parent);
@@ -18,7 +16,5 @@ export function isFramedByOwnSite(): boolean {
 }
 
 /** Sends a message to the surrounding page. That can belong to anybody, so send only public data. */
-export function tellHostWindow(message: string, param: unknown) {
-  const host = hostWindow();
-  if (host) sendBridgeMessage(message, param, { window: host, origin: '*' });
-}
+export const tellHostWindow = (message: string, param: unknown) =>
+  hostWindow()?.postMessage(JSON.stringify({ message, param }), '*');

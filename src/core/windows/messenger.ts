@@ -21,7 +21,7 @@ interface Receiver {
 /** Finds the other window again for each message, because it may open after the listener starts. */
 type WindowFinder = () => Window | null | undefined;
 
-function parseMessage(data: unknown): BridgeMessage | undefined {
+export function readMessage(data: unknown): BridgeMessage | undefined {
   if (typeof data !== 'string') return undefined;
   try {
     return (JSON.parse(data) as BridgeMessage | null) ?? {};
@@ -57,14 +57,10 @@ export class Messenger {
     this.receivers.push({ message, execFunction });
   }
 
-  getReceiver(): readonly Receiver[] {
-    return this.receivers;
-  }
-
   onReceiveMessage = ({ data, origin, source }: MessageEvent) => {
     const isExpected =
       this.allowedOrigins.includes(origin) && (!this.fromWindow || source === this.fromWindow());
-    const parsed = isExpected && parseMessage(data);
+    const parsed = isExpected && readMessage(data);
     if (!parsed || !source) return;
     const sender = { window: source as Window, origin };
     this.firstSender ??= sender;

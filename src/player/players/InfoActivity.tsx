@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { registerMessageHandler, startMessageListener, stopMessageListener } from '~/core/windows/bridge';
+import { readMessage } from '~/core/windows/messenger';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
@@ -16,12 +16,14 @@ export function InfoActivity(props: ActivityPlayerProps) {
   useEffect(() => {
     tellShown();
     const frames = Array.from(page.current?.querySelectorAll('iframe') ?? []);
-    startMessageListener(frames.map(({ src }) => new URL(src, window.location.href).origin));
-    registerMessageHandler<{ score?: string }>('setAnswer', ({ score }, sender) => {
-      const isFramedHere = frames.some(({ contentWindow }) => contentWindow === sender.window);
-      if (isFramedHere) complete(score);
-    });
-    return stopMessageListener;
+    /** Hears the frames' own windows, whatever their origin, since their pages may move on to other hosts. */
+    function hear({ data, source }: MessageEvent) {
+      const { message, param } = readMessage(data) ?? {};
+      const isFramedHere = source && frames.some(({ contentWindow }) => contentWindow === source);
+      if (isFramedHere && message === 'setAnswer') complete((param as { score?: string } | undefined)?.score);
+    }
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
   }, []);
 
   return (

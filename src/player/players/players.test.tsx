@@ -134,12 +134,12 @@ test.each([
   expect(completions).toEqual(['100']);
 });
 
-test('only a page framed in the text may finish it', () => {
+test('only a page framed in the text may finish it, whichever host the page has moved on to', () => {
   const question = '<iframe src="https://game.example/play"></iframe>';
   const { completions } = drawPlayer(InfoActivity, { question });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
   const send = (source: Window | null) =>
-    window.dispatchEvent(new MessageEvent('message', { data, origin: 'https://game.example', source }));
+    window.dispatchEvent(new MessageEvent('message', { data, origin: 'https://www.game.example', source }));
   send(window);
   expect(completions).toEqual([]);
   send(document.querySelector('iframe')!.contentWindow);

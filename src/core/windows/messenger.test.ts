@@ -1,10 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import {
-  registerMessageHandler,
-  sendBridgeMessage,
-  startMessageListener,
-  stopMessageListener,
-} from './bridge';
+import { Messenger } from './messenger';
 
 const GAMES = 'https://games.example';
 
@@ -19,14 +14,20 @@ function speak(source: Window, message: unknown, origin = GAMES) {
   window.dispatchEvent(event);
 }
 
-afterEach(stopMessageListener);
+let messenger: Messenger | undefined;
+function listen(...args: ConstructorParameters<typeof Messenger>) {
+  messenger = new Messenger(...args);
+  messenger.init();
+  return messenger;
+}
+afterEach(() => messenger?.remove());
 
 test('the first handler of a name hears pages of the expected origin', () => {
   const [first, second] = [vi.fn(), vi.fn()];
   const game = pageAt();
-  startMessageListener([GAMES]);
-  registerMessageHandler('score', first);
-  registerMessageHandler('score', second);
+  const games = listen([GAMES]);
+  games.addOnReceiveMessage('score', first);
+  games.addOnReceiveMessage('score', second);
 
   speak(game, { message: 'score', param: 7 });
   speak(game, { message: 'score' });
@@ -41,30 +42,25 @@ test('the first handler of a name hears pages of the expected origin', () => {
 test('where a window is named, another one of the same origin is not heard', () => {
   const handler = vi.fn();
   const [own, other] = [pageAt(), pageAt()];
-  startMessageListener([GAMES], () => own);
-  registerMessageHandler('done', handler);
+  listen([GAMES], () => own).addOnReceiveMessage('done', handler);
   speak(other, { message: 'done' });
   speak(own, { message: 'done' });
   expect(handler).toHaveBeenCalledExactlyOnceWith({}, { window: own, origin: GAMES });
 });
 
-test('an answer goes to the page that spoke first since the last start, at its own origin', () => {
+test('an answer goes to the page that spoke first, at its own origin', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const [before, after, late] = [pageAt(), pageAt(), pageAt()];
-  startMessageListener([GAMES]);
-  speak(before, { message: 'hello' });
-
-  startMessageListener([GAMES]);
-  sendBridgeMessage('unknown', 1);
+  const [first, late] = [pageAt(), pageAt()];
+  const games = listen([GAMES]);
+  games.sendMessage('unknown', 1);
   expect(warn).toHaveBeenCalledOnce();
 
-  speak(after, { message: 'hello' });
+  speak(first, { message: 'hello' });
   speak(late, { message: 'hello' });
-  sendBridgeMessage('welcome', { name: 'Ana' });
-  expect(after.postMessage).toHaveBeenCalledExactlyOnceWith(
+  games.sendMessage('welcome', { name: 'Ana' });
+  expect(first.postMessage).toHaveBeenCalledExactlyOnceWith(
     '{"message":"welcome","param":{"name":"Ana"}}',
     GAMES,
   );
-  expect(before.postMessage).not.toHaveBeenCalled();
   expect(late.postMessage).not.toHaveBeenCalled();
 });
