@@ -19,13 +19,15 @@ function placeFor({ instance }: Call, placed: PlacedActivity[], typed: unknown):
   return Math.max(-1, ...placed.map(({ order }) => order)) + 1;
 }
 
-/** Adds an activity to a module, or grades its answers again if the module has it already. */
+/** Adds an activity to a module. For one that the module already has, only the weight is stored. */
 function place(call: Call) {
   const round = roundToFill(call);
   const { round_id, activities } = round;
   const { activity_id: asked = 0, weight = 1 } = call.body<Partial<PlacedActivity>>();
   const { activity_id, order } = findActivity(call.instance, asked);
-  if (!activities.some((placed) => placed.activity_id === activity_id)) {
+  const present = activities.find((placed) => placed.activity_id === activity_id);
+  if (present) present.weight = weight;
+  else {
     const placed_at = call.clock.now().toISOString();
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);

@@ -95,7 +95,9 @@ test('answers are cleared once people have agreed and the activity is saved, and
 });
 
 test('a corrected answer key counts for all, also when the question is opened from the learner’s page', async () => {
-  const [{ activity_id } = { activity_id: 0 }] = findRound(company(), 2010101).round.activities;
+  const placed = findRound(company(), 2010101).round.activities[0]!;
+  const { activity_id } = placed;
+  placed.weight = 3;
   const attempt = company().attempts.find(
     ({ round_id, answers }) =>
       round_id === 2010101 && answers.some((answer) => answer.activity_id === activity_id && !answer.share),
@@ -110,6 +112,7 @@ test('a corrected answer key counts for all, also when the question is opened fr
   await screen.findByRole('textbox', { name: /^Nome/ });
   await confirm(user);
   await waitFor(() => expect(attempt.score).toBeGreaterThan(before));
+  expect(placed.weight).toBe(3);
 });
 
 test.each([true, false])('whether answers can be cleared is up to the environment: %s', async (enabled) => {

@@ -1,7 +1,11 @@
 import { IN_PASSING, save } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { defineEntityAction } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { AppThunk } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
+import { askFirstFor } from '../../kit/changeStored';
 
 type Id = string | number;
 
@@ -74,17 +78,23 @@ const idsOf = ({ competitionId, activityId }: Placing) => ({
 
 const PLACING = { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' };
 
-/** Adds an activity to a module. An activity that the module already has stays unchanged. */
-export const postRoundActivitiesAsync = (placing: Placing) =>
-  save(
-    {
-      url: path(placing.customerId, placing.roundId),
-      method: 'post',
-      params: REPROCESS,
-      data: { ...idsOf(placing), weight: 1 },
-    },
-    PLACING,
-  );
+/** Adds an activity to a module. One that the module already has keeps its weight. */
+export const postRoundActivitiesAsync =
+  (placing: Placing): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    const { customerId, roundId, activityId } = placing;
+    const weight = await dispatch(
+      askFirstFor(
+        loadRoundActivities(customerId, roundId),
+        ({ results }: ListBody<RoundActivityLink>) =>
+          results?.find(({ activity_id }) => sameId(activity_id, activityId))?.weight ?? 1,
+      ),
+    );
+    const data = { ...idsOf(placing), weight };
+    return dispatch(
+      save({ url: path(customerId, roundId), method: 'post', params: REPROCESS, data }, PLACING),
+    );
+  };
 
 /** Adds an individual goal to a module of that kind. */
 export const postRoundRecurrentActivitiesAsync = (placing: Placing) =>
