@@ -174,7 +174,9 @@ export class FileStore {
     const uploaded = Object.keys(this.world.uploads)
       .filter((path) => path.startsWith(`${folder}/`))
       .map((path) => path.slice(folder.length + 1).replace(/\/.*/, '/'));
-    const names = [...new Set([...below, ...uploaded])].sort();
+    // Every company has a folder for its look, even if nothing was uploaded to it.
+    const first = folder.includes('/') ? [] : ['custom/'];
+    const names = [...new Set([...first, ...below, ...uploaded])].sort();
     return {
       files: names.filter((name) => !name.endsWith('/')),
       folders: names.filter((name) => name.endsWith('/')).map((name) => name.slice(0, -1)),

@@ -28,7 +28,7 @@ export interface SharedFile {
 
 export interface MediaLibraryOptions extends UploadOptions {
   title?: string;
-  /** lets people browse the company's folders */
+  /** lets people browse the company's folders, and replace files there */
   allowFolderNav?: boolean;
   /** offers the files that the folder already contains */
   showMediaLibrary?: boolean;
@@ -70,7 +70,8 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const [folder, setFolder] = useState(allowFolderNav ? '' : props.path);
   const [isCopying, setIsCopying] = useState(false);
   const [isSending, setIsSending] = useState(false);
-  const [uploaded, setUploaded] = useState<string>();
+  /** the newest upload, numbered because it may replace the last one */
+  const [uploaded, setUploaded] = useState({ filename: '', number: 0 });
 
   const hasFolders = allowFolderNav || selectFileAfterUpload;
   const hasFiles = props.showMediaLibrary || hasFolders;
@@ -79,7 +80,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
   /** After an upload into a browsable folder, the library stays open and shows the new file. */
   function takeUpload(file: MediaSelection) {
     if (!selectFileAfterUpload) onFileSelect(file);
-    if (hasFolders) setUploaded(file.filename);
+    if (hasFolders) setUploaded(({ number }) => ({ filename: file.filename, number: number + 1 }));
   }
 
   function choose({ filename = '', url }: LibraryFileRecord) {
@@ -132,11 +133,12 @@ export function MediaLibrary(props: MediaLibraryProps) {
     >
       {isCopying && <Spinner fullscreen />}
       {allowFolderNav && <MessageAlert>{`${t('vyx.admin.MediaLibrary.Folder')}: /${folder}`}</MessageAlert>}
-      <NavTabs key={uploaded} activeTab={allowFolderNav || uploaded ? filesTab : 1}>
+      <NavTabs key={uploaded.number} activeTab={allowFolderNav || uploaded.number ? filesTab : 1}>
         <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
           <MediaLibraryUpload
             {...props}
             path={selectFileAfterUpload ? props.path : folder}
+            keepsName={allowFolderNav}
             onFileSelect={takeUpload}
             onSendingChange={setIsSending}
           />
@@ -156,7 +158,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
                 allowFolderNav={hasFolders}
                 without={selectFileAfterUpload ? extensions : undefined}
                 onSelect={choose}
-                selected={uploaded ?? value}
+                selected={uploaded.filename || value}
               />
             )}
           </NavTab>

@@ -8,6 +8,8 @@ it.each([
   ['foto.jpg', { fixed: 'capa.png' }, 'capa.jpg'],
   ['a/b c.pdf', {}, `ab_c_${NOW}.pdf`],
   ['aula #3.mp4', {}, `aula_3_${NOW}.mp4`],
+  ['Relatório Final.rev.PNG', { keepsName: true }, 'Relatorio_Final_rev.PNG'],
+  ['表紙.png', { keepsName: true }, `_${NOW}.png`],
 ])('%s is stored by a plain name', (name, wishes, stored) => {
   expect(storedName(name, wishes, NOW)).toBe(stored);
 });

@@ -6,6 +6,8 @@ interface NameWishes {
   convertToFormat?: string;
   /** text that replaces the file's own name */
   called?: string;
+  /** true to keep the name, so that the file replaces an older one */
+  keepsName?: boolean;
 }
 
 const withoutExtension = (name: string) => (name.includes('.') ? name.slice(0, name.lastIndexOf('.')) : name);
@@ -22,17 +24,18 @@ const plain = (name: string) =>
     .replace(/[^a-z0-9_-]/gi, '');
 
 /**
- * The name for a stored file. Unless the record requires a fixed name, it is unique, because an upload
- * replaces any file of the same name.
+ * The name for a stored file. It is unique by default, because an upload replaces any file of the same name.
  */
 export function storedName(
   fileName: string,
-  { fixed, convertToFormat, called = fileName }: NameWishes,
+  { fixed, convertToFormat, called = fileName, keepsName }: NameWishes,
   now = Date.now(),
 ) {
   const written = fileName.slice(fileName.lastIndexOf('.') + 1);
   const extension = convertToFormat ?? (fileExtension(fileName) ? written : '');
-  const base = fixed ? plain(withoutExtension(fixed)) : `${plain(withoutExtension(called))}_${now}`;
+  const kept = plain(withoutExtension(fixed || called));
+  // Names in other scripts may leave nothing to keep.
+  const base = fixed || (keepsName && kept) ? kept : `${kept}_${now}`;
   return extension ? `${base}.${extension}` : base;
 }
 

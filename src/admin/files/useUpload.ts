@@ -4,6 +4,7 @@ import { type FileUploadRequest, postFileManager } from '~/core/files/fileManage
 import { getGeneralCatchError } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { askToReplace } from './askToReplace';
 import { compressFile, convertFileToPdf } from './fileServices';
 import { storedName } from './storedName';
 import { zipFileToBlob } from './zipFileToBlob';
@@ -25,6 +26,8 @@ export interface UploadOptions {
   filename?: string;
   /** start of the unique name, instead of the file's own name */
   called?: string;
+  /** true to store the file under its own name, after a question if that replaces another file */
+  keepsName?: boolean;
   /** extension that replaces the file's own in the stored name */
   convertToFormat?: string;
   enableCompression?: boolean;
@@ -80,8 +83,10 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
     try {
       const file = enableCompression ? await dispatch(compressFile(chosen)) : chosen;
       if (leaving.signal.aborted) return;
-      const { filename: fixed, convertToFormat, called } = options;
-      const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat, called });
+      const { filename: fixed, convertToFormat, called, keepsName } = options;
+      const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat, called, keepsName });
+      if (keepsName && !names.has(chosen) && !(await dispatch(askToReplace(path, name))))
+        return setProgress(undefined);
       names.set(chosen, name);
       const folder = await store(file, name);
       if (zipAndUpload) {

@@ -1,5 +1,6 @@
-import { screen, within } from '@testing-library/react';
-import { afterEach, beforeEach, test } from 'vitest';
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { appConfig } from '~/core/config';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -9,17 +10,38 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('the file manager shows a new file in its folder, and takes the next one', async () => {
+const styles = async () => (await fetch(`${appConfig().s3.BASE_BUCKET_URL}/aurora/custom/custom.css`)).text();
+
+test('a file keeps its name in the file manager, which asks before it replaces another one', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Gerenciador de arquivos' }));
   const library = within(await screen.findByRole('dialog', { name: 'Gerenciador de arquivos' }));
   await user.click(await library.findByRole('button', { name: 'custom' }));
-
-  for (const name of ['Receita', 'Tabela']) {
+  const send = async (name: string, text: string) => {
     await user.click(await library.findByRole('tab', { name: 'Importar' }));
-    const file = new File([name], `${name}.pdf`, { type: 'application/pdf' });
-    await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file);
+    await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, new File([text], name));
     await user.click(await library.findByRole('button', { name: 'Enviar' }));
-    await library.findByText(new RegExp(`^${name}_\\d+\\.pdf$`));
+  };
+  const answer = async (name: string) =>
+    user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name }));
+
+  await send('Tabela de preços.pdf', 'prices');
+  await library.findByText('Tabela_de_precos.pdf');
+
+  const before = await styles();
+  await send('custom.css', 'main { color: red }');
+  await answer('Cancelar');
+  await library.findByRole('button', { name: 'Enviar' });
+  expect(await styles()).toBe(before);
+
+  for (const text of ['main { color: green }', 'main { color: blue }']) {
+    await send('custom.css', text);
+    await answer('Confirmar');
+    await waitFor(async () => expect(await styles()).toBe(text));
+    await library.findByText('custom.css');
   }
+
+  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 403 });
+  await send('Receita.pdf', 'recipe');
+  await screen.findByText('Você não tem permissão para salvar isto.');
 });

@@ -20,7 +20,11 @@ export function toldByService(error: unknown): string[] {
   return data && !isPage && status !== 404 ? [data] : [];
 }
 
-const LOAD_FAILED = 'vyx.ui.loadfailed';
+/** Texts for what the service refuses, in place of those that suggest another try. */
+const REFUSED: Record<string, string> = {
+  'vyx.ui.loadfailed': 'vyx.ui.notallowed',
+  [ERROR_SAVE_KEY]: 'vyx.ui.notallowedtosave',
+};
 
 /**
  * The messages for a failed request, each for a notice of its own. `key` names the text for failures without
@@ -44,8 +48,7 @@ export const failureMessages =
     // developers.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
     if (own || typeof error === 'string') return [own || String(error)];
-    const isNoUse = key === LOAD_FAILED && isRefused(error);
-    return [await dispatch(translateAsync(isNoUse ? 'vyx.ui.notallowed' : key))];
+    return [await dispatch(translateAsync((isRefused(error) && REFUSED[key]) || key))];
   };
 
 /** Shows a notice for each message of a failed request. */
