@@ -1,5 +1,6 @@
 import { readDeviceRecords, writeDeviceRecords } from '~/core/device/deviceRecords';
 import { isDeviceStorage } from '~/core/device/storage';
+import { changeSignal } from '~/core/store/changeSignal';
 import type { ProposedTrack } from './assistant';
 import type { Made } from './creationStep';
 
@@ -28,11 +29,8 @@ export const creationKey = ({ customerId, userId }: Person, id: string) => `${cu
 /** Kept in memory too, in case the device's storage is full. */
 const known = new Map<string, Creation>();
 const running = new Set<string>();
-const listeners = new Set<() => void>();
-
-function tell() {
-  for (const listener of listeners) listener();
-}
+const { subscribe, tell } = changeSignal();
+export const subscribeToCreations = subscribe;
 
 /** Another tab has continued or finished a creation. */
 window.addEventListener('storage', ({ key, newValue }) => {
@@ -43,13 +41,6 @@ window.addEventListener('storage', ({ key, newValue }) => {
   known.delete(creation);
   tell();
 });
-
-export function subscribeToCreations(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
 
 export function readCreation(key: string): Creation {
   const creation = known.get(key) ?? { ...NOTHING, ...readDeviceRecords(KEPT + key) };

@@ -1,5 +1,6 @@
 import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
 import { sameId } from '../legacy';
+import { changeSignal } from '../store/changeSignal';
 import { runningTime } from '../time/runningTime';
 import { keepAnswerDraft } from './answerDrafts';
 import type { RoundAnswerRequest } from './answers';
@@ -23,18 +24,9 @@ type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
 
 const keyOf = ({ attemptId, activityId }: Place) => `${attemptId}_${activityId}`;
 
-const listeners = new Set<() => void>();
-const tellListeners = () => {
-  for (const tell of listeners) tell();
-};
-
-/** Calls `listener` whenever an answer has been kept or forgotten. */
-export function subscribeToOfflineAnswers(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+const { subscribe, tell: tellListeners } = changeSignal();
+/** Calls a listener whenever an answer has been kept or forgotten. */
+export const subscribeToOfflineAnswers = subscribe;
 
 /** Answers that did not fit on the device. They are lost when the page closes. */
 const held = new Map<string, OfflineAnswer>();

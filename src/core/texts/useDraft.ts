@@ -1,23 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { tabStorage } from '../device/storage';
 import { selectIdentity } from '../store/auth';
+import { changeSignal } from '../store/changeSignal';
 import { useAppSelector } from '../store/store';
 
 /** Choices that cannot be stored as text, such as files. They are lost when the page closes. */
 const beside = new Map<string, object>();
 const sending = new Set<string>();
-const listeners = new Set<() => void>();
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
-
-function tell() {
-  for (const listener of listeners) listener();
-}
+const { subscribe, tell } = changeSignal();
 
 const read = (key: string) => tabStorage.getItem(key) ?? '';
 

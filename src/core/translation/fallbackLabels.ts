@@ -1,3 +1,4 @@
+import { changeSignal } from '../store/changeSignal';
 import type { LanguageId } from './languages';
 
 type LabelTable = Record<string, string>;
@@ -82,13 +83,13 @@ export function tableOf(key: string, language: LanguageId): TableName {
 
 const tables = new Map<TableName, LabelTable>();
 const loading = new Map<TableName, Promise<void>>();
-const listeners = new Set<() => void>();
+const { subscribe, tell } = changeSignal();
 let version = 0;
 
 /** Renders all texts on the page again. */
 export function renewTexts() {
   version += 1;
-  for (const tell of listeners) tell();
+  tell();
 }
 
 /** Loads the file with the built-in text for a key. */
@@ -110,12 +111,7 @@ export function loadFallbackLabels(key: string, language: LanguageId): Promise<v
 }
 
 /** Calls `listener` whenever built-in texts have loaded. */
-export function subscribeToFallbackLabels(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const subscribeToFallbackLabels = subscribe;
 
 export const fallbackLabelsVersion = () => version;
 

@@ -1,5 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { tabStorage } from '~/core/device/storage';
+import { changeSignal } from '~/core/store/changeSignal';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../kit/dateRanges';
 
@@ -21,18 +22,13 @@ function readView(): AnalyticsView {
 }
 
 let view = readView();
-const listeners = new Set<() => void>();
+const { subscribe, tell } = changeSignal();
 
 /** Changes the view of all screens with charts. `tabStorage` keeps the view over a reload. */
 export function changeAnalyticsView(change: Partial<AnalyticsView>) {
   view = { ...view, ...change };
   tabStorage.setItem(PLACE, JSON.stringify(view));
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+  tell();
 }
 
 export function useAnalyticsView() {

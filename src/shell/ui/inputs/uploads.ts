@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { signOutCount } from '~/core/session/logout';
+import { changeSignal } from '~/core/store/changeSignal';
 
 interface Upload {
   file?: File | null;
@@ -14,14 +15,7 @@ const NOTHING: Upload = {};
 
 /** Kept outside the components, because people may leave the page during a long upload. */
 const uploads = new Map<string, Upload>();
-const listeners = new Set<() => void>();
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+const { subscribe, tell } = changeSignal();
 
 /**
  * The number of sign-outs is part of the key, so that the next person sees no uploads of the previous one.
@@ -35,7 +29,7 @@ export function uploadRecorder(place: string) {
   const key = keyOf(place);
   return (upload: Upload) => {
     uploads.set(key, upload);
-    for (const tell of listeners) tell();
+    tell();
   };
 }
 
