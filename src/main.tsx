@@ -8,10 +8,12 @@ import { followOtherTabs } from './core/session/otherTabs';
 import { handOnProviderAnswer } from './core/session/providerAnswer';
 import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
+import { loginLanguage } from './core/translation/loginText';
 import { App } from './shell/App';
 import { LoadFailure } from './shell/LoadFailure';
 import { preloadFirstScreen } from './shell/publicRoutes';
 
+document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);
 
 async function start() {

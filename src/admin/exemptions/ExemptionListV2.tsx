@@ -77,17 +77,17 @@ export default function ExemptionListV2() {
       <div className="ExemptionListV2__container">
         {status === 'loading' && <Spinner />}
         {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
-        {status === 'loaded' && (
+        {search && status === 'loaded' && (
           <ExemptionListItemsV2
-            key={search && `${search.competitionId} ${search.userLogin}`}
-            login={search?.userLogin ?? ''}
+            key={`${search.competitionId} ${search.userLogin}`}
+            login={search.userLogin}
             exemptions={exemptions}
             onChange={(hasChanges) => {
               isChanged.current = hasChanges;
             }}
             onSubmit={(changed) => {
               const [row] = exemptions;
-              if (!search || !row || saving()) return;
+              if (!row || saving()) return;
               const save = dispatch(postUserDismissalsV2(search, row.UsuarioID, changed)).then(() => {
                 isChanged.current = false;
                 askAgain();

@@ -6,18 +6,21 @@ const KEY = /^(vyx\.|general_|enable\.)/;
 /** Translates a text if it is a key; names from records and signs such as "#" stay unchanged. */
 export const textOf = (t: Translate, text: string) => (KEY.test(text) ? t(text) : text);
 
-const isNamed = (entry: unknown): entry is { label: string } =>
+const isNamed = (entry: unknown): entry is { label: string; help?: unknown } =>
   typeof (entry as { label?: unknown } | null)?.label === 'string';
 
-/** Translates the texts among a control's props, including the labels of its options. */
+const translateOption = (t: Translate, option: { label: string; help?: unknown }) => ({
+  ...option,
+  label: textOf(t, option.label),
+  ...(typeof option.help === 'string' && { help: textOf(t, option.help) }),
+});
+
+/** Translates the texts among a control's props, including those of its options. */
 export function translateProps<Props extends object>(t: Translate, props: Props): Props {
   const translated = Object.entries(props).map(([name, value]) => {
     if (typeof value === 'string') return [name, textOf(t, value)];
     if (!Array.isArray(value)) return [name, value];
-    return [
-      name,
-      value.map((entry) => (isNamed(entry) ? { ...entry, label: textOf(t, entry.label) } : entry)),
-    ];
+    return [name, value.map((entry) => (isNamed(entry) ? translateOption(t, entry) : entry))];
   });
   return Object.fromEntries(translated) as Props;
 }

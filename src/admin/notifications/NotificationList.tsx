@@ -1,3 +1,4 @@
+import { useTranslate } from '~/core/translation/translate';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
 import type { ListFilters } from '../kit/list/useListFilters';
@@ -13,6 +14,11 @@ const filtersOf = ({ typeMessage, emailType, messageStatus, messageActive }: Lis
   ...(typeMessage !== 'notification' && { type: emailType, active: messageActive }),
 });
 
+function MessageType({ data }: { data: Row }) {
+  const t = useTranslate();
+  return data.type_message2 === 'email' ? t('vyx.admin.UserList.Email') : 'App';
+}
+
 const list: RecordList<'notificationMessages', Row> = {
   label: 'vyx.admin.notificationForm.message',
   plural: 'vyx.admin.notification.messages',
@@ -27,7 +33,7 @@ const list: RecordList<'notificationMessages', Row> = {
   columns: {
     id: { label: '#' },
     subject: { label: 'vyx.admin.notification.subject' },
-    type_message2: { label: 'vyx.admin.notification.type' },
+    type_message2: { label: 'vyx.admin.notification.type', component: MessageType },
     status: { label: 'vyx.admin.notification.status', component: NotificationStatusLabel },
     registration_date: { label: 'vyx.admin.notification.registrationDate', date: 'time' },
     last_send_date: { label: 'vyx.admin.notification.lastSendDate', date: 'time' },

@@ -18,10 +18,12 @@ import { useOpenWork } from '../kit/host/useOpenWork';
 import { useSaving } from '../kit/host/useSaving';
 import { LoadFailed } from '../kit/LoadFailed';
 import { textInPortuguese } from '../kit/languageTexts';
+import { useScreenLoad } from '../kit/useScreenLoads';
 import { findReusable, reuseItems } from './reuse';
 import './StoreItemFormReuse.css';
+import { StoreItemCategory } from './StoreItemCategory';
 import { StoreItemThumb } from './StoreItemThumb';
-import { loadStoreTabs, type StoreTab, type StoreTabItem } from './storeRecords';
+import { loadStoreItemCategories, loadStoreTabs, type StoreTab, type StoreTabItem } from './storeRecords';
 
 /** Loads the tabs of another environment's store. */
 function useTabsOf(competitionId: string | undefined) {
@@ -39,6 +41,8 @@ export function StoreItemFormReuse() {
   const dispatch = useAppDispatch();
   const { goBack } = useEditorHost();
   const { competitionId = '', tabId = '' } = useEditorAddress().address;
+  const { customerId } = useAppSelector(selectIdentity);
+  useScreenLoad('storeItemCategories', loadStoreItemCategories(customerId));
   const [source, setSource] = useState<{ competitionId?: string; tabId?: string }>({});
   const [selected, setSelected] = useState<SelectedRow<StoreTabItem>[]>([]);
   const { isSaving, saving, wait } = useSaving();
@@ -122,7 +126,7 @@ export function StoreItemFormReuse() {
               name: { label: t('vyx.admin.StoreItemFormReuse.Name') },
               coins: { label: t('vyx.admin.StoreItemFormReuse.Coins') },
               quantity_in_stock: { label: t('vyx.admin.StoreItemFormReuse.Stock') },
-              category_id: { label: t('vyx.admin.StoreItemFormReuse.Type') },
+              category_id: { label: t('vyx.admin.StoreItemFormReuse.Type'), component: StoreItemCategory },
             }}
           />
           <Button size="2" disabled={selected.length === 0 || isSaving} clickHandler={() => wait(reuse())}>

@@ -9,6 +9,7 @@ import { DELETE_BUTTON } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { useRecordList } from '../kit/list/recordList';
 import { removeStoreItems } from './removeStoreItems';
+import { StoreItemCategory } from './StoreItemCategory';
 import { StoreItemSales } from './StoreItemSales';
 import { StoreItemSold } from './StoreItemSold';
 import { StoreItemThumb } from './StoreItemThumb';
@@ -29,7 +30,7 @@ const columnsOf = (openSales: (item: StoreTabItem) => void): TableColumns<StoreT
   thumb_url: { component: StoreItemThumb },
   name: { label: 'vyx.admin.StoreItemList.Name' },
   coins: { label: 'vyx.admin.StoreItemList.Coins' },
-  category_id: { label: 'vyx.admin.StoreItemList.Type' },
+  category_id: { label: 'vyx.admin.StoreItemList.Type', component: StoreItemCategory },
   total_of_purchases: {
     label: 'vyx.admin.StoreItemList.Sales',
     component: StoreItemSold,

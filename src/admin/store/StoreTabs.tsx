@@ -11,7 +11,7 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { useScreenLoad } from '../kit/useScreenLoads';
 import { StoreTabForm } from './StoreTabForm';
 import { StoreTabItems } from './StoreTabItems';
-import { loadStoreTabs, type StoreTab } from './storeRecords';
+import { loadStoreItemCategories, loadStoreTabs, type StoreTab } from './storeRecords';
 
 interface StoreTabsProps {
   competitionId: string;
@@ -28,6 +28,7 @@ export function StoreTabs({ competitionId, tabId, onTabChange }: StoreTabsProps)
     'storeTabs',
     loadStoreTabs(customerId, competitionId),
   );
+  useScreenLoad('storeItemCategories', loadStoreItemCategories(customerId));
   const tabs = useAppSelector((state) => selectResults(state, 'storeTabs'));
   const [edited, setEdited] = useState<Partial<StoreTab>>();
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;

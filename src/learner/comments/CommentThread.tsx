@@ -145,7 +145,7 @@ function Comment({ comment, place, ...list }: CommentProps) {
   const { thread, answered, toggle } = list;
   const t = useTranslate();
   const ref = useRef<HTMLLIElement>(null);
-  const { replyKey = 'vyx.ui.reply', deleteKey = 'vyx.ui.delete' } = thread;
+  const { replyKey = 'vyx.ui.reply', deleteKey = 'vyx.ui.deletecomment' } = thread;
   const { id, answerTo, name, thumb, text, date, about, answers } = comment;
 
   function close() {

@@ -1,5 +1,6 @@
 import { pressable } from '~/shell/ui/behaviour/pressable';
 import { classNames } from '~/shell/ui/display/classNames';
+import { Icon } from '~/shell/ui/display/Icon';
 import './BackLink.css';
 import { useBack } from './useBack';
 
@@ -14,8 +15,7 @@ export function BackLink({ children, className }: BackLinkProps) {
       className={classNames('BackLink pointer text-noselect', className)}
       {...pressable(useBack(), { role: 'link' })}
     >
-      <span aria-hidden>◄ </span>
-      {children}
+      <Icon name="arrow-left" /> {children}
     </div>
   );
 }

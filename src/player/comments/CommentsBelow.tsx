@@ -44,7 +44,7 @@ export function CommentsBelow({ round, activity }: CommentsBelowProps) {
         aria-controls={id}
         onClick={toggle}
       >
-        {t('vyx.activ.seecomments')}
+        {t(isOpen ? 'vyx.activ.hidecomments' : 'vyx.activ.seecomments')}
         <Icon name={isOpen ? 'chevron-down' : 'chevron-up'} />
       </button>
       <div id={id} className="Activity__commentsContainer__body" hidden={!isOpen}>
