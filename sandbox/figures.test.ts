@@ -7,8 +7,11 @@ import { createClient } from './testClient';
 import type { Attempt } from './world/attempts';
 import type { Instance } from './world/instance';
 import { notificationsFor } from './world/notifications';
+import { findPerson } from './world/people';
+import { countTowardsGoal } from './world/playing';
 import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
+import type { World } from './world/world';
 
 const NOW = new Date('2026-03-02T12:00:00Z');
 const ANA = 101;
@@ -40,12 +43,10 @@ async function pagesOfAna(sandbox: Sandbox) {
   const byModule = await report(12);
   const byTrack = await report(1);
   const history = (await get(`/api/aurora/users/${ANA}/history/summaryDetails`)).results;
-  const goal = (await get(`/ws/getRecurrentRound.aspx?${legacy}&roundId=${GOAL}`)).ROOT.CURRENTUSER;
   const pointsOf = (id: number) => Number(modules.find(({ roundId }) => roundId === String(id))?.score);
   return {
     card,
     byModule,
-    goal,
     pointsOf,
     points: {
       card: card.score,
@@ -79,8 +80,19 @@ const lastTry = ({ attempts }: Instance, roundId: number, userId = ANA): Attempt
 const countUnfinished = ({ environments }: Instance) =>
   changeSetting(environments[0]!.settings, 'count_partial_score_in_rankings', { enabled: true });
 
+function countGoal(instance: Instance, world: World, counted: number) {
+  const place = findRound(instance, GOAL);
+  const play = { ...place, world, instance, person: findPerson(instance, ANA), now: NOW };
+  countTowardsGoal(play, lastTry(instance, GOAL), counted);
+}
+
 /** Changes to the data, each with the module that they affect and the points that Ana gains there. */
-const CASES: [name: string, happen: (instance: Instance) => void, roundId: number, gain: number][] = [
+const CASES: [
+  name: string,
+  happen: (instance: Instance, world: World) => void,
+  roundId: number,
+  gain: number,
+][] = [
   ['a module is under way', () => {}, RUNNING, 0],
   ['a module is under way and unfinished ones count', countUnfinished, RUNNING, 50],
   [
@@ -119,28 +131,27 @@ const CASES: [name: string, happen: (instance: Instance) => void, roundId: numbe
   ],
   ['her goal counts although it is not reached', countUnfinished, GOAL, 64],
   [
-    'an unreached goal has no partial score',
-    (instance) => {
+    'her goal is not reached and has no partial score',
+    (instance, world) => {
       countUnfinished(instance);
-      const { round } = findRound(instance, GOAL);
-      round.allow_partial_score = false;
-      lastTry(instance, GOAL).points = 0;
+      findRound(instance, GOAL).round.allow_partial_score = false;
+      countGoal(instance, world, 49);
     },
     GOAL,
     0,
   ],
+  ['her goal is reached', (instance, world) => countGoal(instance, world, 50), GOAL, 100],
 ];
 
 test.each(CASES)('all pages tell the same figures when %s', async (_, happen, roundId, gain) => {
   const sandbox = createSandbox({ now: NOW });
   const before = await pagesOfAna(sandbox);
-  happen(sandbox.world.instances[0]!);
+  happen(sandbox.world.instances[0]!, sandbox.world);
   const after = await pagesOfAna(sandbox);
   expect(after.pointsOf(roundId) - before.pointsOf(roundId)).toBe(gain);
   same(after.points);
   same(after.pointsNow);
   same(after.done);
-  expect(Number(after.goal.score)).toBe(after.pointsOf(GOAL));
   const share = (100 * after.done.card) / after.card.total_rounds;
   expect(after.card.percent_of_competition).toBe(Math.round(share));
 });

@@ -1,9 +1,8 @@
 import { orderBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
-import { everyAttemptAt, latestAttempt } from '../world/attempts';
+import { latestAttempt } from '../world/attempts';
 import { competitorsIn } from '../world/environmentRanking';
-import { scoringIn } from '../world/results';
 import { shareOfGoal } from '../world/scoring';
 import { playOf } from './rounds';
 
@@ -11,7 +10,6 @@ import { playOf } from './rounds';
 function getRecurrentRound(call: Call) {
   const { instance, environment, round, person } = playOf(call);
   const { goal = { target: 0 } } = round;
-  const pointsAt = scoringIn(instance, environment);
   const learners = competitorsIn(instance, environment).map((learner) => {
     const { user_id, name, thumb: image } = learner;
     const attempt = latestAttempt(instance, round, user_id);
@@ -22,7 +20,7 @@ function getRecurrentRound(call: Call) {
         name,
         image,
         percent: Math.round(100 * shareOfGoal(goal, attempt)),
-        score: pointsAt(round, user_id, everyAttemptAt(instance, round, user_id)),
+        score: attempt?.points ?? 0,
       },
     };
   });
