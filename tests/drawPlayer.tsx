@@ -27,7 +27,11 @@ export function drawPlayer(
         }}
         onActivityAnswerChange={(_, answer) => answers.push(answer)}
         onActivityCompleted={(_, answer) => completions.push(answer)}
-        onActivitySaveLocation={(_, location) => locations.push(location)}
+        onActivitySaveLocation={async (_, location) => {
+          locations.push(location);
+          return false;
+        }}
+        lookElsewhere={async () => false}
         getLocation={() => activity.location}
         onCoverChange={() => undefined}
         confirmRef={confirmRef}

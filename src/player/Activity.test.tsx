@@ -353,7 +353,7 @@ test('a state saved on the way out reaches its attempt, and is restored on comin
     // biome-ignore lint/correctness/useExhaustiveDependencies: from its start to its end
     useEffect(() => {
       started.push(getLocation());
-      return () => onActivitySaveLocation(activity, `${started.length} min`);
+      return () => void onActivitySaveLocation(activity, `${started.length} min`);
     }, []);
     return <h2>Filme</h2>;
   }

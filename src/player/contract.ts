@@ -21,13 +21,16 @@ export interface ActivityPlayerProps {
   onActivityAnswerChange: (activity: ActivityPlayerProps['activity'], answer: string | undefined) => void;
   /**
    * Saves the player's state. Call it as often as you like, also on the way out: the newest state gets sent.
+   * Resolves with true if another device or tab has gone on: the player is then drawn anew.
    */
-  onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => void;
-  /**
-   * Gives the newest saved state. Call it whenever playing starts: progress from another device reaches only
-   * players that asked since.
-   */
+  onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => Promise<boolean>;
+  /** Gives the newest saved state. Call it whenever playing starts. */
   getLocation: () => string | undefined;
+  /**
+   * Looks whether another device or tab has gone on, for a result that the learner may not have given. Resolves
+   * with false if the look fails.
+   */
+  lookElsewhere: () => Promise<boolean>;
   /**
    * Tells whether the player covers the screen. A covered screen stays at its activity and shows no feedback.
    */

@@ -102,7 +102,7 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      // The activity was deleted, or another device has newer progress: the learner must not skip an activity.
+      // The activity was deleted, and another one has its place: the learner must not skip that.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();

@@ -91,6 +91,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     onActivityCompleted: ({ activityId, isDone, type }, result = '', corrected, givenAt) => {
       if (isTrue(isDone) && ACTIVITY_TYPES[type]?.leadsOnAgain) leadOn();
       if (!activityId || isTrue(isDone)) return;
+      if (typeof result === 'string') saved.noteResult(activityId);
       const isBehind = !sameId(shownId.current, activityId);
       answers.post({
         activityId,
@@ -108,6 +109,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivitySaveLocation: saved.save,
     getLocation: () => current && saved.beginFrom(current),
+    lookElsewhere: async () => current !== undefined && saved.look(current.activityId),
     onCoverChange: ({ activityId }, isCovered) => setCoveredBy(isCovered ? activityId : undefined),
     confirmRef,
   };

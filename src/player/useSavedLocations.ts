@@ -1,5 +1,11 @@
+import { getGeneralCatchError } from '~/core/http/errors';
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { beginFromLocation, setCompetitionRoundAnswerLocation } from '~/core/round/savedLocations';
+import {
+  beginFromLocation,
+  lookElsewhere,
+  noteResult,
+  setCompetitionRoundAnswerLocation,
+} from '~/core/round/savedLocations';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';
@@ -8,7 +14,7 @@ import type { ActivityPlayerProps } from './contract';
  * Saves the states of courses, videos and games. The ids come from the module on the screen, because the
  * store is already empty when a player saves while it is left.
  */
-export function useSavedLocations(competitionId: string, { attemptID, roundId, askedAt }: Partial<Round>) {
+export function useSavedLocations(competitionId: string, { attemptID, roundId }: Partial<Round>) {
   const dispatch = useAppDispatch();
   const identity = useAppSelector(selectIdentity);
   const idsOf = (activityId: string) => ({
@@ -19,10 +25,17 @@ export function useSavedLocations(competitionId: string, { attemptID, roundId, a
     competitionId,
   });
 
-  const save: ActivityPlayerProps['onActivitySaveLocation'] = ({ activityId }, location) => {
+  const save: ActivityPlayerProps['onActivitySaveLocation'] = ({ activityId }, location) =>
     dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location));
+  const look = (activityId: string) =>
+    dispatch(lookElsewhere(idsOf(activityId))).catch((error: unknown) => {
+      getGeneralCatchError(error);
+      return false;
+    });
+  return {
+    save,
+    look,
+    beginFrom: ({ activityId, location }: RoundActivity) => beginFromLocation(idsOf(activityId), location),
+    noteResult: (activityId: string) => noteResult(idsOf(activityId)),
   };
-  const beginFrom = ({ activityId, location }: RoundActivity) =>
-    beginFromLocation(idsOf(activityId), location, askedAt);
-  return { save, beginFrom };
 }

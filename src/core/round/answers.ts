@@ -2,7 +2,6 @@ import { omit } from 'es-toolkit';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isGone } from '../http/apiError';
-import { getGeneralCatchError } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
@@ -25,12 +24,10 @@ import {
   hasOfflineAnswers,
   type OfflineAnswer,
   type Owner,
-  removeOfflineAnswer,
   saveOfflineAnswer,
 } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
-import { isLeftBehind } from './savedLocations';
 import { isServiceTimeKnown, noteServiceTime, serviceTime } from './serviceTime';
 
 export interface RoundAnswerRequest {
@@ -215,12 +212,6 @@ export const setCompetitionRoundAnswer =
     }
     dispatch(requestStarted(ENTITY));
     try {
-      if (await dispatch(isLeftBehind(answer))) {
-        removeOfflineAnswer(answer);
-        await dispatch(refreshRound(answer.competitionId)).catch(getGeneralCatchError);
-        dispatch(requestSucceeded(ENTITY));
-        return 'gone';
-      }
       if (isUnchanged) given = await dispatch(inServiceTime(given));
       const rejection = await dispatch(postInTime(given, !isUnchanged));
       dispatch(takeNoticesBack(['vyx.ui.answernotsent']));

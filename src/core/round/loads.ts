@@ -106,21 +106,24 @@ export const askTimeLeft =
 export const clearCompetitionRound = () => clearEntity('competitionRound');
 export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAnswer');
 
-/** Shorter than usual, because people wait at the track beneath a cover. */
-const LOOK_PATIENCE_MS = 10_000;
+type RoundIds = Parameters<typeof roundRequest>;
 
 /**
- * Loads a module without storing it, for a look before playing. The result has the store's shape, so that
- * selectors can read it.
+ * Loads a module without storing it. The result has the store's shape, so that selectors can read it.
  */
-export const loadCompetitionRoundAsync =
-  (...ids: Parameters<typeof roundRequest>): AppThunk<Promise<StoreState>> =>
+const lookAtRound =
+  (ids: RoundIds, timeout?: number): AppThunk<Promise<StoreState>> =>
   async (_, getState) => {
-    const request = { ...roundRequest(...ids), timeout: LOOK_PATIENCE_MS };
-    const { status, data } = await tryRequest<RoundPayload>(request, getState);
+    const { status, data } = await tryRequest<RoundPayload>({ ...roundRequest(...ids), timeout }, getState);
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };
+
+/** Shorter than usual, because people wait at the track beneath a cover. */
+const START_PATIENCE_MS = 10_000;
+
+/** Looks at a module before playing. */
+export const loadCompetitionRoundAsync = (...ids: RoundIds) => lookAtRound(ids, START_PATIENCE_MS);
 
 /**
  * Loads the current state of an activity without storing it. Undefined if the service has begun another
@@ -130,9 +133,7 @@ export const loadActivityAsync =
   (ids: Required<AttemptIds>): AppThunk<Promise<Partial<RoundActivity> | undefined>> =>
   async (dispatch) => {
     const { customerId, userId, competitionId, roundId, attemptId, activityId } = ids;
-    const found = await dispatch(
-      loadCompetitionRoundAsync(customerId, userId, competitionId, roundId, attemptId),
-    );
+    const found = await dispatch(lookAtRound([customerId, userId, competitionId, roundId, attemptId]));
     const isSameTry = sameId(selectRound(found).attemptID, attemptId);
     return isSameTry ? selectRoundPayloadActivity(found, activityId) : undefined;
   };

@@ -37,9 +37,8 @@ export interface Round {
   /** time limit of an attempt in seconds; `timeLeft` is the rest of it */
   limitTime?: string;
   timeLeft?: string;
-  /** end of the time limit and time of the request, both as `runningTime`; added by `roundService` */
+  /** end of the time limit as `runningTime`; added by `roundService` */
   endsAt?: number;
-  askedAt?: number;
   /** "1" if the attempt ends with the module's period at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;
   /** "dd/MM/yyyy HH:mm" */

@@ -42,6 +42,6 @@ export const roundService = (async (request, getState) => {
   const round = data?.ROOT?.ROUND;
   if (!round) return reply;
   forgetStored(data);
-  const ROUND = { ...round, askedAt, endsAt: askedAt + secondsLeft(round) * 1000 };
+  const ROUND = { ...round, endsAt: askedAt + secondsLeft(round) * 1000 };
   return { ...reply, data: { ROOT: { ...data.ROOT, ROUND } } };
 }) as Service;

@@ -1,22 +1,40 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
-import { runningTime } from '../time/runningTime';
 import { setCompetitionRoundAnswer } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { keepLocation } from './keptLocations';
 import { loadCompetitionRound } from './loads';
-import { beginFromLocation, sendUnsentLocations, setCompetitionRoundAnswerLocation } from './savedLocations';
+import {
+  beginFromLocation,
+  lookElsewhere,
+  noteResult,
+  sendUnsentLocations,
+  setCompetitionRoundAnswerLocation,
+} from './savedLocations';
 
 vi.mock('es-toolkit', async (load) => ({ ...(await load<object>()), delay: async () => undefined }));
 
+/** Seconds after which the learner may have been at another device. */
+const AWAY = 30;
+
 let world: Awaited<ReturnType<typeof startWorld>>;
+let device: ReturnType<typeof takeDevice>;
+let tests = 0;
 beforeEach(async () => {
   world = await startWorld();
+  device = takeDevice(world);
+  // The attempts of all tests have the same ids, so each test begins long after the last one.
+  tests += 1;
+  device.pass(1000 * tests);
 });
 afterEach(() => {
+  device.stop();
   localStorage.clear();
   return world.close();
 });
+
+const alert = () => world.store.getState().ui.alert?.message;
 
 async function openModule() {
   const { sandbox, store, signIn } = world;
@@ -29,13 +47,17 @@ async function openModule() {
     .flatMap(({ attempts }) => attempts)
     .find(({ attempt_id }) => String(attempt_id) === attemptID)!;
   return {
-    begin: (atService?: string, loadedAt?: number) => beginFromLocation(ids, atService, loadedAt),
+    begin: (atService?: string) => beginFromLocation(ids, atService),
+    look: () => store.dispatch(lookElsewhere(ids)),
     saveInOtherTab(location: string) {
       keepLocation(ids, location, { isUnsent: false });
       attempt.locations[32001] = location;
     },
     save: (location: string) => store.dispatch(setCompetitionRoundAnswerLocation(ids, location)),
-    answer: (xmlData: string) => store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData, time: 0 })),
+    answer(xmlData: string) {
+      noteResult(ids);
+      return store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData, time: 0 }));
+    },
     answersAtService: () => attempt.answers.map(({ text }) => text),
     atService: () => attempt.locations[32001],
     saveElsewhere(location: string) {
@@ -74,65 +96,94 @@ test('a state that the service refuses is given up, and the next one is tried', 
   expect(atService()).toBe('10 s');
 });
 
-test('a waiting state goes out only while no other device has gone on', async () => {
+test('a state that waited on the device goes out only if no other device has gone on', async () => {
   const { begin, save, atService, saveElsewhere } = await openModule();
   const { sandbox, store } = world;
   begin();
   await save('{"page":1}');
-  sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 500 });
-  const isSaved = save('{"page":2}');
+  device.pass(AWAY);
   // Some services escape the quotes of a state. It still counts as the state that was sent.
   saveElsewhere('{&quot;page&quot;:1}');
-  await isSaved;
+  await save('{"page":2}');
   expect(atService()).toBe('{"page":2}');
 
   sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 401 });
   await save('{"page":3}');
   saveElsewhere('{"page":9}');
+  device.pass(AWAY);
   world.signIn('aurora', 'ana');
   await store.dispatch(sendUnsentLocations());
-  // A player that was open all along must not overwrite the newer state.
-  await save('{"page":4}');
   expect(atService()).toBe('{"page":9}');
+  // A player that was open all along has to begin anew.
+  expect(await save('{"page":4}')).toBe(true);
   expect(begin('{"page":1}')).toBe('{"page":9}');
-  await save('{"page":10}');
+  expect(await save('{"page":10}')).toBe(false);
   expect(atService()).toBe('{"page":10}');
 });
 
-test('a player that was left open replaces nothing newer, however often it saves, and ends nothing', async () => {
-  const { begin, save, answer, answersAtService, atService, saveElsewhere } = await openModule();
+test('a film loads its module at its start and after a pause, not whenever it saves', async () => {
+  const { begin, save } = await openModule();
+  const requests = vi.spyOn(globalThis, 'fetch');
+  const looks = () => requests.mock.calls.filter(([to]) => (to as Request).url.includes('getRound')).length;
   begin();
-  for (const second of [5, 10, 15]) await save(`question 1, ${second} s`);
-  saveElsewhere('200 points');
-  await save('question 1, 20 s');
-  expect(atService()).toBe('200 points');
-  // An alert, because a notice would be gone before the learner comes back from the other device.
-  expect(world.store.getState().ui.alert?.message).toMatch('outro aparelho');
-  await answer('0');
-  expect(answersAtService()).toEqual([]);
-  begin();
-  await answer('100');
-  expect(answersAtService()).toEqual(['100']);
+  for (let second = 5; second <= 60; second += 5) {
+    device.pass(5);
+    await save(`${second}`);
+  }
+  expect(looks()).toBe(1);
+  device.pass(AWAY);
+  await save('65');
+  expect(looks()).toBe(2);
+  requests.mockRestore();
 });
 
-test('a device at which people begin takes over from one at which only the clock runs', async () => {
-  const { begin, save, atService, saveElsewhere } = await openModule();
-  begin('question 1, 5 s', runningTime());
-  saveElsewhere('question 1, 10 s');
-  await save('question 2');
-  await save('question 3');
-  expect(atService()).toBe('question 3');
-});
+test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
+  'after %s a player that was left open begins anew, and saves nothing more until then',
+  async (goOn) => {
+    const { begin, save, atService, ...there } = await openModule();
+    begin();
+    for (const second of [5, 10, 15]) await save(`question 1, ${second} s`);
+    device.pass(AWAY);
+    there[goOn]('200 points');
+    expect(await save('question 1, 20 s')).toBe(true);
+    await save('question 1, 25 s');
+    expect(atService()).toBe('200 points');
+    // An alert, because a notice would be gone before the learner comes back from the other device.
+    await vi.waitFor(() => expect(alert()).toMatch('outro aparelho'));
 
-test('what is open in another tab since before is not heard once the learner has gone on here', async () => {
-  const { begin, save, atService, saveInOtherTab } = await openModule();
+    expect(begin()).toBe('200 points');
+    // A film may still be running there. The learner hears of it once.
+    there[goOn]('205 points');
+    expect(await save('300 points')).toBe(false);
+    expect(atService()).toBe('300 points');
+  },
+);
+
+test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
+  'after %s an answer counts all the same',
+  async (goOn) => {
+    const { begin, save, answer, answersAtService, atService, ...there } = await openModule();
+    begin();
+    await save('page 1');
+    device.pass(AWAY);
+    there[goOn]('page 5');
+    const isSent = answer('100');
+    expect(await save('page 2, 100 points')).toBe(false);
+    await isSent;
+    expect(answersAtService()).toEqual(['100']);
+    expect(atService()).toBe('page 5');
+    expect(alert()).toBeUndefined();
+  },
+);
+
+test('a look tells whether another device has gone on, however recently the player has saved', async () => {
+  const { begin, save, look, atService, saveElsewhere } = await openModule();
   begin();
-  saveInOtherTab('page 5');
-  await save('page 1');
-  expect(atService()).toBe('page 5');
-  expect(begin('page 5')).toBe('page 5');
-  await save('page 6');
-  expect(atService()).toBe('page 6');
+  await save('question 1');
+  expect(await look()).toBe(false);
+  saveElsewhere('question 2');
+  expect(await look()).toBe(true);
+  expect(atService()).toBe('question 2');
 });
 
 test('a film that was watched for long goes on from there, not from where its module was opened', async () => {

@@ -11,6 +11,7 @@ import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
 import { runningTime } from '../time/runningTime';
 import { translateAsync } from '../translation/translate';
+import { selectCurrentRound } from './currentRound';
 import {
   isFromElsewhere,
   keepLocation,
@@ -20,23 +21,28 @@ import {
   newestLocation,
   unsentLocation,
 } from './keptLocations';
-import { loadActivityAsync } from './loads';
+import { loadActivityAsync, refreshRound } from './loads';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
 /** Nobody changes to another device, makes progress there and comes back in less time. */
 const AWAY_MS = 30_000;
 
+/** An activity that a player on this page plays. */
+interface Run {
+  /** The player's newest state. The device may hold another one, from another tab or from the service. */
+  location: string | undefined;
+  /** Whether another device or tab has gone on. The player's states are ignored until it begins anew. */
+  isOutdated?: boolean;
+  /** Whether the result is known. The player needn't begin anew any more. */
+  isOver?: boolean;
+}
+
+const runs = new Map<string, Run>();
+/** When this page and the service last had the same state of an activity, as `runningTime`. */
+const sameAt = new Map<string, number>();
 /** Activities whose state is being sent. */
 const underWay = new Set<string>();
-/** When the service last reported an activity's state, as `runningTime`. */
-const seenAt = new Map<string, number>();
-/** When the state was loaded from which a player has started, until the player's next state is saved. */
-const begunAt = new Map<string, number>();
-/** The last state of each player on this page. States on the device may come from other tabs. */
-const cameTo = new Map<string, string | undefined>();
-/** Activities that have continued on another device or in another tab since their player started here. */
-const leftBehind = new Set<string>();
 
 /** Whether the learner knows that states are not being saved. Reset once one is. */
 let isTold = false;
@@ -49,65 +55,67 @@ const tellOnce =
     dispatch(addNotificationWarning(await dispatch(translateAsync(key))));
   };
 
-/**
- * The state from which a player starts: the service's `atService`, loaded at `loadedAt`, or a newer one from
- * this device.
- */
-export function beginFromLocation(ids: LocationIds, atService = '', loadedAt = 0): string | undefined {
-  const key = locationKey(ids);
-  leftBehind.delete(key);
-  begunAt.set(key, Math.max(loadedAt, seenAt.get(key) ?? 0));
-  if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
-  const location = newestLocation(ids);
-  cameTo.set(key, location);
-  return location;
+function startRun(ids: LocationIds): Run {
+  const run = { location: newestLocation(ids) };
+  runs.set(locationKey(ids), run);
+  return run;
 }
+
+/** A course's window may have been open since before this page was loaded. */
+const runOf = (ids: LocationIds) => runs.get(locationKey(ids)) ?? startRun(ids);
+
+/** The state from which a player starts: the service's `atService`, or a newer one from this device. */
+export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
+  const key = locationKey(ids);
+  if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
+  if (runs.get(key)?.isOutdated) sameAt.set(key, runningTime());
+  return startRun(ids).location;
+}
+
+/** Whether a state may go out without a look at other devices and tabs. */
+const isInStep = (ids: LocationIds) => runningTime() - (sameAt.get(locationKey(ids)) ?? 0) < AWAY_MS;
+
+/** Notes that a player has given its result, which counts whatever other devices do. */
+export function noteResult(ids: LocationIds) {
+  runOf(ids).isOver = true;
+}
+
+/**
+ * Compares a player's state with the newest one on the device. If another device or tab has gone on, tells the
+ * learner and loads the module, where the activity may be done.
+ */
+const compare =
+  (ids: LocationIds): AppThunk<boolean> =>
+  (dispatch) => {
+    const run = runs.get(locationKey(ids));
+    const newest = newestLocation(ids);
+    if (!run || run.isOutdated || newest === undefined || newest === run.location) {
+      return run?.isOutdated === true;
+    }
+    run.isOutdated = true;
+    if (!run.isOver) dispatch(tellElsewhere(ids));
+    return true;
+  };
 
 /** An alert, because a notice would be gone before the learner comes back from the other device. */
-const tellElsewhere = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
-};
-
-/** Ignores a player with an outdated state until it starts again. */
-const leaveBehind =
-  (key: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (!cameTo.has(key) || leftBehind.has(key)) return;
-    leftBehind.add(key);
-    await dispatch(tellElsewhere());
-  };
-
-function hasGoneOnInOtherTab(ids: LocationIds): boolean {
-  const newest = newestLocation(ids);
-  const key = locationKey(ids);
-  return cameTo.has(key) && newest !== undefined && newest !== cameTo.get(key);
-}
-
-/**
- * Looks for a newer state from another device. A player that has just started takes over instead: the other
- * device may still save although nobody uses it.
- */
-const lookElsewhere =
+const tellElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const key = locationKey(ids);
-    if (runningTime() - (begunAt.get(key) ?? 0) < AWAY_MS) return;
-    const { location } = (await dispatch(loadActivityAsync(ids))) ?? {};
-    seenAt.set(key, runningTime());
-    if (!location || !isFromElsewhere(ids, location)) return;
-    keepLocation(ids, location, { isUnsent: false });
-    await dispatch(leaveBehind(key));
+  async (dispatch, getState) => {
+    const isInPlay = sameId(selectCurrentRound(getState()).attemptID, ids.attemptId);
+    if (isInPlay) dispatch(refreshRound(ids.competitionId)).catch(getGeneralCatchError);
+    dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
   };
 
-/** Whether to ignore an answer because its player has an outdated state. Tells the learner if so. */
-export const isLeftBehind =
+/** Looks whether another tab or device has gone on since the player's newest state. */
+export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const key = locationKey(ids);
-    if (leftBehind.has(key)) await dispatch(tellElsewhere());
-    else if (hasGoneOnInOtherTab(ids)) await dispatch(leaveBehind(key));
-    else if (cameTo.has(key)) await dispatch(lookElsewhere(ids)).catch(getGeneralCatchError);
-    return leftBehind.has(key);
+    // States that the player saves meanwhile need a look of their own.
+    sameAt.delete(locationKey(ids));
+    if (dispatch(compare(ids))) return true;
+    const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
+    if (isFromElsewhere(ids, location)) keepLocation(ids, location, { isUnsent: false });
+    return dispatch(compare(ids));
   };
 
 /** Marks a state as sent, unless a newer one already waits. */
@@ -121,7 +129,7 @@ const postLocation =
   async (dispatch, getState) => {
     try {
       if (!isOnline()) throw new NetworkError();
-      await dispatch(lookElsewhere(ids));
+      if (!isInStep(ids)) await dispatch(lookElsewhere(ids));
       // `lookElsewhere` takes time: a newer state may have replaced this one.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
@@ -134,7 +142,7 @@ const postLocation =
         getState,
       );
       isTold = false;
-      begunAt.delete(locationKey(ids));
+      sameAt.set(locationKey(ids), runningTime());
       noteSettled(ids, location);
       return true;
     } catch (error) {
@@ -177,17 +185,20 @@ const sendNewest =
     underWay.delete(key);
   };
 
-/** Saves the state from which a course, a video or a game resumes. */
+/**
+ * Saves the state from which a course, a video or a game resumes. Resolves with true if the player has to begin
+ * anew, because another device or tab has gone on.
+ */
 export const setCompetitionRoundAnswerLocation =
-  (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
+  (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const key = locationKey(ids);
-    if (hasGoneOnInOtherTab(ids)) await dispatch(leaveBehind(key));
-    if (leftBehind.has(key)) return;
+    const run = runOf(ids);
+    if (run.isOutdated || (!isInStep(ids) && dispatch(compare(ids)))) return !run.isOver;
     // Players often save an unchanged state again when they close.
     if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
-    cameTo.set(key, location);
+    run.location = location;
     await dispatch(sendNewest(ids));
+    return Boolean(run.isOutdated && !run.isOver);
   };
 
 /** Sends states that an earlier visit could not send. */

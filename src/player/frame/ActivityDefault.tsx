@@ -1,10 +1,16 @@
-import { Suspense } from 'react';
+import { Suspense, useState } from 'react';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 
-/** Draws an activity with the player of its type. */
+/** Draws an activity with the player of its type, and anew once another device or tab has gone on. */
 export function ActivityDefault(props: ActivityPlayerProps) {
+  const [visit, setVisit] = useState(1);
+  const save: ActivityPlayerProps['onActivitySaveLocation'] = async (...state) => {
+    const isOutdated = await props.onActivitySaveLocation(...state);
+    if (isOutdated) setVisit(visit + 1);
+    return isOutdated;
+  };
   const type = ACTIVITY_TYPES[props.activity.type];
   if (!type) {
     console.warn('ActivityDefault: type not recognized', props.activity.type);
@@ -12,7 +18,7 @@ export function ActivityDefault(props: ActivityPlayerProps) {
   }
   return (
     <Suspense fallback={<Spinner />}>
-      <type.Player {...props} />
+      <type.Player key={visit} {...props} onActivitySaveLocation={save} />
     </Suspense>
   );
 }

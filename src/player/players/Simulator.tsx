@@ -23,7 +23,7 @@ function read<T>(text: string | undefined, parse: (text: string) => T): T | unde
 
 /** A story with choices, played over the whole window. The learner can leave it at any time and resume. */
 export function Simulator(props: ActivityPlayerProps) {
-  const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
+  const { activity, onActivityCompleted, onActivitySaveLocation, getLocation, lookElsewhere } = props;
   const dispatch = useAppDispatch();
   const t = useTranslate();
   /** Saved state from which an open player starts; undefined while the player is closed. */
@@ -34,6 +34,17 @@ export function Simulator(props: ActivityPlayerProps) {
     if (isDone) dispatch(addNotificationWarning(t('vyx.activ.course.alert')));
     const saved = isDone ? undefined : read<Partial<SimulatorUserLocation>>(getLocation(), JSON.parse);
     setStart(saved ?? {});
+  }
+
+  /** The clock also runs out in a tab that the learner has left to play elsewhere. */
+  function complete(percent: number, isTimeUp: boolean) {
+    const result = String(percent);
+    if (!isTimeUp) return onActivityCompleted(activity, result);
+    const looking = lookElsewhere();
+    onActivityCompleted(activity, async () => {
+      if (await looking) throw new Error('The story has gone on elsewhere.');
+      return result;
+    });
   }
 
   return (
@@ -50,7 +61,7 @@ export function Simulator(props: ActivityPlayerProps) {
           {...read<Partial<SimulatorParameters>>(activity.parameters, parseJsonParam)}
           prevSavedUserLocation={start}
           onClickOutside={() => setStart(undefined)}
-          onSimulatorCompleted={(percent) => onActivityCompleted(activity, String(percent))}
+          onSimulatorCompleted={complete}
           onProgress={(location) => {
             if (!isDone) onActivitySaveLocation(activity, JSON.stringify(location));
           }}

@@ -8,9 +8,11 @@ test('a finished course counts with its first score, also when it is opened agai
     courseReports({
       activity: { activityId: '7', type: 'scorm', isDone: 'false' },
       getLocation: () => kept,
-      onActivitySaveLocation: (_, location) => {
+      onActivitySaveLocation: async (_, location) => {
         kept = location;
+        return false;
       },
+      onOutdated: () => undefined,
       onActivityCompleted: (_, score) => answers.push(score),
     });
   const state = encodeURI('{"lesson_location":"4","suspend_data":"","lesson_status":"passed"}');

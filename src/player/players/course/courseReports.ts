@@ -8,10 +8,14 @@ const SCORE = /,%22score%22:(\d+)(?=%7D$)/;
 const scoreIn = (state: string) => state.match(SCORE)?.[1];
 const withScore = (state: string, score: string) => state.replace(/%7D$/, `,%22score%22:${score}%7D`);
 
-type Host = Pick<
-  ActivityPlayerProps,
-  'activity' | 'getLocation' | 'onActivitySaveLocation' | 'onActivityCompleted'
->;
+interface Host
+  extends Pick<
+    ActivityPlayerProps,
+    'activity' | 'getLocation' | 'onActivitySaveLocation' | 'onActivityCompleted'
+  > {
+  /** Called when another device or tab has gone on, unless the course has told its score. */
+  onOutdated: () => void;
+}
 
 /**
  * Handles a course's reports. The first score is kept with the course's state: a finished course that is
@@ -21,8 +25,10 @@ export function courseReports({ activity, ...host }: Host) {
   let state = '';
   let score: string | undefined;
 
-  function save() {
-    if (state) host.onActivitySaveLocation(activity, score ? withScore(state, score) : state);
+  async function save() {
+    if (!state) return;
+    const isOutdated = await host.onActivitySaveLocation(activity, score ? withScore(state, score) : state);
+    if (isOutdated) host.onOutdated();
   }
   function complete() {
     if (score) host.onActivityCompleted(activity, score);
@@ -43,8 +49,8 @@ export function courseReports({ activity, ...host }: Host) {
     },
     saveAnswer(reported: string) {
       score ??= reported;
-      save();
       complete();
+      save();
     },
   };
 }

@@ -68,7 +68,14 @@ export function useCourseWindow(
     serveCourse(
       { findWindow, origin },
       {
-        ...courseReports(props),
+        ...courseReports({
+          ...props,
+          onOutdated() {
+            const opened = findWindow();
+            if (opened) closeCourse(opened);
+            close();
+          },
+        }),
         getToken: () => selectSession(getState()).accessToken,
         getRelated() {
           const related = selectUserRelated(getState());

@@ -14,7 +14,7 @@ import { SimulatorScene } from './SimulatorScene';
 import { SimulatorScore } from './SimulatorScore';
 import { SimulatorTimer } from './SimulatorTimer';
 import type { SimulatorNode, SimulatorParameters, SimulatorUserLocation } from './script';
-import { choose, goOn, performanceOf, scoreOf } from './simulation';
+import { choose, goOn, performanceOf, type Simulation, scoreOf } from './simulation';
 import { useSimulator } from './useSimulator';
 
 interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
@@ -22,8 +22,8 @@ interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
   prevSavedUserLocation?: Partial<SimulatorUserLocation>;
   /** Closes the player. */
   onClickOutside: () => void;
-  /** Gets the earned share of the points, in percent. */
-  onSimulatorCompleted: (percent: number) => void;
+  /** Gets the earned share of the points, in percent, and whether the story's clock has run out. */
+  onSimulatorCompleted: (percent: number, isTimeUp: boolean) => void;
   /** Gets the state from which the story can resume. */
   onProgress?: (location: SimulatorUserLocation) => void;
 }
@@ -49,8 +49,8 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
   useReachableScroller(content);
   useFocusKeptIn(dialog, isOver ? 0 : run.visits);
 
-  function complete(percent: number) {
-    props.onSimulatorCompleted(percent);
+  function complete(over: Simulation) {
+    props.onSimulatorCompleted(performanceOf(over), over.remainingTime === 0);
     onClickOutside();
   }
 
@@ -93,7 +93,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
             <SimulatorGameOver
               score={scoreOf(run)}
               performancePercent={performanceOf(run)}
-              onSimulatorCompleted={() => complete(performanceOf(run))}
+              onSimulatorCompleted={() => complete(run)}
             />
           )}
         </div>

@@ -4,24 +4,15 @@ import { useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 import { useInterval } from '~/core/time/useInterval';
 import type { SimulatorParameters, SimulatorUserLocation } from './script';
-import {
-  locationOf,
-  performanceOf,
-  type Simulation,
-  startSimulation,
-  tick,
-  timeLeft as timeLeftOf,
-} from './simulation';
-
-const SAVE_MS = 5000;
+import { locationOf, type Simulation, startSimulation, tick, timeLeft as timeLeftOf } from './simulation';
 
 interface SimulatorOptions {
   /** Saved state to resume from; without one, the story starts at the beginning. */
   saved?: Partial<SimulatorUserLocation>;
-  /** Called after every step, every few seconds while the clock runs, and when the learner leaves. */
+  /** Called after every step of the learner, and when they leave. */
   onProgress?: (location: SimulatorUserLocation) => void;
-  /** Gets the earned share of the points, in percent. */
-  onCompleted: (percent: number) => void;
+  /** Called when the story's clock has run out in a module with a time limit. */
+  onCompleted: (over: Simulation) => void;
 }
 
 /** Plays a run through a story, limited by the story's clock and by the module's. */
@@ -40,22 +31,22 @@ export function useSimulator(
     () => {
       const seconds = Math.max(1, Math.round((performance.now() - countedUntil.current) / 1000));
       countedUntil.current = performance.now();
-      step(tick(run, seconds, moduleTimeLeft));
+      const next = tick(run, seconds, moduleTimeLeft);
+      setRun(next);
+      // The module's own time limit is about to end, so the result is reported at once.
+      if (next.isOver && isModuleTimed) onCompleted(next);
     },
     isTicking ? 1000 : null,
   );
 
   function step(next: Simulation) {
     setRun(next);
-    if (next.visits !== run.visits || next.isOver) onProgress?.(locationOf(next));
-    // The module's own time limit is about to end, so the result is reported at once.
-    if (next.isOver && next.remainingTime === 0 && isModuleTimed) onCompleted(performanceOf(next));
+    onProgress?.(locationOf(next));
   }
 
   // Saves the remaining time on every way out, because reopening the player would otherwise restart the
   // clock.
   const save = useEffectEvent(() => onProgress?.(locationOf(run)));
-  useInterval(save, isTicking ? SAVE_MS : null);
   useEffect(() => {
     const leave = () => save();
     window.addEventListener('pagehide', leave);
