@@ -99,9 +99,9 @@ test.each(['device', 'tab'])(
     const third = await openCourse(here);
     await expect.poll(() => third.course.getByLabel('Sua anotação').inputValue()).toBe('Daqui');
     await third.course.getByRole('button', { name: 'Continuar' }).click();
-    await note.fill('E daqui');
-    await note.blur();
-    await here.clock.fastForward(PAUSE_MS);
+    await expect.poll(() => statesAt(COURSE)).toContain('"lesson_location":"3"');
+    const { locations } = attemptAt(COURSE)!;
+    for (const activity of Object.keys(locations)) locations[activity] = 'Um passo adiante';
     await answerCourse(third.course);
     await here.getByText('Módulo concluído!').waitFor();
     expect(answersAt(COURSE)).toEqual(['67']);
@@ -117,6 +117,8 @@ test.each(['device', 'tab'])(
     await start(here);
     const quick = (page: Page) => page.getByRole('button', { name: 'Fica pronto em um minuto' });
     await quick(here).waitFor();
+    // The story has three minutes. All tabs of a device share the test's clock.
+    await here.clock.runFor(150_000);
 
     const there = await openBeside(here, place, FILM_AND_STORY);
     await start(there);
@@ -124,7 +126,7 @@ test.each(['device', 'tab'])(
     await there.getByText('A xícara encheu depressa demais').waitFor();
     await there.getByTestId('btGoNextScene').click();
 
-    await here.clock.runFor(200_000);
+    await here.clock.runFor(60_000);
     await here.getByRole('button', { name: 'Concluir' }).click();
     await readElsewhere(here);
     expect(answersAt(FILM_AND_STORY)).toEqual(['100']);
