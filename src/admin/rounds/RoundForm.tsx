@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { offeredIf } from '../kit/form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
@@ -72,6 +73,8 @@ const PlayedForm = recordEditor({
     track_id: Number(trackId),
     order: nameAndPlace(state, trackId).order,
     is_link_module_type: false,
+    start_date: serviceDateTime(Date.now()),
+    end_date: endOfThisYear(),
     show_stars: true,
     scores: [70, 85, 100],
     star1: 70,
