@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { FileUploader } from '~/shell/ui/inputs/FileUploader';
+import { InputDate } from '~/shell/ui/inputs/InputDate';
 import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import { InputText } from '~/shell/ui/inputs/InputText';
 import { MentionsField } from '~/shell/ui/inputs/MentionsField';
@@ -71,7 +72,9 @@ export default function InputsSection() {
           )}
         </Held>
         <InputText label="Busca" rightIcon="search" size="medium" />
-        <InputText label="Início" type="date" size="small" value="2024-03-05T23:30:00Z" />
+        <Held start="2024-03-05">
+          {(value, set) => <InputDate label="Início" size="small" value={value} onChange={set} />}
+        </Held>
         <InputText label="E-mail" isValidate value="ana@aurora.example" />
         <InputText label="E-mail" isValidate={false} value="ana@" />
         <InputText label="Código" disabled value="AUR-2024" />

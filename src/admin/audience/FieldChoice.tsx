@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { InputDate } from '~/shell/ui/inputs/InputDate';
 import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import { InputText } from '~/shell/ui/inputs/InputText';
 import { Select } from '~/shell/ui/inputs/Select';
@@ -64,17 +65,16 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
               value,
               required: true,
               meta: { touched: isTried, error: value.trim() ? undefined : placeholder },
-              onChange: ({ target }: { target: { value: string } }) =>
-                onChange([{ ...condition, [name]: target.value }]),
             };
+            const enter = (entered: string) => onChange([{ ...condition, [name]: entered }]);
             return (
               <Fragment key={name}>
                 {place > 0 && t('vyx.admin.AnalyticsFilterModal.And')}
-                {kind === 'INTEGER' ? (
-                  <InputNumber {...input} isWhole />
-                ) : (
-                  <InputText {...input} type={kind === 'DATE' ? 'date' : 'text'} />
+                {kind === 'INTEGER' && (
+                  <InputNumber {...input} isWhole onChange={({ target }) => enter(target.value)} />
                 )}
+                {kind === 'DATE' && <InputDate {...input} onChange={enter} />}
+                {kind === 'TEXT' && <InputText {...input} onChange={({ target }) => enter(target.value)} />}
               </Fragment>
             );
           })}

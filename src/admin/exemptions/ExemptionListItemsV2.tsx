@@ -1,5 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
+import { dateFault } from '~/core/time/dateFault';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -32,7 +33,8 @@ function PeriodInput({ data, side, caption, edited, fault, onEnter }: PeriodInpu
   const { RodadaID: id } = data;
   const { isExempt, start, end } = edited[id]!;
   const value = side === 'start' ? start : end;
-  const error = fault(data);
+  // Fields tell of an invalid date themselves.
+  const error = dateFault(start) || dateFault(end) ? undefined : fault(data);
   return (
     <InputDateTime
       id={`${side}-${id}`}

@@ -2,6 +2,7 @@ import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { dateFault } from '~/core/time/dateFault';
 import { parseDayFirstDateTime, serviceDateTime } from '~/core/time/dates';
 import { refuseGone } from '../kit/changeStored';
 
@@ -45,6 +46,8 @@ export const exemptionOf = (row: ExemptionRow): Exemption => ({
 /** Key of the error in the dates, if any. */
 export function faultOf({ isExempt, start, end }: Exemption): string | undefined {
   if (!isExempt || (!start && !end)) return;
+  const fault = dateFault(start) ?? dateFault(end);
+  if (fault) return fault;
   if (!start || !end) return 'vyx.admin.ExemptionList.oneDateMissing';
   return parseDayFirstDateTime(start) < parseDayFirstDateTime(end)
     ? undefined
@@ -57,8 +60,9 @@ export const fetchUserDismissals = (customerId: string, search: ExemptionSearch,
     { silent },
   );
 
+/** A module without an exemption may still have an invalid date in its disabled fields. */
 const dateToSend = (text: string) =>
-  text ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
+  text && !dateFault(text) ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 
 /**
  * Saves changed exemptions. The service replaces the whole list, so unchanged ones are sent as stored now.

@@ -1,8 +1,7 @@
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
-import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { InputDateTime } from '~/shell/ui/inputs/InputDateTime';
+import { InputDate } from '~/shell/ui/inputs/InputDate';
 import { Select } from '~/shell/ui/inputs/Select';
 import { dateRangePresets } from '../kit/dateRanges';
 import { changeRange, type FilterState } from './filterValues';
@@ -11,9 +10,6 @@ interface ReportRangeProps {
   state: FilterState;
   onChange: (state: FilterState) => void;
 }
-
-/** Turns "05/03/2026 00:00" into "2026-03-05". */
-const dayOf = (text: string) => text.replace(/^(\d\d)\/(\d\d)\/(\d{4}).*$/, '$3-$2-$1');
 
 /** Chooses the period of a report: a ready-made range, two dates or the whole period. */
 export function ReportRange({ state, onChange }: ReportRangeProps) {
@@ -40,12 +36,12 @@ export function ReportRange({ state, onChange }: ReportRangeProps) {
       />
       {range === 'custom' &&
         (['startDate', 'endDate'] as const).map((name) => (
-          <InputDateTime
+          <InputDate
             key={name}
             id={name}
             label={t(`vyx.admin.ReportViewFilters.Lbl${name}`)}
-            value={serviceDateTime(values[name])}
-            onChange={(text) => onChange({ range, values: { ...values, [name]: dayOf(text) } })}
+            value={values[name] ?? ''}
+            onChange={(typed) => onChange({ range, values: { ...values, [name]: typed } })}
           />
         ))}
     </>

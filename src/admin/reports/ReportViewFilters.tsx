@@ -2,6 +2,7 @@ import { partition } from 'es-toolkit';
 import { useState } from 'react';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { dateFault } from '~/core/time/dateFault';
 import { useTranslate } from '~/core/translation/translate';
 import type { ReportFilterName } from '~/data/reportFilters';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -47,8 +48,10 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
   function run() {
     const params = paramsOf(panel, state);
     const name = missingFilter(panel, required, params);
+    const wrongDate = dateFault(params.startDate) ?? dateFault(params.endDate);
     setMissing(name);
-    if (name) dispatch(addNotificationError(tellMissing(name)));
+    if (wrongDate) dispatch(addNotificationError(t(wrongDate)));
+    else if (name) dispatch(addNotificationError(tellMissing(name)));
     else if (isReversed(params))
       dispatch(addNotificationError(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndStartDate')));
     else onRun(params);

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { findWrongEntry } from '~/shell/ui/inputs/findWrongEntry';
 import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import { InputText } from '~/shell/ui/inputs/InputText';
-import { findWrongNumber } from '~/shell/ui/inputs/numberFault';
 import { isConfirmKey } from '../kit/form/confirmKey';
 import { useSaving } from '../kit/host/useSaving';
 import { WorkDialog } from '../kit/host/WorkDialog';
@@ -58,7 +58,7 @@ export function StoreTabForm({ competitionId, tab, onSaved, onClose }: StoreTabF
         onKeyDown={(event) => {
           if (!isConfirmKey(event)) return;
           event.preventDefault();
-          if (!findWrongNumber(event.currentTarget)) confirm();
+          if (!findWrongEntry(event.currentTarget)) confirm();
         }}
       >
         <InputText

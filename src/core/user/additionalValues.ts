@@ -1,4 +1,5 @@
 import { isEqual } from 'es-toolkit';
+import { dateFault } from '../time/dateFault';
 import type {
   AdditionalField,
   AdditionalFieldGroup,
@@ -33,7 +34,7 @@ export interface EnteredField {
   value: string;
   /** ids of the selected options */
   ticked: number[];
-  /** true if a required value is missing or a number is invalid */
+  /** true if a required value is missing, or a number or a date is invalid */
   isMissing: boolean;
 }
 
@@ -89,11 +90,15 @@ export function enteredFields(
       .map((record) => Number(record.attribute_value_id))
       .filter(isOffered);
     const isEmpty = type === SEVERAL_CHOICES ? !ticked.length : !value.trim();
-    return [
-      { item, options, value, ticked, isMissing: (item.required && isEmpty) || isNoNumber(type, value) },
-    ];
+    const isWrong = isNoNumber(type, value) || dateFault(value) !== undefined;
+    return [{ item, options, value, ticked, isMissing: (item.required && isEmpty) || isWrong }];
   });
 }
+
+/** Label key of the error if people can't save the fields yet; `missing` is the one for missing values. */
+export const faultOfFields = (fields: EnteredField[], missing: string): string | undefined =>
+  fields.map(({ value }) => dateFault(value)).find(Boolean) ??
+  (fields.some(({ isMissing }) => isMissing) ? missing : undefined);
 
 /** Returns the values with a changed field, or with a changed option of a field. */
 export function withEntered(

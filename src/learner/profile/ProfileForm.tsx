@@ -5,7 +5,7 @@ import { useSubmit } from '~/core/http/useSubmit';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { enteredFields } from '~/core/user/additionalValues';
+import { enteredFields, faultOfFields } from '~/core/user/additionalValues';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
@@ -52,7 +52,8 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     form.password !== '' && form.password === refused.password ? refused.reason : undefined;
 
   function complaint() {
-    if (fields.some(({ isMissing }) => isMissing)) return t('vyx.profile.errorfillthefields');
+    const fault = faultOfFields(fields, 'vyx.profile.errorfillthefields');
+    if (fault) return t(fault);
     if (faults.email) return t('vyx.profile.wrongemail');
     if (faults.document) return t('vyx.admin.AutoRegister.WrongCpf');
     if (faults.ConfirmPassword) return t('vyx.admin.AutoRegister.PasswordsDiffer');

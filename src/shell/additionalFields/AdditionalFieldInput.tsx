@@ -4,6 +4,7 @@ import { type EnteredField, isNumberField, ONE_CHOICE, SEVERAL_CHOICES } from '~
 import type { AdditionalFieldItem, AttributeOption } from '~/core/user/attributes';
 import { Checkbox } from '../ui/inputs/Checkbox';
 import { FieldFrame } from '../ui/inputs/FieldFrame';
+import { InputDate } from '../ui/inputs/InputDate';
 import { InputMask } from '../ui/inputs/InputMask';
 import { InputNumber } from '../ui/inputs/InputNumber';
 import { InputText } from '../ui/inputs/InputText';
@@ -40,13 +41,14 @@ function PhoneInput(props: Parameters<typeof InputText>[0]) {
   );
 }
 
-/** Inputs by the id of the field's type. */
+/** Kinds of date inputs by the id of the field's type. */
+const DATES: Record<number, 'date' | 'time'> = { 4: 'date', 5: 'time' };
+
+/** Other inputs by the id of the field's type. */
 const LINES: Record<number, typeof InputText> = {
   1: InputText,
   2: (props) => <InputNumber {...props} isWhole maxLength={undefined} />,
   3: (props) => <InputNumber {...props} maxLength={undefined} />,
-  4: (props) => <InputText {...props} type="date" />,
-  5: (props) => <InputText {...props} type="time" />,
   8: PhoneInput,
 };
 
@@ -78,6 +80,8 @@ export function AdditionalFieldInput(props: AdditionalFieldInputProps) {
       />
     );
   }
+  const date = DATES[type];
+  if (date) return <InputDate {...shared} type={date} value={value} onChange={(typed) => onEnter(typed)} />;
   const Line = LINES[type] ?? InputText;
   const enterLine = ({ target }: ChangeEvent<HTMLInputElement>) =>
     onEnter(isNumberField(type) ? typedNumber(target) : target.value);

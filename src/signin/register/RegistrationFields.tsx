@@ -4,7 +4,7 @@ import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
-import { enteredFields, isFilled, valuesToSend } from '~/core/user/additionalValues';
+import { enteredFields, faultOfFields, isFilled, valuesToSend } from '~/core/user/additionalValues';
 import { companyRules } from '~/data/companyRules';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -51,8 +51,9 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
     // People with a token choose no group: the company has already done so.
     const needed = [form.name, form.email, form.password, token || form.groups];
     if (usesEmailDomain) needed.push(form.domain, form.document);
-    if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
-      return t('vyx.admin.AutoRegister.RequiredFields');
+    const missing = 'vyx.admin.AutoRegister.RequiredFields';
+    const fault = needed.some((value) => !value) ? missing : faultOfFields(fields, missing);
+    if (fault) return t(fault);
     if (isEmailWrong(form, rules)) return t('vyx.profile.wrongemail');
     if (usesEmailDomain && !isCpfAccepted(form.document, data.known?.document))
       return t('vyx.admin.AutoRegister.WrongCpf');

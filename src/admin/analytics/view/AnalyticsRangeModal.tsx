@@ -2,9 +2,8 @@ import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
-import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
-import { InputDateTime } from '~/shell/ui/inputs/InputDateTime';
+import { InputDate } from '~/shell/ui/inputs/InputDate';
 import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import {
   type DateRange,
@@ -24,9 +23,6 @@ interface AnalyticsRangeModalProps {
 
 /** Earlier dates come from a year that is still being typed, such as "0202". */
 const EARLIEST = '2000-01-01';
-
-/** Turns "05/03/2026 00:00" into "2026-03-05". */
-const dayOf = (text: string) => text.slice(0, 10).split('/').reverse().join('-');
 
 /** A dialog to choose the period of the charts. */
 export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }: AnalyticsRangeModalProps) {
@@ -74,12 +70,12 @@ export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }
       {preset === 'custom' && (
         <div className="AnalyticsRangeModal__customrange">
           {(['startDate', 'endDate'] as const).map((name) => (
-            <InputDateTime
+            <InputDate
               key={name}
               id={name}
               label={labels[name]}
-              value={serviceDateTime(range[name])}
-              onChange={(text) => setChosen({ preset, range: { ...range, [name]: dayOf(text) } })}
+              value={range[name]}
+              onChange={(typed) => setChosen({ preset, range: { ...range, [name]: typed } })}
             />
           ))}
         </div>

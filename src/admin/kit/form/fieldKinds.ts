@@ -1,4 +1,5 @@
 import type { ChangeEvent, ComponentProps, ComponentType } from 'react';
+import { dateFault } from '~/core/time/dateFault';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
@@ -127,7 +128,9 @@ export const fieldKinds = {
     value,
     onChange: (_, color) => change(color.value),
   })),
-  InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
+  InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change }), {
+    faultOf: dateFault,
+  }),
   // type="email" makes browsers trim spaces around the address.
   InputEmail: kind(InputText, (field) => ({ ...bindText(field), type: 'email' }), {
     blank: '',

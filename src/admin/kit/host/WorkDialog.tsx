@@ -1,7 +1,7 @@
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
 import { Modal, type ModalProps } from '~/shell/ui/dialogs/Modal';
-import { findWrongNumber } from '~/shell/ui/inputs/numberFault';
+import { findWrongEntry } from '~/shell/ui/inputs/findWrongEntry';
 import { useOpenWork } from './useOpenWork';
 
 interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenWork, 'saving'> {
@@ -20,7 +20,7 @@ export function WorkDialog({ hasChanges, saving, onClose, onConfirm, ...modal }:
   const { ask } = useLeaveQuestion(work);
 
   function confirm(dialog: HTMLElement | null) {
-    const wrong = findWrongNumber(dialog);
+    const wrong = findWrongEntry(dialog);
     if (wrong) wrong.focus();
     else onConfirm?.(dialog);
   }

@@ -1,6 +1,6 @@
 import { type FocusEvent, type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import { findWrongEntry } from '~/shell/ui/inputs/findWrongEntry';
 import { InputNumber, type InputNumberProps } from '~/shell/ui/inputs/InputNumber';
-import { findWrongNumber } from '~/shell/ui/inputs/numberFault';
 import { useOpenWork } from '../host/useOpenWork';
 import { useSaving } from '../host/useSaving';
 import './NumberCell.css';
@@ -28,7 +28,7 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
   useOpenWork({ hasChanges: () => hasChanges, saving });
 
   async function save(cell: Element | null) {
-    if (findWrongNumber(cell) || typed === undefined || typed === sent.current) return;
+    if (findWrongEntry(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
     if (hasChanges) await wait(onSave(numberOf(typed)));
     // People may have typed another number during the save.

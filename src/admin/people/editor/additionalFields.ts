@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { enteredFields } from '~/core/user/additionalValues';
+import { enteredFields, faultOfFields } from '~/core/user/additionalValues';
 import { fieldsInUse } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import type { FormElement } from '../../kit/form/elements';
@@ -30,7 +30,5 @@ export const additionalFields: FormElement<UserValues, UserTab> = {
     language: useAppSelector((state) => selectUser(state).languageId ?? ''),
   }),
   check: (values, state) =>
-    enteredBy(values, state).some(({ isMissing }) => isMissing)
-      ? 'vyx.admin.UserHistory.AttributeFieldsRequired.Message'
-      : undefined,
+    faultOfFields(enteredBy(values, state), 'vyx.admin.UserHistory.AttributeFieldsRequired.Message'),
 };

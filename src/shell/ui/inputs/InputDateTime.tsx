@@ -1,13 +1,15 @@
-import type { ChangeEvent } from 'react';
+import { dateFault } from '~/core/time/dateFault';
 import { isServiceTimeHere } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './InputDateTime.css';
 import { type FieldProps, useField } from './useField';
+import { useTypedDate } from './useTypedDate';
 
 interface InputDateTimeProps extends Omit<FieldProps, 'changeHandler' | 'onChange'>, FieldLayout {
   /** such as "31/12/2026 23:59" */
   value?: string | null;
+  /** called with a text like `value`, or with one that `dateFault` recognises */
   onChange?: (value: string) => void;
   showTimeSelect?: boolean;
 }
@@ -23,6 +25,7 @@ function forBrowser(text: string, hasTime: boolean) {
 
 /** Converts the browser's value. If the field shows no time, the previous time stays. */
 function forForm(entered: string, before: string) {
+  if (dateFault(entered)) return entered;
   const [, year, month, day, time] = YEAR_FIRST.exec(entered) ?? [];
   if (!day) return '';
   return `${day}/${month}/${year} ${time ?? DAY_FIRST.exec(before)?.[4] ?? '00:00'}`;
@@ -31,18 +34,18 @@ function forForm(entered: string, before: string) {
 /** A field for a date, with or without a time, that uses the browser's picker. */
 export function InputDateTime({ onChange, showTimeSelect = false, ...props }: InputDateTimeProps) {
   const before = props.value ?? '';
-  const field = useField({
+  const { onKeyUp, ...typed } = useTypedDate({
     ...props,
-    value: forBrowser(before, showTimeSelect),
-    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => onChange?.(forForm(target.value, before)),
+    onChange: (entered) => onChange?.(forForm(entered, before)),
   });
+  const field = useField({ ...props, ...typed, value: forBrowser(before, showTimeSelect) });
   const t = useTranslate();
   const zoneId = `${field.control.id}-zone`;
   // Shows the time zone to people elsewhere, who would expect their own.
   const tellsZone = showTimeSelect && !props.disabled && !isServiceTimeHere(before || Date.now());
   const described = [field.control['aria-describedby'], tellsZone && zoneId].filter(Boolean);
   return (
-    <FieldFrame {...props} field={field} block="InputDateTime">
+    <FieldFrame {...props} meta={typed.meta} field={field} block="InputDateTime">
       <input
         type={showTimeSelect ? 'datetime-local' : 'date'}
         className="FieldFrame__box"
@@ -50,6 +53,7 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
         required={props.required}
         // Without a limit, browsers accept years with six digits.
         max={showTimeSelect ? '9999-12-31T23:59' : '9999-12-31'}
+        onKeyUp={onKeyUp}
         {...field.control}
         aria-describedby={described.join(' ') || undefined}
       />

@@ -101,6 +101,8 @@ export function InputText(props: InputTextProps) {
           value={text}
           placeholder={props.placeholder}
           maxLength={maxLength}
+          // Without a limit, browsers accept years with six digits.
+          max={type === 'date' ? '9999-12-31' : undefined}
           required={props.required}
           autoComplete={props.autoComplete ?? 'new-password'}
           onKeyDown={type === 'search' ? clearByEscape : undefined}

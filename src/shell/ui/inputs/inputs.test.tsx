@@ -5,9 +5,9 @@ import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { createAppStore } from '~/core/store/store';
 import { Checkbox } from './Checkbox';
+import { findWrongEntry } from './findWrongEntry';
 import { InputNumber } from './InputNumber';
 import { InputText } from './InputText';
-import { findWrongNumber } from './numberFault';
 import { RadioGroup } from './RadioGroup';
 import { Select } from './Select';
 import { ToggleSwitch } from './ToggleSwitch';
@@ -94,7 +94,7 @@ test.each([
   await userEvent.type(control(), typed);
   expect(control().value).toBe(kept);
   if (fault) await screen.findByText(fault);
-  expect(findWrongNumber(document.body)).toBe(fault && control());
+  expect(findWrongEntry(document.body)).toBe(fault && control());
 });
 
 test('a number that is pasted into a field keeps as many digits as the field takes, and a typed one too many is left out', async () => {

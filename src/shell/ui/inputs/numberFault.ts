@@ -32,9 +32,3 @@ export function numberFault(value: unknown, limits: NumberLimits): string | unde
  * instead.
  */
 export const typedNumber = ({ value, validity }: HTMLInputElement) => (validity.badInput ? 'NaN' : value);
-
-/** The first number field that has an error, even if the error isn't shown yet. */
-export function findWrongNumber(within: Element | null): HTMLInputElement | undefined {
-  const inputs = [...(within?.querySelectorAll<HTMLInputElement>('.InputNumber input') ?? [])];
-  return inputs.find((input) => input.validity.badInput || input.hasAttribute('aria-invalid'));
-}

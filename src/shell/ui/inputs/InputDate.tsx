@@ -1,0 +1,14 @@
+import { InputText, type InputTextProps } from './InputText';
+import { useTypedDate } from './useTypedDate';
+
+interface InputDateProps extends Omit<InputTextProps, 'type' | 'changeHandler' | 'onChange' | 'onKeyUp'> {
+  type?: 'date' | 'time';
+  value: string;
+  /** called with a text such as "2026-12-31" or "08:30", or with a value that `dateFault` recognises */
+  onChange: (typed: string) => void;
+}
+
+/** A field for a day or a time, as services and browsers write them. */
+export const InputDate = ({ type = 'date', ...props }: InputDateProps) => (
+  <InputText {...props} {...useTypedDate(props)} type={type} />
+);
