@@ -1,11 +1,10 @@
+import { SMALL_SWITCH } from '../kit/form/elements';
 /** Default position of the QR code that leads to the certificate's public page. */
 export const TOP_RIGHT = 2;
 
 /** Settings of the switch for the QR code, without its texts. */
 export const qrcodeSwitch = {
-  type: 'ToggleSwitch',
-  size: 'xs',
-  orientation: 'left',
+  ...SMALL_SWITCH,
   name: 'enable_qrcode',
 } as const;
 

@@ -2,6 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { customCssPart } from '../customCode/customCode';
 import { InstanceFormCSS } from '../customCode/InstanceFormCSS';
+import { SMALL_SWITCH } from '../kit/form/elements';
 import { approversElement } from './Approvers';
 import { CustomizeWithZenu } from './CustomizeWithZenu';
 import { companyEditor } from './companyEditor';
@@ -35,7 +36,7 @@ const languages = (place: number): Omit<PlacedElement, 'element'> => ({
   at: [2, place],
   group: 'vyx.admin.instanceFormV2.Languages',
 });
-const toggle = { tab: 'general', type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
+const toggle = { tab: 'general', ...SMALL_SWITCH } as const;
 
 const GENERAL: PlacedElement[] = [
   {

@@ -4,6 +4,7 @@ import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
+import { SMALL_SWITCH } from '../kit/form/elements';
 import { isScreenOffered } from '../kit/host/rights';
 import { ACCEPTANCE_TERM, PRIVACY_POLICY, saveLegalText } from '../legalTexts/saveLegalText';
 import type { CompanyPart } from './companyEditor';
@@ -81,9 +82,7 @@ export const legalElements = TEXTS.flatMap((text, place): PlacedElement[] => {
       at: [7, 3 * place + 1],
       element: {
         tab: 'security',
-        type: 'ToggleSwitch',
-        size: 'xs',
-        orientation: 'left',
+        ...SMALL_SWITCH,
         name: text.field,
         label: text.label,
         help: text.help,

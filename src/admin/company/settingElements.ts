@@ -3,6 +3,7 @@ import type { InstanceSetting } from '~/core/settings';
 import { type InstanceSettingDescriptor, instanceSettingsDescriptors } from '~/data/instanceSettings';
 import type { InstanceSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/display/classNames';
+import { SMALL_SWITCH } from '../kit/form/elements';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
 /** Differences between the classic and the V2 settings editor. */
@@ -13,7 +14,7 @@ export interface Generation {
   /** returns the setting's position from the service; undefined leaves it out */
   placeOf: (setting: InstanceSetting) => Place | undefined;
   isShown: (descriptor: InstanceSettingDescriptor) => boolean;
-  toggle: { type: 'Checkbox' } | { type: 'ToggleSwitch'; size: string; orientation: string };
+  toggle: { type: 'Checkbox' } | typeof SMALL_SWITCH;
   /** false for settings that show only their value */
   hasSwitch: (descriptor: InstanceSettingDescriptor) => boolean;
   /** returns the settings without which this one has no effect */
@@ -52,7 +53,7 @@ export const V2: Generation = {
     return { tab, group: groupConfig, at: [orderGroupConfig ?? groupOrder, orderConfig ?? order] };
   },
   isShown: ({ showInEditor, showInEditorConfig }) => showInEditor && showInEditorConfig !== false,
-  toggle: { type: 'ToggleSwitch', size: 'xs', orientation: 'left' },
+  toggle: SMALL_SWITCH,
   hasSwitch: ({ showInput }) => showInput !== false,
   needsOf: ({ conditionToDisable = [], conditionToDisableConfig = [] }) => [
     ...new Set([...conditionToDisable, ...conditionToDisableConfig]),

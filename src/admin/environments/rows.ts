@@ -1,5 +1,5 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import type { FormPrerequisite } from '../kit/form/elements';
+import { type FormPrerequisite, SMALL_SWITCH } from '../kit/form/elements';
 import type { EnvironmentTab, PlacedRow } from './arrangement';
 import type { EnvironmentValues } from './environments';
 
@@ -37,9 +37,7 @@ export const switchRow = (
   at,
   element: {
     tab,
-    type: 'ToggleSwitch',
-    size: 'xs',
-    orientation: 'left',
+    ...SMALL_SWITCH,
     prerequisites: within(...needed),
     ...own,
   },

@@ -1,4 +1,5 @@
 import type { StoreState } from '~/core/store/store';
+import { SMALL_SWITCH } from '../kit/form/elements';
 import { AttemptRules, FIRST_TRY, nextTry } from './attempts/AttemptRules';
 import { RoundAttempts } from './attempts/RoundAttempts';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
@@ -7,9 +8,7 @@ import type { RoundElement } from './roundValues';
 
 const toggle = {
   tab: 'attempts',
-  type: 'ToggleSwitch',
-  size: 'xs',
-  orientation: 'left',
+  ...SMALL_SWITCH,
   customClass: 'ToggleSwitch__Fixed',
 } as const;
 

@@ -2,7 +2,7 @@ import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { TRACK_TYPES } from '~/data/trackTypes';
-import type { FormElement } from '../kit/form/elements';
+import { type FormElement, SMALL_SWITCH } from '../kit/form/elements';
 import { IS_LINK, IS_PLAIN, linkElements } from './linkElements';
 import { ModuleLinkWarning } from './ModuleLinkWarning';
 import { endFault } from './period';
@@ -139,18 +139,14 @@ export const generalElements: RoundElement[] = [
   }),
   {
     tab: 'general',
-    type: 'ToggleSwitch',
-    size: 'xs',
-    orientation: 'left',
+    ...SMALL_SWITCH,
     name: 'status',
     label: 'vyx.admin.RoundFormV2.Active',
     help: 'vyx.admin.RoundFormV2.ActiveHelp',
   },
   {
     tab: 'general',
-    type: 'ToggleSwitch',
-    size: 'xs',
-    orientation: 'left',
+    ...SMALL_SWITCH,
     name: 'visible',
     label: 'vyx.admin.RoundFormV2.Visible',
     help: 'vyx.admin.RoundFormV2.VisibleHelp',

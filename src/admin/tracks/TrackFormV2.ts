@@ -8,7 +8,7 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { loadTargetAudiencesOfTrack } from '../audience/targetAudiences';
 import { recordEditor } from '../kit/editors/recordEditor';
 import type { SideLoad } from '../kit/editors/useRecordLoads';
-import type { Around, FormElement, FormPrerequisite } from '../kit/form/elements';
+import { type Around, type FormElement, type FormPrerequisite, SMALL_SWITCH } from '../kit/form/elements';
 import { writeInto } from '../kit/form/writeInto';
 import { isScreenOffered } from '../kit/host/rights';
 import { RoundsOfTrack } from '../rounds/RoundList';
@@ -38,9 +38,7 @@ const toggle = (
   ...prerequisites: FormPrerequisite<TrackValues>[]
 ): Element => ({
   tab,
-  type: 'ToggleSwitch',
-  size: 'xs',
-  orientation: 'left',
+  ...SMALL_SWITCH,
   name,
   label,
   help,

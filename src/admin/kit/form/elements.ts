@@ -182,6 +182,9 @@ export type AnyElement = {
 } & Sized &
   (AnyField | AnyList | HeadingElement | ComponentElement);
 
+/** A switch as V2 forms draw it: small, with its caption on the left. */
+export const SMALL_SWITCH = { type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
+
 /** Puts elements into a box with this style class, around the boxes that they have already. */
 export const inBox = <Element extends { boxes?: string[] }>(box: string, elements: Element[]): Element[] =>
   elements.map((element) => ({ ...element, boxes: [box, ...(element.boxes ?? [])] }));
