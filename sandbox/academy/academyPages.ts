@@ -1,6 +1,5 @@
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Academy } from '../world/academy';
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const STYLE = `
 body { margin: 0; font: 16px/1.5 system-ui, sans-serif; color: #1f2a24; background: #f2f5f1; }
@@ -20,7 +19,7 @@ button { padding: 8px 14px; font: inherit; color: #1d5c45; background: #fff; bor
 
 const page = (title: string, body: string) => `<!doctype html>
 <html lang="pt-BR"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${escaped(title)}</title><style>${STYLE}</style>${body}</html>`;
+<title>${escapeMarkup(title)}</title><style>${STYLE}</style>${body}</html>`;
 
 /** Updates the status of each lesson every second. */
 const WATCH = `
@@ -31,7 +30,7 @@ setInterval(async () => {
 }, 1000);`;
 
 const statusOf = ({ lessons }: Academy, id: string) =>
-  `<output data-learner="${escaped(id)}">${escaped(lessons[id]?.core.lesson_status || 'not attempted')}</output>`;
+  `<output data-learner="${escapeMarkup(id)}">${escapeMarkup(lessons[id]?.core.lesson_status || 'not attempted')}</output>`;
 
 /** Page for uploading a package and following the learners' progress. */
 export const listPage = (academy: Academy, failure = '') =>
@@ -42,12 +41,12 @@ export const listPage = (academy: Academy, failure = '') =>
 <form method="post" action="/_sandbox/academy/package" enctype="multipart/form-data">
 <p><label>Pacote SCORM 1.2 <input type="file" name="file" accept=".zip" required></label></p>
 <button>Receber pacote</button>
-${failure && `<p role="alert">${escaped(failure)}</p>`}
+${failure && `<p role="alert">${escapeMarkup(failure)}</p>`}
 </form>
 <section><ul>${academy.learners
       .map(
         ({ id, name }) =>
-          `<li><a href="/_sandbox/academy/learners/${encodeURIComponent(id)}">${escaped(name)}</a>${statusOf(academy, id)}</li>`,
+          `<li><a href="/_sandbox/academy/learners/${encodeURIComponent(id)}">${escapeMarkup(name)}</a>${statusOf(academy, id)}</li>`,
       )
       .join('')}</ul></section>
 </main><script>${WATCH}</script>`,
@@ -77,7 +76,7 @@ export const coursePage = (academy: Academy, { id, name }: Academy['learners'][n
   page(
     name,
     `<div class="course"><header><a href="/_sandbox/academy">Academia interna</a>
-<b>${escaped(name)}</b>${statusOf(academy, id)}
+<b>${escapeMarkup(name)}</b>${statusOf(academy, id)}
 ${academy.launchPage ? '<button id="here">Abrir curso</button> <button id="beside">Abrir em nova janela</button>' : 'Ainda não há um pacote.'}</header>
 <iframe title="Curso" allow="fullscreen"></iframe></div>
 <script type="application/json" id="learner">${JSON.stringify({ id, name, launchPage: academy.launchPage }).replaceAll('<', '\\u003c')}</script>

@@ -1,3 +1,4 @@
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
@@ -5,8 +6,6 @@ import { findSession } from '../world/sessions';
 
 const COURSE = 'aurora/cursos/scorm-higiene/scormpackage';
 const TITLE = 'Mãos limpas, café bom';
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /**
  * Sends the messages of a course authoring tool to the page around it, and applies the colours that this page
@@ -41,9 +40,9 @@ button { justify-self: start; background: #fff; cursor: pointer; }`;
 const page = (course: string, name: string) => `<!doctype html>
 <html lang="pt-BR"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Criação de cursos</title><style>${STYLE}</style>
-<body data-course="${escaped(course)}">
+<body data-course="${escapeMarkup(course)}">
 <h1>${course === 'new' ? 'Novo curso' : 'Seu curso'}</h1>
-<p>Olá, ${escaped(name)}!</p>
+<p>Olá, ${escapeMarkup(name)}!</p>
 <form><label>Título do curso<input required value="${TITLE}"></label><button>Publicar</button></form>
 <script>${SCRIPT}</script></body></html>`;
 
@@ -73,7 +72,7 @@ export const authoringTool: Family = {
         name,
         bytes:
           name === 'index.html'
-            ? Buffer.from(String(Buffer.from(bytes)).replaceAll(TITLE, escaped(title)))
+            ? Buffer.from(String(Buffer.from(bytes)).replaceAll(TITLE, escapeMarkup(title)))
             : bytes,
       }));
       return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });

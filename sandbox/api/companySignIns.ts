@@ -1,3 +1,4 @@
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuseAccount, unlessRefused } from '../kit/refusal';
 import { DRAVIK_DIRECTORY, DRAVIK_GROUPS, DRAVIK_PARTNERS, DRAVIK_ROOT } from '../seed/dravik';
@@ -84,8 +85,6 @@ function signInToDravik(call: VisitorCall) {
   return admitByBrowser(call, instance, person);
 }
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
-
 /**
  * A company's own sign-in page, where visitors choose a person without a password. Returns to the platform
  * with a key.
@@ -102,13 +101,16 @@ function ownSignInPage(call: VisitorCall) {
     return new Response(null, { status: 302, headers: { location } });
   }
 
-  const link = (address: string, text: string) => `<p><a href="${escaped(address)}">${escaped(text)}</a></p>`;
+  const link = (address: string, text: string) =>
+    `<p><a href="${escapeMarkup(address)}">${escapeMarkup(text)}</a></p>`;
   const people = instance.people.map(({ user_id, name }) =>
     link(`?${new URLSearchParams({ ...Object.fromEntries(query), person: String(user_id) })}`, name),
   );
-  const refusal = chosen ? `<p role="alert">${escaped(chosen.name)} não tem acesso à plataforma.</p>` : '';
-  const html = `<!doctype html><html lang="pt-BR"><title>${escaped(instance.name)}</title>
-    <h1>${escaped(instance.name)}: quem é você?</h1>${refusal}${people.join('')}${link(addressIn('back_uri'), 'Voltar')}</html>`;
+  const refusal = chosen
+    ? `<p role="alert">${escapeMarkup(chosen.name)} não tem acesso à plataforma.</p>`
+    : '';
+  const html = `<!doctype html><html lang="pt-BR"><title>${escapeMarkup(instance.name)}</title>
+    <h1>${escapeMarkup(instance.name)}: quem é você?</h1>${refusal}${people.join('')}${link(addressIn('back_uri'), 'Voltar')}</html>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { MeetingProvider } from '../../src/core/windows/meetingAccounts';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -35,8 +36,6 @@ export function meetingPlatforms({ instance, person, query }: VisitorCall): Plat
   ];
 }
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
-
 /** Stand-in for a provider's page, with two accounts to choose from. */
 function consentPage({ query, param, request }: VisitorCall) {
   const { origin } = new URL(request.url);
@@ -45,9 +44,9 @@ function consentPage({ query, param, request }: VisitorCall) {
   const links = ['aulas', 'encontros'].map((name) => {
     const code = `${name}@${state.split('.')[0]}.example`;
     const address = `${back}?${new URLSearchParams({ code, state })}`;
-    return `<p><a href="${escaped(address)}">Autorizar ${escaped(code)}</a></p>`;
+    return `<p><a href="${escapeMarkup(address)}">Autorizar ${escapeMarkup(code)}</a></p>`;
   });
-  const title = escaped(param('provider'));
+  const title = escapeMarkup(param('provider'));
   const html = `<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}</h1>${links.join('')}</html>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Family, VisitorCall } from '../kit/family';
 import { pdf } from '../kit/pdf';
 import { nothingFound } from '../kit/refusal';
@@ -16,8 +17,6 @@ const page = (title: string) =>
   new Response(`<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}</h1></html>`, {
     headers: { 'content-type': 'text/html; charset=utf-8' },
   });
-
-const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /**
  * Stand-in for a page of the older back office. Shows the address and parameters with which it was opened.

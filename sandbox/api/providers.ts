@@ -1,4 +1,5 @@
 import { createHmac } from 'node:crypto';
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuseAccount, unlessRefused } from '../kit/refusal';
 import type { Instance } from '../world/instance';
@@ -39,11 +40,9 @@ export function findByProvider(provider: string, token: string | undefined, inst
 const newcomerOf = ({ customer_id }: Instance) =>
   ({ name: `Alguém novo (${customer_id})`, email: `novo@${customer_id}.example`, login: '' }) as Person;
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
-
 function page(title: string, choices: { text: string; address: string }[]) {
   const links = choices.map(
-    ({ text, address }) => `<p><a href="${escaped(address)}">${escaped(text)}</a></p>`,
+    ({ text, address }) => `<p><a href="${escapeMarkup(address)}">${escapeMarkup(text)}</a></p>`,
   );
   const html = `<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}: quem é você?</h1>${links.join('')}</html>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });

@@ -1,4 +1,4 @@
-import { orderBy } from 'es-toolkit';
+import { escape as escapeMarkup, orderBy } from 'es-toolkit';
 import any from './content/any.md?raw';
 import leadership from './content/leadership.md?raw';
 import safety from './content/safety.md?raw';
@@ -39,8 +39,6 @@ export function proposeTracks(description: string) {
     rounds: modules.map((module) => ({ name: module.name })),
   }));
 }
-
-const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** Text with the activities for a module. Modules with an unknown name get general activities. */
 export const textFor = (name: string): string =>

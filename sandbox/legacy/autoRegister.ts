@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { Family, VisitorCall } from '../kit/family';
 import { Refusal, refuse } from '../kit/refusal';
 import { sendAutomatic } from '../world/messages';
@@ -45,15 +46,13 @@ function register({ world, clock, body }: VisitorCall) {
   sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);
 }
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
-
 /** Redirects to the address that the form names, or shows `text` if there is none. */
 function goOn({ request }: VisitorCall, address: string | undefined, text: string, status: number) {
   const whole = address?.replace('{origin}', new URL(request.url).origin) ?? '';
   if (/^https?:\/\//i.test(whole) && URL.canParse(whole)) {
     return new Response(null, { status: 303, headers: { location: new URL(whole).href } });
   }
-  const page = `<!doctype html><html lang="pt-BR"><title>Cadastro</title><h1>${escaped(text)}</h1></html>`;
+  const page = `<!doctype html><html lang="pt-BR"><title>Cadastro</title><h1>${escapeMarkup(text)}</h1></html>`;
   return new Response(page, { status, headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 

@@ -18,6 +18,7 @@ import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
+import { oneByOne } from '~/core/time/oneByOne';
 import { runningTime } from '~/core/time/runningTime';
 import { useTranslate } from '~/core/translation/translate';
 import { type Feedback, feedbackOf } from './feedback';
@@ -62,14 +63,8 @@ export function useAnswers(
   const isPosting = useRef(false);
   /** Applies changes made while an answer was being sent, if sending fails. */
   const changeSince = useRef<() => void>(undefined);
-  const lastPost = useRef<Promise<unknown>>(Promise.resolve());
-
   /** Sends one request after the other, because a late reply must not replace newer data of the module. */
-  function inTurn<Outcome>(send: () => Promise<Outcome>) {
-    const post = lastPost.current.then(send);
-    lastPost.current = post.catch(() => undefined);
-    return post;
-  }
+  const [inTurn] = useState(oneByOne);
 
   /**
    * Sends answers kept on the device, because a module ends only with all answers. The `open` one is left
@@ -185,7 +180,7 @@ export function useAnswers(
     openId,
     post,
     offerKept,
-    allSent: () => lastPost.current,
+    allSent: () => inTurn(async () => undefined),
     /** Sends a kept answer without changes. */
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),

@@ -1,10 +1,10 @@
-import { Mutex } from 'es-toolkit';
 import { fileNameOf } from '~/core/files/fileNames';
 import { type SaveNotices, save } from '~/core/http/saves';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import type { InstanceLogo } from '~/core/instance/selectors';
 import type { ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import { oneByOne } from '~/core/time/oneByOne';
 import { changeStored } from '../kit/changeStored';
 
 export type CompanyPictures = Partial<Omit<InstanceLogo, 'logoId'>>;
@@ -28,7 +28,7 @@ const putPictures = (customerId: string, logo: InstanceLogo, notices?: SaveNotic
     notices,
   );
 
-const turn = new Mutex();
+const inTurn = oneByOne();
 
 /**
  * Changes some of the company's pictures, which pages show at once. Saves run one after the other, because
@@ -36,9 +36,8 @@ const turn = new Mutex();
  */
 export const savePictures =
   (customerId: string, pictures: CompanyPictures, notices?: SaveNotices): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await turn.acquire();
-    try {
+  (dispatch) =>
+    inTurn(async () => {
       const load = loadInstanceSettingsLogo(customerId);
       await dispatch(
         changeStored({
@@ -49,7 +48,4 @@ export const savePictures =
         }),
       );
       await dispatch(load);
-    } finally {
-      turn.release();
-    }
-  };
+    });

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { useOpenedRecord } from '~/shell/ui/behaviour/useOpenedRecord';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -16,7 +17,8 @@ import { useScreenLoad } from '../kit/useScreenLoads';
 import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
 import './GroupList.css';
 import { GroupTree } from './GroupTree';
-import { useGroupSearch } from './useGroupSearch';
+
+const TYPING_PAUSE_MS = 700;
 
 const DELETION = deletionOf<{ group_id: NodeId }>(
   { question: 'vyx.admin.GroupList.deleteGroups', path: 'groups/deleteGroups', param: 'groupIds' },
@@ -46,7 +48,9 @@ export default function GroupList() {
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('group/all');
   const { groups, isThere, status, error, askAgain } = useGroups(filters);
-  const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
+  const { search = '' } = filters;
+  const [text, setText] = useState(search);
+  useTimeout(() => changeFilters({ search: text }), text === search ? null : TYPING_PAUSE_MS, text);
   const { openedId, noteOpened } = useOpenedRecord();
   const [ticked, setTickedIds] = useState<string[]>([]);
   // Groups hidden by a search count as not ticked, so that nobody deletes them unseen.

@@ -1,3 +1,4 @@
+import { escape as escapeMarkup } from 'es-toolkit';
 import { appConfig } from '~/core/config';
 
 interface SignUpForm {
@@ -9,10 +10,8 @@ interface SignUpForm {
   isAnonymous: boolean;
 }
 
-const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 const input = (type: string, name: string, value = '') =>
-  `  <input type="${type}" id="${name}" name="${name}" value="${escaped(value)}">`;
+  `  <input type="${type}" id="${name}" name="${name}" value="${escapeMarkup(value)}">`;
 
 /** Fields of the form. Their labels are Portuguese, and the website that uses the form may change them. */
 const FIELDS = [
@@ -25,7 +24,7 @@ const FIELDS = [
 /** The HTML of a sign-up form that other websites can use. */
 export const signUpForm = ({ key, success, failure, isAnonymous }: SignUpForm): string =>
   [
-    `<form action="${escaped(appConfig().application.BASE_APP_URL)}/autoRegister/Default.aspx" method="POST">`,
+    `<form action="${escapeMarkup(appConfig().application.BASE_APP_URL)}/autoRegister/Default.aspx" method="POST">`,
     input('hidden', 'orvaneform_enrollmentkey', key),
     input('hidden', 'orvaneform_usertype', isAnonymous ? 'anonymous_user' : 'filled_form_user'),
     input('hidden', 'orvaneform_redirecturl', success),

@@ -3,6 +3,7 @@ import { useController, useWatch } from 'react-hook-form';
 import { openUrl } from '~/core/addresses/addresses';
 import { selectSizeLimits } from '~/core/files/uploadLimits';
 import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Alert } from '~/shell/ui/dialogs/Alert';
@@ -17,8 +18,6 @@ import './InputMediaLibraryTheme.css';
 import { type ThemeValues, themePackageAddress } from './themes';
 
 const MEGABYTE = 1024 * 1024;
-
-const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
 
 /** Chooses the archive of a theme, and downloads the stored one. */
 export function InputMediaLibraryTheme() {
@@ -53,7 +52,7 @@ export function InputMediaLibraryTheme() {
       <div className="ThemeFormInputFile__InputMediaLibrary__input InputMediaLibrary__input">
         <label className="InputMediaLibraryTheme__choice" htmlFor={control.control.id}>
           <Icon name="folder-open" />
-          {file ? `${shortened(file.name)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
+          {file ? `${shorten(file.name, 13)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
           <FileInput extensions={['zip', 'rar']} {...control.control} onChoose={choose} />
         </label>
         {themeId && (

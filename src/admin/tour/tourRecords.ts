@@ -6,6 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction, defineEntityShape, selectResult } from '~/core/store/entities';
 import { selectIsFetching } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { oneByOne } from '~/core/time/oneByOne';
 
 /** An administrator's progress in a stage of the guided tour. */
 export interface StageRecord {
@@ -67,7 +68,7 @@ const recordKept = defineEntityAction('onboarding', 'keep', (body, record: Stage
 const PATIENCE_MS = 10_000;
 
 /** Saves run one after another, so that a late one can't replace a newer one. */
-let lastSave = Promise.resolve();
+const inTurn = oneByOne();
 
 /** Saves without making the tour wait for an answer. */
 const send =
@@ -75,13 +76,11 @@ const send =
   (_, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/onboarding/${address}`;
     const signOutsBefore = signOutCount();
-    lastSave = lastSave
-      .then(async () => {
-        // After a sign-out, a waiting save would change the records of the next person.
-        if (signOutCount() !== signOutsBefore) return;
-        await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
-      })
-      .catch(getGeneralCatchError);
+    inTurn(async () => {
+      // After a sign-out, a waiting save would change the records of the next person.
+      if (signOutCount() !== signOutsBefore) return;
+      await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
+    }).catch(getGeneralCatchError);
   };
 
 const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecord) =>

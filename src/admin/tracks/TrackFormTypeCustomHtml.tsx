@@ -7,6 +7,7 @@ import { exceededLimit, selectSizeLimits } from '~/core/files/uploadLimits';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectResult } from '~/core/store/entities';
 import { type AppStore, useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { largeMapSize } from '~/core/trackMap/largeMap';
 import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
@@ -23,8 +24,6 @@ import './TrackFormTypeCustomHtml.css';
 import type { TrackValues } from './tracks';
 
 const TrackEditor = lazyScreen(() => import('./designer/TrackEditor'), 'TrackEditor');
-
-const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
 
 const defaultPicture = () => `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor/bg_desktop.jpg`;
 
@@ -108,7 +107,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
             <div className="TrackFormTypeCustomHtml__import">
               <Button size="2" type="2" icon="folder-open">
                 {archive
-                  ? `${shortened(archive.name)} (${sizeOf(archive)})`
+                  ? `${shorten(archive.name, 13)} (${sizeOf(archive)})`
                   : t('vyx.admin.TrackFormTypeCustomHtml.Import')}
               </Button>
               <FileInput aria-label={t('vyx.admin.TrackFormTypeCustomHtml.Import')} onChoose={choose} />

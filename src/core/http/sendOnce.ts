@@ -1,8 +1,9 @@
-import { delay, Mutex } from 'es-toolkit';
+import { delay } from 'es-toolkit';
 import { changeSharedRecords, readSharedRecords } from '../device/sharedRecords';
 import { isDeviceStorage } from '../device/storage';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
+import { oneByOne } from '../time/oneByOne';
 import { isGone, isPassing, isRefused } from './apiError';
 
 /** Finds out whether a request has arrived although its response was lost. */
@@ -91,26 +92,21 @@ function keyOf(name: string, getState: GetState) {
   return `${customerId} ${userId} ${name}`;
 }
 
-const turns = new Map<string, Mutex>();
+const turns = new Map<string, ReturnType<typeof oneByOne>>();
 
 /**
  * Runs requests of one name one after the other, because `find` could confuse their results. Kept requests
  * also wait for other tabs.
  */
-async function inTurn<Outcome>(
+function inTurn<Outcome>(
   key: string,
   act: () => Promise<Outcome>,
   isKept: boolean | undefined,
 ): Promise<Outcome> {
-  const turn = turns.get(key) ?? new Mutex();
+  const turn = turns.get(key) ?? oneByOne();
   turns.set(key, turn);
-  await turn.acquire();
-  try {
-    if (!isKept || !navigator.locks || !isDeviceStorage()) return await act();
-    return await navigator.locks.request(`${KEPT} ${key}`, act);
-  } finally {
-    turn.release();
-  }
+  const isAlone = !isKept || !navigator.locks || !isDeviceStorage();
+  return turn(isAlone ? act : () => navigator.locks.request(`${KEPT} ${key}`, act));
 }
 
 /** The key under which a tab finds another tab's lookup of its request. */

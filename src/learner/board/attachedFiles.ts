@@ -3,6 +3,7 @@ import { postFileManager } from '~/core/files/fileManager';
 import { fileExtension, readableFileName, uniqueFileName } from '~/core/files/fileNames';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 
 const SEPARATOR = '|';
 
@@ -16,10 +17,8 @@ export const joinFiles = (addresses: string[]) => addresses.join(SEPARATOR) || u
 const UNIQUE_PART = /^\d+_\d{13}_/;
 const MAX_LENGTH = 85;
 
-export function attachmentName(address: string) {
-  const name = readableFileName(address).replace(UNIQUE_PART, '');
-  return name.length > MAX_LENGTH ? `${name.slice(0, MAX_LENGTH - 3)}...` : name;
-}
+export const attachmentName = (address: string) =>
+  shorten(readableFileName(address).replace(UNIQUE_PART, ''), MAX_LENGTH);
 
 /** Addresses of files already stored, so that another try sends only those that failed. */
 const stored = new WeakMap<File, string>();

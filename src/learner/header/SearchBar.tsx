@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
@@ -28,8 +29,7 @@ const CATEGORIES = [
 const SHOWN = 60;
 const TYPING_PAUSE = 400;
 
-const LONGEST = 50;
-const cutShort = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST).trimEnd()}…` : text);
+const LONGEST = 53;
 
 type Found =
   | { status: 'loading' }
@@ -66,7 +66,8 @@ export function SearchBar() {
   // The first list may not contain everything. If it is full, the service searches for the typed text.
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
-  useTimeout(() => void ask(wanted), isCut && wanted && found.text !== wanted ? TYPING_PAUSE : null);
+  const isMissing = isCut && wanted && found.text !== wanted;
+  useTimeout(() => void ask(wanted), isMissing ? TYPING_PAUSE : null, wanted);
 
   const matches = found?.status === 'loaded' ? matchingItems(found.items, text) : [];
   const groups = CATEGORIES.slice(1)
@@ -175,9 +176,9 @@ export function SearchBar() {
                           )}
                         >
                           <div className="SearchBarCard">
-                            <div className="SearchBarCard--title">{cutShort(item.name)}</div>
+                            <div className="SearchBarCard--title">{shorten(item.name, LONGEST)}</div>
                             <div className="SearchBarCard--description">
-                              {cutShort(item.description ?? '')}
+                              {shorten(item.description ?? '', LONGEST)}
                             </div>
                           </div>
                         </div>

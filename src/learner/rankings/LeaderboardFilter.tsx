@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTimeout } from '~/core/time/useTimeout';
 import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
@@ -44,12 +45,8 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
   }
 
   const rounds = idsOfTicked(tracks, ticked);
-  const apply = useEffectEvent(() => onApply({ rounds, name }));
-  useEffect(() => {
-    if (rounds === filter.rounds && name === filter.name) return;
-    const timer = setTimeout(() => apply(), PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [rounds, name, filter]);
+  const isApplied = rounds === filter.rounds && name === filter.name;
+  useTimeout(() => onApply({ rounds, name }), isApplied ? null : PAUSE_MS, `${rounds} ${name}`);
 
   function loadTracks() {
     if (!tracks.length)

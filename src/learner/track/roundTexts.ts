@@ -1,3 +1,4 @@
+import { shorten } from '~/core/texts/texts';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import type { FormatDate } from '~/core/translation/dates';
 import type { Translate } from '~/core/translation/translate';
@@ -8,10 +9,8 @@ const TITLE_LENGTH = 60;
 export const roundTitle = ({ typeround, targetname, name = '' }: TrackRoundEntry) =>
   typeround === 'link' && !targetname ? '' : name;
 
-export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) => {
-  const title = roundTitle(round);
-  return title.length > length ? `${title.slice(0, length - 3)}...` : title;
-};
+export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) =>
+  shorten(roundTitle(round), length);
 
 export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>
   showscore !== false && showscore !== 'false';

@@ -5,7 +5,6 @@ import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { forEachSequential } from '~/core/loads/lists';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity, copyOf, selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -124,9 +123,11 @@ export const deleteThread =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const all = [...answers.map((answer) => answer.id), id];
-    await forEachSequential(all, (one) => dispatch(deleteActivityCommentAsync(customerId, one))).catch(
-      getGeneralCatchError,
-    );
+    try {
+      for (const one of all) await dispatch(deleteActivityCommentAsync(customerId, one));
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
   };
 
 /** Loads the people of the module's environment, whom a comment can mention. */

@@ -3,6 +3,7 @@ import { SCORM_PLAYER_ZIP_PATH } from '~/core/course/playerArchive';
 import { fileExtension } from '~/core/files/fileNames';
 import { readBlobAsText } from '~/core/files/readFile';
 import { fetchBlob, fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { oneByOne } from '~/core/time/oneByOne';
 import { markComplete, removeDirectory } from './deviceCopy';
 import { unzip, writeBlobToFileAsync } from './writeFiles';
 
@@ -51,14 +52,10 @@ async function download({ folder, fileName, address, signal, onProgress }: Downl
   }
 }
 
-let lastDownload: Promise<unknown> = Promise.resolve();
+const inTurn = oneByOne();
 
 /**
  * Copies an activity's file to the device. Downloads run one at a time, because a cancelled one may still be
  * removing files.
  */
-export function downloadFile(request: Download): Promise<void> {
-  const running = lastDownload.then(() => download(request));
-  lastDownload = running.catch(() => undefined);
-  return running;
-}
+export const downloadFile = (request: Download) => inTurn(() => download(request));

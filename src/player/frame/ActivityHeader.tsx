@@ -3,6 +3,7 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { checkGoTrack } from '~/core/round/leaveRound';
 import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { EditorShortcut } from '~/shell/EditorShortcut';
@@ -18,9 +19,6 @@ const RoundDownloads = lazyScreen(() => import('../device/RoundDownloads'), 'Rou
 });
 
 const TITLE_LENGTH = 60;
-
-const shortTitle = (name = '') =>
-  name.length > TITLE_LENGTH ? `${name.slice(0, TITLE_LENGTH - 3)}...` : name;
 
 interface ActivityHeaderProps {
   round: Partial<Round>;
@@ -47,7 +45,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
           <IconClickable icon="arrow-left" onClick={() => dispatch(checkGoTrack(competitionId))} />
         </div>
         <div className="ActivityHeader__col2 text-truncate">
-          <h1 className="ActivityHeader__col2__h1 color-dark">{shortTitle(round.name)}</h1>
+          <h1 className="ActivityHeader__col2__h1 color-dark">{shorten(round.name ?? '', TITLE_LENGTH)}</h1>
         </div>
         <EditorShortcut place="round" facts={{ competitionId, trackId, roundId, attemptId: attemptID }} />
         <div className="ActivityHeader__col3 color-dark">

@@ -14,6 +14,7 @@ import {
 } from 'chart.js';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { selectTextLanguage } from '~/core/translation/translate';
 import type { Meaning } from '../meanings';
 import './ChartCanvas.css';
@@ -46,8 +47,7 @@ export interface ChartCanvasProps {
 }
 
 /** Axes shorten longer names; the tooltip shows them in full. */
-const NAME_LENGTH = 22;
-const shortName = (name: string) => (name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name);
+const NAME_LENGTH = 25;
 
 /** With more values, a line shows no points. */
 const MOST_POINTS = 31;
@@ -105,7 +105,10 @@ export function ChartCanvas(props: ChartCanvasProps) {
       grid: { display: false },
       border: { color: borderTopColor },
       ticks: isSideways
-        ? { ...names, callback: (index: string | number) => shortName(labels[Number(index)] ?? '') }
+        ? {
+            ...names,
+            callback: (index: string | number) => shorten(labels[Number(index)] ?? '', NAME_LENGTH),
+          }
         : names,
     };
     const values = {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { InputText } from '~/shell/ui/inputs/InputText';
 
@@ -27,15 +28,11 @@ export function ListSearch({ value, onSearch, placeholder, testId }: ListSearchP
     setSent(value);
   }
 
-  const search = useEffectEvent(() => {
+  function search() {
     setSent(text);
     onSearch(text);
-  });
-  useEffect(() => {
-    if (text === value) return;
-    const timer = setTimeout(() => search(), PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [text, value]);
+  }
+  useTimeout(search, text === value ? null : PAUSE_MS, text);
 
   return (
     <InputText

@@ -7,6 +7,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import { oneByOne } from '~/core/time/oneByOne';
 import { translateAsync } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';
 import type { ActivityRow } from '../../activities/activities';
@@ -27,17 +28,9 @@ import {
 
 type Id = string | number;
 
-/**
- * The last save of a module's activities. Saves run one after another, since each builds on what is stored.
- */
-let last: Promise<unknown> = Promise.resolve();
-
-function inTurn<Outcome>(act: (isOver: () => boolean) => Promise<Outcome>): Promise<Outcome> {
-  const start = () => act(() => last === own);
-  const own: Promise<Outcome> = last.then(start, start);
-  last = own;
-  return own;
-}
+/** Saves of a module's activities run one after another, since each builds on what is stored. */
+const inTurn = oneByOne();
+let newest: object;
 
 /**
  * Runs saves and shows a single notice. The list reloads only after the last pending save, so that people
@@ -51,7 +44,9 @@ const settle =
   ): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    return inTurn(async (isOver) => {
+    const own = {};
+    newest = own;
+    return inTurn(async () => {
       let isSaved = true;
       const run = (some: AppThunk<Promise<unknown>>[]) =>
         dispatch(saveAll(some)).catch((error) => {
@@ -61,7 +56,7 @@ const settle =
       await run(saves);
       if (after) await run([after]);
       if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
-      if (!isOver()) return isSaved;
+      if (newest !== own) return isSaved;
       await dispatch(loadRoundActivities(customerId, roundId));
       dispatch(reloadData('competitionRound'));
       return isSaved;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
@@ -10,7 +10,8 @@ import { addNotificationError, addNotificationSuccess } from '~/core/notificatio
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { containsIgnoringAccents } from '~/core/texts/texts';
+import { containsIgnoringAccents, shorten } from '~/core/texts/texts';
+import { oneByOne } from '~/core/time/oneByOne';
 import { useTranslate } from '~/core/translation/translate';
 import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -37,9 +38,6 @@ import {
 } from './answers';
 import { FeedbackDialog } from './FeedbackDialog';
 
-const SHORT = 20;
-const shorten = (text = '') => (text.length > SHORT ? `${text.slice(0, SHORT)}...` : text);
-
 const NAMES = {
   score: 'vyx.admin.RoundFormAssignScore.Score',
   feedback: 'vyx.admin.RoundFormAssignScore.Feedback',
@@ -59,18 +57,16 @@ function useAnswers(activityId: string) {
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
   // Saves run one after another. The list does not reload, since people go on typing in it.
-  const last = useRef<Promise<unknown>>(Promise.resolve());
+  const [inTurn] = useState(oneByOne);
   async function save(answer: AnswerScoreRow, name: keyof typeof NAMES, value: string | number | null) {
     async function mayReplace(stored: AnswerScoreRow) {
       const choice = await askWhose(store, [`${t(NAMES[name])} (“${stored[name] ?? ''}”)`]);
       if (!choice) throw new Error('No version was chosen.');
       return choice === 'own';
     }
-    const saving = last.current.then(() =>
-      store.dispatch(saveAnswer(load, answer, { [name]: value }, mayReplace)),
-    );
-    last.current = saving.catch(() => undefined);
-    if (await saving) store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
+    const change = saveAnswer(load, answer, { [name]: value }, mayReplace);
+    if (await inTurn(() => store.dispatch(change)))
+      store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
   }
   return { ...loading, answers, save };
 }
@@ -137,7 +133,7 @@ export function AssignScore() {
         onSave={(score) => saveScore(answer, score)}
       />
     ),
-    dissertativeShort: shorten(answer.dissertativeAnswer ?? ''),
+    dissertativeShort: shorten(answer.dissertativeAnswer ?? '', 23),
     actions: (
       <div className="RoundFormAssignScore__actions">
         {isFile && answer.fileUrl && (

@@ -1,6 +1,7 @@
 import { Suspense } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { companyRules } from '~/data/companyRules';
 import { lazyScreen } from '~/shell/lazyScreen';
@@ -15,7 +16,7 @@ const RadarChart = lazyScreen(() => import('~/shell/ui/charts/RadarChart'), 'Rad
   isOptional: true,
 });
 
-const NAME_LENGTH = 20;
+const NAME_LENGTH = 23;
 
 /** A chart with fewer than three skills, or without any points, would have no area. */
 const hasShape = (skills: UserSkill[]) => skills.length >= 3 && skills.some(({ score }) => score > 0);
@@ -28,8 +29,7 @@ export function BlockSkill({ title }: { title?: string }) {
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const isWhole = companyRules[customerId]?.hasLongSkillNames;
 
-  const directionOf = (name: string) =>
-    isWhole || name.length <= NAME_LENGTH ? name : `${name.slice(0, NAME_LENGTH)}...`;
+  const directionOf = (name: string) => (isWhole ? name : shorten(name, NAME_LENGTH));
   return (
     <Block customClass="BlockSkill" title={title ?? t('vyx.home.skills.title')} shortcuts="skills">
       <BlockBody

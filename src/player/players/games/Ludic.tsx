@@ -5,6 +5,7 @@ import { isTrue } from '~/core/legacy';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { oneByOne } from '~/core/time/oneByOne';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../../contract';
 import { useCommonMessages } from './gameMessages';
@@ -61,7 +62,7 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
   const { messages, tellDone } = useCommonMessages({ ...props, activity });
   const answers = useRef<MinigameQuestionAnswers>({});
   const lastState = useRef<unknown>({});
-  const lastSave = useRef(Promise.resolve());
+  const [inTurn] = useState(oneByOne);
   const isDone = isTrue(activity.isDone);
 
   /** Saves run one after the other, so that the newest answers are stored last. */
@@ -69,9 +70,7 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
     if (isDone) return;
     const game = { customerId, activityId: activity.activityId, attemptId: round.attemptID ?? '' };
     const save = postAnswerDetails(game, questions, answers.current);
-    lastSave.current = lastSave.current
-      .then(() => dispatch(save))
-      .catch((error: Error) => void dispatch(addNotificationWarning(error.message)));
+    inTurn(() => dispatch(save)).catch((error: Error) => dispatch(addNotificationWarning(error.message)));
   });
 
   return (

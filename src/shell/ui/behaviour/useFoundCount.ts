@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useState } from 'react';
+import { useTimeout } from '~/core/time/useTimeout';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { announce } from './announce';
@@ -11,14 +12,11 @@ const TYPING_PAUSE_MS = 600;
  */
 export function useFoundCount(count: number | undefined, search: string) {
   const t = useTranslate();
-  const told = useRef(search);
+  const [told, setTold] = useState(search);
   const text = count ? fillPlaceholders(t('vyx.ui.found'), { count }) : t('vyx.ui.autocompletenonefound');
-  useEffect(() => {
-    if (count === undefined || search === told.current) return;
-    const timer = setTimeout(() => {
-      told.current = search;
-      announce(text);
-    }, TYPING_PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [count, search, text]);
+  function tell() {
+    setTold(search);
+    announce(text);
+  }
+  useTimeout(tell, count === undefined || search === told ? null : TYPING_PAUSE_MS, `${search} ${text}`);
 }
