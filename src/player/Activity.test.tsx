@@ -282,9 +282,9 @@ test('a module that ends with an answer from the device shows its result', async
   setOnline(true);
   world.store.dispatch(offerOfflineAnswers());
   await router.navigate(address);
-  await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
+  await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const result = await screen.findByRole('dialog', { name: /Módulo concluído!/ });
-  within(result).getByText('Aprovado');
+  await within(result).findByText('Aprovado');
 });
 
 test('a further try is offered, and its time runs from when the learner begins it', async () => {

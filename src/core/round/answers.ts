@@ -12,6 +12,7 @@ import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
+import { readDate } from '../time/dates';
 import { translateAsync } from '../translation/translate';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
@@ -179,8 +180,8 @@ export const takeWaitingBack =
   };
 
 /**
- * Tells the learner that an answer does not count. Deleted activities disappear from the module; if the
- * module is gone, the learner returns to the track.
+ * Tells the learner that an answer does not count. Deleted activities disappear from the module, and so do all
+ * once it has ended. If the module is gone, the learner returns to the track.
  */
 const tellRejection =
   (
@@ -188,9 +189,10 @@ const tellRejection =
     { competitionId }: RoundAnswerRequest,
     isOnScreen: boolean,
   ): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const hasEnded = readDate(selectCurrentRound(getState()).endDate ?? '') <= serviceTime();
     const isModuleGone =
-      rejection.reason === 'gone' &&
+      (rejection.reason === 'gone' || hasEnded) &&
       isOnScreen &&
       (await dispatch(refreshRound(competitionId)).then(() => false, isGone));
     await dispatch(tellRejected([rejection], isModuleGone ? () => dispatch(goTrack(competitionId)) : null));

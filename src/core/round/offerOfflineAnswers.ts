@@ -49,10 +49,14 @@ export const sendOfflineAnswers =
 const askToSend =
   (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const message = await dispatch(translateAsync('vyx.ui.offlineanswers'));
+    const hasFailed = listOfflineAnswers(owner, open).some((answer) => answer.hasFailed);
+    const message = await dispatch(
+      translateAsync(hasFailed ? 'vyx.ui.unsentanswers' : 'vyx.ui.offlineanswers'),
+    );
     const choice = await dispatch(
       ask<'send' | 'drop'>((answer) => ({
         message,
+        answers: hasFailed ? { confirm: 'vyx.ui.sendanswers', dismiss: 'vyx.ui.discardanswers' } : undefined,
         onConfirm: answer('send'),
         onDismiss: answer('drop'),
         onEscape: () => {},

@@ -1,15 +1,14 @@
 import { Suspense } from 'react';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
-import { asList, isTrue } from '~/core/legacy';
+import { asList, isTrue, sameId } from '~/core/legacy';
 import { selectCurrentChallenge } from '~/core/round/currentRound';
 import type { Round } from '~/core/round/payload';
-import { selectRound } from '~/core/round/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { deriveRoundStatus } from '~/core/tracks/roundStatus';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
+import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
@@ -23,6 +22,7 @@ const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCe
 });
 
 interface ActivityResultProps {
+  competitionId: string;
   round: Partial<Round>;
   onContinue: () => void;
 }
@@ -35,22 +35,28 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
   return Number(limitTime) > 0 ? 'vyx.ui.timeisup' : 'vyx.ui.tryover';
 }
 
-/** Tells whether the learner has passed, according to the track. */
-function RoundState({ round }: { round: Partial<Round> }) {
-  const t = useTranslate();
-  const wasOver = useAppSelector((state) => selectRound(state).status === 'not_done');
-  const lastattemptstatus = wasOver ? 'realizado_fora_prazo' : undefined;
-  const { status, approved } = round;
-  const state = deriveRoundStatus({ status, approved, lastattemptstatus }, t);
+/**
+ * Tells whether the learner has passed. Only the track knows, because the module may have ended while it was
+ * played.
+ */
+function RoundState({ competitionId, round }: Pick<ActivityResultProps, 'competitionId' | 'round'>) {
+  const { tracks, isAnswered } = useEnvironmentTracks(competitionId);
+  const entry = tracks
+    .flatMap((track) => track.round)
+    .find(({ roundid, status }) => sameId(roundid, round.roundId) && status === 'done');
   return (
-    <div className="ActivityResult__state">
-      <RoundStatusIcon status={state.status} /> {state.textStatus}
+    <div className="ActivityResult__state" aria-live="polite">
+      {isAnswered && entry && (
+        <>
+          <RoundStatusIcon status={entry.roundstatus.status} /> {entry.roundstatus.textStatus}
+        </>
+      )}
     </div>
   );
 }
 
 /** Shows the points and prizes earned in the module just finished. */
-export function ActivityResult({ round, onContinue }: ActivityResultProps) {
+export function ActivityResult({ competitionId, round, onContinue }: ActivityResultProps) {
   const t = useTranslate();
   const challenge = useAppSelector(selectCurrentChallenge);
   const isNewGeneration = useAppSelector((state) =>
@@ -73,7 +79,7 @@ export function ActivityResult({ round, onContinue }: ActivityResultProps) {
           </div>
         ) : (
           <>
-            {round.approved && <RoundState round={round} />}
+            {round.approved && <RoundState competitionId={competitionId} round={round} />}
             <div className="ActivityResult__body__score color-3">
               {!isNewGeneration && (
                 <StarGroup stars={Number(round.stars) || 0} size="xlarge" shadow={false} />

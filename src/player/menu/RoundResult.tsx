@@ -46,5 +46,11 @@ export function RoundResult({ competitionId, round, activities, isHeld, ...props
   }, [dispatch, isJustDone, showsResult, competitionId]);
 
   if (!isJustDone || !showsResult) return null;
-  return <ActivityResult round={round} onContinue={() => dispatch(goTrack(competitionId))} />;
+  return (
+    <ActivityResult
+      competitionId={competitionId}
+      round={round}
+      onContinue={() => dispatch(goTrack(competitionId))}
+    />
+  );
 }

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
 import { addMinutes } from 'date-fns';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -9,6 +9,7 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { dateText } from '../../../sandbox/kit/serviceDates';
 import { findRound } from '../../../sandbox/world/rounds';
+import { changeSetting } from '../../../sandbox/world/settings';
 import { playRound } from '../../../tests/playRound';
 import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
@@ -69,6 +70,33 @@ test.each([
     await waitFor(() => expect(lateness()).toEqual([row.isLate]));
   },
 );
+
+test('a module that ends while it is played is late, as its track says', async () => {
+  const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
+  round.activities.length = 1;
+  const { user } = await playUntilSoon();
+  await choose(user, 'O fruto amadurece devagar');
+  device.pass(12 * MINUTE);
+  await confirm(user);
+  const feedback = await screen.findByRole('alertdialog');
+  await user.click(within(feedback).getByRole('button'));
+  const result = await screen.findByRole('dialog', { name: /Módulo concluído!/ });
+  await within(result).findByText('Fora do prazo');
+  expect(within(result).queryByText('Aprovado')).toBeNull();
+});
+
+test('a module that takes no late answers closes once it has refused one', async () => {
+  const [company] = world.sandbox.world.instances;
+  changeSetting(company!.settings, 'allow_late_answer', { enabled: false });
+  const { user } = await playUntilSoon();
+  await choose(user, 'O fruto amadurece devagar');
+  device.pass(12 * MINUTE);
+  await confirm(user);
+  const refusal = await screen.findByRole('alertdialog', { name: /^Não contou/ });
+  await user.click(within(refusal).getByRole('button'));
+  await screen.findByText(/^Não foi realizado dentro do prazo/);
+  expect(screen.queryByTestId('Activity__Confirm')).toBeNull();
+});
 
 test.each([
   { clock: 'ten minutes fast', ahead: 10 * MINUTE },
