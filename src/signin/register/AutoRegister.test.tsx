@@ -31,10 +31,10 @@ function open(address: string) {
   return userEvent.setup();
 }
 
-const peopleOfMarelto = () =>
-  world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'marelto')!.people;
+const marelto = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'marelto')!;
+const peopleOfMarelto = () => marelto().people;
 
-it('has people confirm their data, with a document from abroad and all that their company asks for', async () => {
+it('has people confirm their data without a new password, with a document from abroad and all that their company asks for', async () => {
   const user = open('/marelto/confirme-lena');
   const document = await screen.findByLabelText('CPF');
   await user.type(document, '1');
@@ -43,8 +43,10 @@ it('has people confirm their data, with a document from abroad and all that thei
   await user.type(document, '{Backspace}');
   expect(screen.queryByText(/^Este CPF não existe/)).toBeNull();
 
-  await user.type(screen.getByLabelText('Senha'), 'Aprender#1');
-  await user.type(screen.getByLabelText('Confirme a senha'), 'Aprender#1');
+  await user.type(screen.getByLabelText('Confirme a senha'), 'Nova#1');
+  await user.click(screen.getByText('Salvar'));
+  expect(await screen.findByText(/^A senha e a confirmação/)).toBeTruthy();
+  await user.clear(screen.getByLabelText('Confirme a senha'));
   await user.selectOptions(screen.getByLabelText(/^Vendedor/), 'Sim');
   await user.type(screen.getByLabelText('Cidade'), 'Ijuí');
   await user.click(screen.getByLabelText('Carros'));
@@ -55,6 +57,7 @@ it('has people confirm their data, with a document from abroad and all that thei
 
   await waitFor(() => expect(screen.getByText('Cadastro enviado!')).toBeTruthy());
   expect(peopleOfMarelto()[0]).toMatchObject({ document: 'C4J7 K1P09', login: 'lena@marelto.example' });
+  expect(marelto().accounts[0]?.password).toBe('Aprender#1');
 });
 
 it('takes an address as it is typed, and leads on after a registration whose answer was lost', async () => {

@@ -36,14 +36,12 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
     onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
       onChange({ ...form, [name]: target.value }),
   });
-  /** Marks a required field that is empty, or wrong for the reason in `wrong`. */
-  const required = (name: keyof RegistrationForm, isWrong = false, wrong = '') => ({
-    required: true,
-    meta: {
-      touched: isSubmitted && (!form[name] || isWrong),
-      error: form[name] ? wrong : t('vyx.admin.FormEngine.MessageAlertRequired'),
-    },
-  });
+  /** Marks a required field that is empty, or any field that is wrong for the reason in `wrong`. */
+  const checked = (name: keyof RegistrationForm, isWrong = false, wrong = '', required = true) => {
+    const isMissing = required && !form[name];
+    const error = isMissing ? t('vyx.admin.FormEngine.MessageAlertRequired') : wrong;
+    return { required, meta: { touched: isSubmitted && (isMissing || isWrong), error } };
+  };
   const wrongEmail = t(
     hasOtherDomain(form, rules) ? 'vyx.admin.AutoRegister.ChooseDomain' : 'vyx.profile.wrongemail',
   );
@@ -53,14 +51,14 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
     <>
       <InputText
         {...bind('name')}
-        {...required('name')}
+        {...checked('name')}
         label={t('vyx.admin.AutoRegister.Name')}
         autoComplete="name"
       />
       <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
         <InputText
           {...bind('email')}
-          {...required('email', isEmailWrong(form, rules), wrongEmail)}
+          {...checked('email', isEmailWrong(form, rules), wrongEmail)}
           onBlur={() => onChange(takeDomain(form, rules, domains))}
           type={usesEmailDomain ? 'text' : 'email'}
           className="email"
@@ -72,7 +70,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
         {usesEmailDomain && !hasDomain && (
           <Select
             {...bind('domain')}
-            {...required('domain')}
+            {...checked('domain')}
             label={t('vyx.admin.AutoRegister.Domain')}
             options={domains.map((domain) => ({ value: domain, label: domain }))}
             initClear
@@ -81,12 +79,12 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
       </div>
       <PasswordInput
         id="password"
-        label={t('vyx.admin.AutoRegister.Password')}
+        label={t(known ? 'vyx.admin.AutoRegister.NewPassword' : 'vyx.admin.AutoRegister.Password')}
         autoComplete="new-password"
         toggleVisibility
         value={form.password}
         onChange={(password) => onChange({ ...form, password })}
-        {...required('password')}
+        {...checked('password', false, '', !known)}
       />
       <PasswordInput
         id="ConfirmPassword"
@@ -95,10 +93,11 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
         toggleVisibility
         value={form.ConfirmPassword}
         onChange={(ConfirmPassword) => onChange({ ...form, ConfirmPassword })}
-        {...required(
+        {...checked(
           'ConfirmPassword',
           form.password !== form.ConfirmPassword,
           t('vyx.admin.AutoRegister.PasswordsDiffer'),
+          !known,
         )}
       />
       {usesEmailDomain && (
@@ -145,7 +144,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
         <div id="container_group">
           <Select
             {...bind('groups')}
-            {...required('groups')}
+            {...checked('groups')}
             label={t('vyx.admin.AutoRegister.Groups')}
             captionClass="Block__title color-dark"
             options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
@@ -156,7 +155,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
       {rules.asksTrade && (
         <Select
           {...bind('perfilMarelto')}
-          {...required('perfilMarelto')}
+          {...checked('perfilMarelto')}
           id="perfilMarelto-choice"
           // Companies' style sheets rely on this id.
           label={<span id="perfilMarelto">{t('vyx.admin.AutoRegister.Trade')}</span>}

@@ -48,8 +48,9 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
 
   /** Message for the first reason not to send the form. */
   function faultOf(form: RegistrationForm) {
-    // People with a token choose no group: the company has already done so.
-    const needed = [form.name, form.email, form.password, token || form.groups];
+    const needed = [form.name, form.email];
+    // People with a token have a password and a group already.
+    if (!token) needed.push(form.password, form.groups);
     if (usesEmailDomain) needed.push(form.domain, form.document);
     const missing = 'vyx.admin.AutoRegister.RequiredFields';
     const fault = needed.some((value) => !value) ? missing : faultOfFields(fields, missing);

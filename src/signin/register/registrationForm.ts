@@ -81,7 +81,8 @@ export function userToSend(
     status: isKnown || rules.needsNoApproval === true,
     external_code: null,
     document: form.document,
-    password: form.password,
+    // People with a token may keep their password.
+    ...(form.password && { password: form.password }),
     language_id: rules.asksNoLanguage && rules.asksTrade ? 'pt-BR' : form.language_id,
     gender: rules.sendsNoGender ? '' : form.gender,
     tracks: trackIds.map((track_id) => ({ track_id, game_profile_id })),
