@@ -97,8 +97,7 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
           : [
               {
                 ...action,
-                run: (chosen) =>
-                  dispatch(runAction({ run: takeOut }, chosen, filtering.filters, loading.askAgain)),
+                run: (chosen) => dispatch(runAction(takeOut(chosen, filtering.filters), loading.askAgain)),
               },
             ]
       }

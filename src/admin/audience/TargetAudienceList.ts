@@ -1,9 +1,8 @@
 import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../kit/list/actions';
+import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';
 import { recordList } from '../kit/list/recordList';
 import { saveAll } from '../kit/saveAll';
 import { loadTargetAudiences } from './targetAudiences';
@@ -18,12 +17,15 @@ interface Row {
 }
 
 /** Deletes the audiences one by one, as the service requires. Some deletions may succeed and others fail. */
-const removal: { question: string; run: (rows: Row[]) => AppThunk<Promise<void>> } = {
+const removal: CellAction<Row> = {
   question: 'vyx.admin.TargetAudienceList.LabelDeleteAction',
-  run: (rows) => async (dispatch, getState) => {
+  run: (rows, _, traceOf) => async (dispatch, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/targetAudience`;
-    const deletions = rows.map(({ targetAudienceId: targetAudienceIds }) =>
-      save({ url, method: 'delete', params: { targetAudienceIds } }),
+    const deletions = rows.map((row) =>
+      save(
+        { url, method: 'delete', params: { targetAudienceIds: row.targetAudienceId } },
+        { trace: traceOf?.([row]) },
+      ),
     );
     await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
   },

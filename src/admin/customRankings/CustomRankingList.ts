@@ -4,8 +4,9 @@ import { saveRecord } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';
-import { DELETE_BUTTON } from '../kit/list/actions';
+import { DELETE_BUTTON, type TraceOf } from '../kit/list/actions';
 import { recordList } from '../kit/list/recordList';
+import type { ListFilters } from '../kit/list/useListFilters';
 import { saveAll } from '../kit/saveAll';
 import { type CustomRankingRecord, loadCustomGroupRanking } from './customRankings';
 
@@ -18,17 +19,19 @@ interface Row {
 
 /** Deletes rankings by switching them off: the service keeps them. */
 const remove =
-  (rows: Row[]): AppThunk<Promise<void>> =>
+  (rows: Row[], _: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const deletions = rows.map(({ custom_group_ranking_id: id }) =>
-      changeStored<{ result?: CustomRankingRecord }, CustomRankingRecord>({
+    const url = `/${customerId}/customGroupRankings`;
+    const deletions = rows.map((row) => {
+      const id = row.custom_group_ranking_id;
+      return changeStored<{ result?: CustomRankingRecord }, CustomRankingRecord>({
         load: loadCustomGroupRanking(customerId, id),
         find: ({ result }) => result,
         change: () => ({ status: false }),
-        save: (ranking) => saveRecord(`/${customerId}/customGroupRankings`, id, { ...ranking, customerId }),
-      }),
-    );
+        save: (ranking) => saveRecord(url, id, { ...ranking, customerId }, { trace: traceOf?.([row]) }),
+      });
+    });
     await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
   };
 

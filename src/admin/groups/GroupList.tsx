@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { sameId } from '~/core/legacy';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
@@ -21,25 +22,28 @@ import { GroupTree } from './GroupTree';
 const TYPING_PAUSE_MS = 700;
 
 const DELETION = deletionOf<{ group_id: NodeId }>(
-  { question: 'vyx.admin.GroupList.deleteGroups', path: 'groups/deleteGroups', param: 'groupIds' },
+  {
+    question: 'vyx.admin.GroupList.deleteGroups',
+    loss: 'vyx.admin.GroupList.DeletionLoss',
+    path: 'groups/deleteGroups',
+    param: 'groupIds',
+  },
   'group_id',
 );
 
 function useGroups({ status, search }: Record<string, string>) {
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useScreenLoad(
-    'groups',
-    loadGroups(customerId, {
-      status: status === 'all' ? 'all' : 'active',
-      search,
-      getOnlyGroupsWithoutChildren: false,
-    }),
-  );
+  const load = loadGroups(customerId, {
+    status: status === 'all' ? 'all' : 'active',
+    search,
+    getOnlyGroupsWithoutChildren: false,
+  });
+  const loading = useScreenLoad('groups', load);
   const groups = useAppSelector(selectGroups);
   // Keeps the tree and the search field on the screen while a search runs.
   const [isThere, setIsThere] = useState(false);
   if (loading.status === 'loaded' && !isThere) setIsThere(true);
-  return { ...loading, groups, isThere };
+  return { ...loading, load, groups, isThere };
 }
 
 export default function GroupList() {
@@ -47,7 +51,7 @@ export default function GroupList() {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('group/all');
-  const { groups, isThere, status, error, askAgain } = useGroups(filters);
+  const { load, groups, isThere, status, error, askAgain } = useGroups(filters);
   const { search = '' } = filters;
   const [text, setText] = useState(search);
   useTimeout(() => changeFilters({ search: text }), text === search ? null : TYPING_PAUSE_MS, text);
@@ -68,8 +72,9 @@ export default function GroupList() {
       setTickedIds((ticked) => ticked.filter((id) => !ids.map(String).includes(id)));
       askAgain();
     };
-    const run = () => dispatch(runAction(DELETION, rows, filters, onRemoved));
-    dispatch(askAbout(DELETION.question, { count: ids.length, name: first?.name }, run));
+    const traceOf = () => traceRemoved(load, ({ group_id }: GroupRecord) => group_id, ids);
+    const run = () => dispatch(runAction(DELETION.run(rows, filters, traceOf), onRemoved));
+    dispatch(askAbout(DELETION.question, { count: ids.length, name: first?.name }, run, DELETION.loss));
   }
 
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;

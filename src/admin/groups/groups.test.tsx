@@ -40,12 +40,16 @@ test('a group whose record cannot be loaded has no form, and so no second group'
   expect((await nameField()).value).toBe('Torrefação');
 });
 
-test('after a deletion the list shows what it showed before: the search, and the inactive ones', async () => {
+test('after a deletion, even if its answer was lost, the list shows what it showed before', async () => {
   Object.assign(groups()[1]!, { status: false });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all&status=all&search=f');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   await user.click(screen.getByTestId('GroupList__BtnDelete'));
-  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('perder o acesso a ambientes');
+  world.sandbox.faults.add({ on: 'DELETE /api/*/groups/deleteGroups', lose: true });
+  await user.click(within(question).getAllByRole('button')[1]!);
+  await screen.findByText('Salvo com sucesso!');
   await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Cafeterias/ })).toBeNull());
   const shown = screen.getAllByRole('treeitem').map((item) => item.getAttribute('aria-label'));
   expect(shown).toEqual(['10 Café Aurora', '11 Torrefação']);

@@ -1,7 +1,7 @@
 import type { selectResults } from '~/core/store/entities';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../kit/list/actions';
+import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';
 import { recordList } from '../kit/list/recordList';
 import { changeUsers, loadUsersBin } from './users';
 
@@ -18,12 +18,15 @@ const readRow = (item: BinRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-const change = (kind: 'restoreUsersFromBin' | 'deleteUsersPermanently') => (rows: Row[]) =>
-  changeUsers(
-    kind,
-    rows.map(({ entityId }) => entityId),
-    rows[0]?.name,
-  );
+const change =
+  (kind: 'restoreUsersFromBin' | 'deleteUsersPermanently'): CellAction<Row>['run'] =>
+  (rows, _, traceOf) =>
+    changeUsers(
+      kind,
+      rows.map(({ entityId }) => entityId),
+      rows[0]?.name,
+      (ids) => traceOf?.(rows.filter(({ entityId }) => ids.includes(entityId))),
+    );
 const REMOVAL = {
   question: 'vyx.admin.BinList.ConfirmDeleteUserPermanently',
   run: change('deleteUsersPermanently'),

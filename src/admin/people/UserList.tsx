@@ -2,7 +2,7 @@ import { unionBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setListFilters } from '~/core/store/ui';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -17,7 +17,7 @@ import {
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
 import { isScreenOffered } from '../kit/host/rights';
-import { DELETE_BUTTON } from '../kit/list/actions';
+import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { LockWindow } from './LockWindow';
@@ -50,8 +50,8 @@ function readRow(user: UserRow, t: Translate, ownId: Id, mayChange: (user: UserR
 type Row = ReturnType<typeof readRow>;
 
 const moveToBin =
-  (event: string) =>
-  (rows: Row[]): AppThunk<Promise<unknown>> =>
+  (event: string): CellAction<Row>['run'] =>
+  (rows, _, traceOf) =>
   (dispatch) => {
     dispatch(trackAnalyticsEvent(EVENT, event));
     return dispatch(
@@ -59,6 +59,7 @@ const moveToBin =
         'putInTrash',
         rows.map(({ userId }) => userId),
         rows[0]?.name,
+        (ids) => traceOf?.(rows.filter(({ userId }) => ids.includes(userId))),
       ),
     );
   };

@@ -2,6 +2,7 @@ import { chunk } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -108,6 +109,8 @@ export const loadUsersBin = defineLoad({
   }),
 });
 
+type Id = string | number;
+
 /** Actions on several people at once. */
 const CHANGES = {
   putInTrash: { method: 'put', successKey: 'vyx.admin.UserList.MovedToBin' },
@@ -118,9 +121,17 @@ const CHANGES = {
 /** Number of people per request. Servers refuse an address that is too long because of the ids in it. */
 const AT_ONCE = 200;
 
-/** Changes people in bulk. The notice names a single person, or tells how many were changed. */
+/**
+ * Changes people in bulk. The notice names a single person, or tells how many were changed. `traceOf` finds
+ * out whether people are gone from the list.
+ */
 export const changeUsers =
-  (change: keyof typeof CHANGES, userIds: (string | number)[], name?: string): AppThunk<Promise<void>> =>
+  (
+    change: keyof typeof CHANGES,
+    userIds: Id[],
+    name?: string,
+    traceOf?: (userIds: Id[]) => Trace | undefined,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const { method, successKey } = CHANGES[change];
@@ -129,7 +140,8 @@ export const changeUsers =
       // The service expects a comma after every id, except after a single one.
       const params = { userIds: ids.length > 1 ? ids.map((id) => `${id},`).join('') : ids[0], ...who };
       try {
-        await dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { silent: true }));
+        const request = { url: `/${customerId}/users/${change}`, method, params };
+        await dispatch(save(request, { silent: true, trace: traceOf?.(ids) }));
       } catch (error) {
         if (!done) throw error;
         // A notice has reported the failure. The list must still reload, because earlier requests have

@@ -12,7 +12,7 @@ import { NOT_FOUND } from '../kit/changeStored';
 import { useEditorAddress } from '../kit/editors/useEditorAddress';
 import { useEditorHost } from '../kit/host/editorHost';
 import { LoadFailed } from '../kit/LoadFailed';
-import { DELETE_BUTTON } from '../kit/list/actions';
+import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
 import { ManageRecertificationWizard } from './ManageRecertificationWizard';
@@ -37,9 +37,9 @@ const readRow = (row: RecertificationRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-const removal = {
+const removal: CellAction<Row> = {
   question: 'vyx.admin.ManageRecertificationList.DeleteQuestion',
-  run: (rows: Row[]) => deleteRecertifications(rows.map(({ recertificationId }) => recertificationId)),
+  run: (rows, _, traceOf) => deleteRecertifications(rows, traceOf),
 };
 
 const LIST: RecordList<'recertifications', Row> = {

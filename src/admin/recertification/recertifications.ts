@@ -1,11 +1,11 @@
 import { isEqual } from 'es-toolkit';
 import { query } from '~/core/http/queries';
-import { save, saveRecord } from '~/core/http/saves';
+import { saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
-import { saveAll } from '../kit/saveAll';
+import { deleteEach, type TraceOf } from '../kit/list/actions';
 
 /** A rule that makes people repeat a track regularly. The misspelt field names are the service's own. */
 export interface Recertification {
@@ -173,14 +173,9 @@ export const saveRecertification =
 
 /** Deletes recertifications one by one. Those already deleted cause no error. */
 export const deleteRecertifications =
-  (ids: number[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  <Row extends { recertificationId: number }>(rows: Row[], traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/recertification/delete`;
-    await dispatch(
-      saveAll(
-        ids.map((recertificationIds) =>
-          save({ url, method: 'delete', params: { recertificationIds } }, { isRemoval: true }),
-        ),
-      ),
-    );
+    const requestFor = (row: Row) => ({ url, params: { recertificationIds: row.recertificationId } });
+    return dispatch(deleteEach(rows, requestFor, traceOf));
   };

@@ -67,7 +67,7 @@ const LIST: RecordList<'registerKeys', Row> = {
     {
       ...DELETE_BUTTON,
       question: 'vyx.admin.UserList.MessageAlertDeleteInLargeScaleAction',
-      run: (rows) => deleteRegisterKeys(rows.map(({ register_key_id }) => register_key_id)),
+      run: (rows, _, traceOf) => deleteRegisterKeys(rows, traceOf),
     },
   ],
 };

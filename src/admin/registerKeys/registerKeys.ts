@@ -1,11 +1,11 @@
 import { getGeneralCatchError } from '~/core/http/errors';
-import { save, tellSaved } from '~/core/http/saves';
+import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
-import { saveAll } from '../kit/saveAll';
+import { deleteEach, type TraceOf } from '../kit/list/actions';
 
 interface Named {
   name: string;
@@ -65,12 +65,12 @@ export const changeRegisterKeyStatus =
 
 /** Deletes keys one by one, with a single notice for all that succeed and one for each failure. */
 export const deleteRegisterKeys =
-  (ids: string[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  <Row extends Pick<RegisterKey, 'register_key_id'>>(
+    rows: Row[],
+    traceOf?: TraceOf<Row>,
+  ): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/registerKeys`;
-    const deletions = ids.map((registerKeyId) =>
-      save({ url, method: 'delete', params: { registerKeyId } }, { silent: true, isRemoval: true }),
-    );
-    await dispatch(saveAll(deletions));
-    await dispatch(tellSaved());
+    const requestFor = ({ register_key_id }: Row) => ({ url, params: { registerKeyId: register_key_id } });
+    return dispatch(deleteEach(rows, requestFor, traceOf));
   };

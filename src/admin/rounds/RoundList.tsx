@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/http/errors';
@@ -10,7 +11,7 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../kit/AuthorHelp';
 import { isScreenOffered } from '../kit/host/rights';
-import { DELETE_BUTTON, isInRenewal } from '../kit/list/actions';
+import { DELETE_BUTTON, isInRenewal, type TraceOf } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList as ListRow, useRecordList } from '../kit/list/recordList';
 import type { ListFilters } from '../kit/list/useListFilters';
@@ -56,14 +57,14 @@ const idsOf = (rows: Row[]) => rows.map(({ roundId }) => roundId);
  * Deletes links and other modules by separate requests, of which one may succeed although the other fails.
  */
 const remove =
-  (rows: Row[]): AppThunk<Promise<void>> =>
+  (rows: Row[], _: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const [links, rounds] = [rows.filter(isLink), rows.filter((row) => !isLink(row))];
+    const [links, rounds] = partition(rows, isLink);
     await dispatch(
       saveAll([
-        ...(rounds.length ? [deleteRoundsAsync(customerId, idsOf(rounds))] : []),
-        ...(links.length ? [deleteRoundLinkAsync(customerId, idsOf(links))] : []),
+        ...(rounds.length ? [deleteRoundsAsync(customerId, idsOf(rounds), traceOf?.(rounds))] : []),
+        ...(links.length ? [deleteRoundLinkAsync(customerId, idsOf(links), traceOf?.(links))] : []),
       ]),
     ).catch(getGeneralCatchError);
   };
@@ -115,6 +116,7 @@ const LIST = {
     {
       ...DELETE_BUTTON,
       question: 'vyx.admin.RoundList.MessageAlertDeleteItem',
+      loss: 'vyx.admin.RoundList.DeletionLoss',
       run: remove,
     },
     {

@@ -1,6 +1,7 @@
 import { traceAdded } from '~/core/http/findAdded';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { IN_PASSING, save } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
 
@@ -62,15 +63,18 @@ export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missi
 /** Writes several ids into one parameter. */
 const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('');
 
-export const deleteRoundsAsync = (customerId: Id, roundIds: Id[]) =>
-  save({ url: `/${customerId}/rounds`, method: 'delete', params: { roundIds: listOf(roundIds) } });
+export const deleteRoundsAsync = (customerId: Id, roundIds: Id[], trace?: Trace) =>
+  save({ url: `/${customerId}/rounds`, method: 'delete', params: { roundIds: listOf(roundIds) } }, { trace });
 
-export const deleteRoundLinkAsync = (customerId: Id, roundLinkIds: Id[]) =>
-  save({
-    url: `/${customerId}/roundsLink/delete`,
-    method: 'delete',
-    params: { roundLinkIds: listOf(roundLinkIds) },
-  });
+export const deleteRoundLinkAsync = (customerId: Id, roundLinkIds: Id[], trace?: Trace) =>
+  save(
+    {
+      url: `/${customerId}/roundsLink/delete`,
+      method: 'delete',
+      params: { roundLinkIds: listOf(roundLinkIds) },
+    },
+    { trace },
+  );
 
 /** Deletes all attempts at the modules. */
 export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>

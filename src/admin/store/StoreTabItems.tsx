@@ -69,8 +69,8 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
         ...DELETE_BUTTON,
         question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
         // The tab may be empty now, and only empty tabs can be removed.
-        run: (items) => (dispatch) =>
-          dispatch(removeStoreItems(competitionId, tabId, items)).finally(onRemoved),
+        run: (items, _, traceOf) => (dispatch) =>
+          dispatch(removeStoreItems(competitionId, tabId, items, traceOf)).finally(onRemoved),
       },
     ],
   });

@@ -86,7 +86,9 @@ const LIST = {
     {
       ...DELETE_BUTTON,
       question: 'vyx.admin.TrackList.MessageAlertConfirm',
-      run: act(deleteTracksAsync),
+      loss: 'vyx.admin.TrackList.DeletionLoss',
+      run: (rows, _, traceOf) =>
+        act((customerId, ids) => deleteTracksAsync(customerId, ids, traceOf?.(rows)))(rows),
     },
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',

@@ -3,6 +3,7 @@ import { traceAdded } from '../http/findAdded';
 import { FILE_PATIENCE_MS } from '../http/httpClients';
 import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
+import type { Trace } from '../http/sendOnce';
 import type { AppThunk } from '../store/store';
 
 type Id = string | number;
@@ -25,8 +26,8 @@ export const postOrPutTrackAsync = (
 /** Joins ids for one query parameter. */
 const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('') || undefined;
 
-export const deleteTracksAsync = (customerId: Id, trackIds: Id[]) =>
-  save({ url: tracksOf(customerId), method: 'delete', params: { trackIds: listOf(trackIds) } });
+export const deleteTracksAsync = (customerId: Id, trackIds: Id[], trace?: Trace) =>
+  save({ url: tracksOf(customerId), method: 'delete', params: { trackIds: listOf(trackIds) } }, { trace });
 
 /** Deletes everything that people have done in these tracks. */
 export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>

@@ -59,7 +59,7 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
     <div className="EditorDefaultList__header__buttons">
       {offered.length > 0 && (
         <div className="EditorDefaultList__bulk">
-          {offered.map(({ label, question, run, allows, testId: ownId, ...look }) => (
+          {offered.map(({ label, question, loss, run, allows, testId: ownId, ...look }) => (
             <Button
               key={label}
               {...look}
@@ -67,7 +67,7 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
               testId={isFooter || !ownId ? undefined : testId + ownId}
               disabled={selected.length === 0 || allows?.(selected) === false}
               clickHandler={() =>
-                question ? dispatch(askAbout(question, meant, () => run(selected))) : run(selected)
+                question ? dispatch(askAbout(question, meant, () => run(selected), loss)) : run(selected)
               }
             >
               {`${textOf(t, label)} (${selected.length})`}

@@ -1,5 +1,7 @@
 import { getGeneralCatchError } from '~/core/http/errors';
+import type { RequestConfig } from '~/core/http/httpClients';
 import { save, tellSaved } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { PermissionId } from '~/data/permissionEditorCommands';
@@ -8,10 +10,13 @@ import { saveAll } from '../saveAll';
 import type { BulkAction, EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
+/** Finds out in the list whether rows were deleted although the answer was lost. */
+export type TraceOf<Row> = (rows: Row[]) => Trace | undefined;
+
 /** An action on records of a list. The list reloads afterwards. */
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
-  /** `filters` are those that the list is narrowed down by */
-  run: (rows: Row[], filters: ListFilters) => AppThunk<Promise<unknown>>;
+  /** `filters` are those that the list is narrowed down by; `traceOf` is for deletions */
+  run: (rows: Row[], filters: ListFilters, traceOf?: TraceOf<Row>) => AppThunk<Promise<unknown>>;
   /** permission needed for the action, beside the right to open the list */
   right?: PermissionId;
 }
@@ -21,14 +26,9 @@ export type CellAction<Row> = Pick<ListAction<Row>, 'run' | 'question'>;
 
 /** Runs an action and reloads the list, also after a failure, since some records may have been changed. */
 export const runAction =
-  <Row>(
-    { run }: Pick<ListAction<Row>, 'run'>,
-    rows: Row[],
-    filters: ListFilters,
-    reload: () => void,
-  ): AppThunk =>
+  (action: AppThunk<Promise<unknown>>, reload: () => void): AppThunk =>
   (dispatch) =>
-    void dispatch(run(rows, filters)).catch(getGeneralCatchError).then(reload);
+    void dispatch(action).catch(getGeneralCatchError).then(reload);
 
 export const recordName = <Row extends object>(
   { columns, id, name }: Pick<EditorListProps<Row>, 'columns' | 'id' | 'name'>,
@@ -43,6 +43,8 @@ export const isInRenewal = (row: object) =>
 export type Deletion = {
   /** key of the question asked before deleting */
   question: string;
+  /** key of a text about what people may lose */
+  loss?: string;
 } & (
   | {
       /** service address, without the company's id */
@@ -56,11 +58,20 @@ export type Deletion = {
     }
 );
 
-/** Sends one request for each record, and shows a single notice at the end. */
-const deleteEach =
-  (urls: string[]): AppThunk<Promise<void>> =>
+/** Deletes records by one request each, and shows a single notice at the end. */
+export const deleteEach =
+  <Row>(
+    rows: Row[],
+    requestFor: (row: Row) => Pick<RequestConfig, 'url' | 'params'>,
+    traceOf?: TraceOf<Row>,
+  ): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const removals = urls.map((url) => save({ url, method: 'delete' }, { silent: true, isRemoval: true }));
+    const removals = rows.map((row) =>
+      save(
+        { ...requestFor(row), method: 'delete' },
+        { silent: true, isRemoval: true, trace: traceOf?.([row]) },
+      ),
+    );
     await dispatch(saveAll(removals));
     await dispatch(tellSaved());
   };
@@ -78,13 +89,18 @@ export const deletionOf = <Row>(
 ): ListAction<Row> & Pick<Deletion, 'question'> => ({
   ...DELETE_BUTTON,
   question: row.question,
-  run: (rows) => (dispatch, getState) => {
+  loss: row.loss,
+  run: (rows, _, traceOf) => (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     if ('pathOf' in row) {
-      const urls = rows.map((record) => `/${customerId}/${row.pathOf(record[id], record as object)}`);
-      return dispatch(deleteEach(urls));
+      const { pathOf } = row;
+      const requestFor = (record: Row) => ({
+        url: `/${customerId}/${pathOf(record[id], record as object)}`,
+      });
+      return dispatch(deleteEach(rows, requestFor, traceOf));
     }
     const params = { [row.param]: rows.map((record) => `${record[id]},`).join('') };
-    return dispatch(save({ url: `/${customerId}/${row.path}`, method: 'delete', params }));
+    const request = { url: `/${customerId}/${row.path}`, method: 'delete', params } as const;
+    return dispatch(save(request, { trace: traceOf?.(rows) }));
   },
 });

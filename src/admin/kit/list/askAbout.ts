@@ -17,10 +17,17 @@ export const tellWhich =
       ? name
       : fillPlaceholders(await dispatch(translateAsync('vyx.admin.Table.Selected')), { count });
 
-/** Asks for confirmation, and names the record or the number of records. */
+/**
+ * Asks for confirmation, and names the record or the number of records. `loss` is the key of a text about
+ * what people may lose.
+ */
 export const askAbout =
-  (question: string, meant: Meant, act: () => void): AppThunk =>
+  (question: string, meant: Meant, act: () => void, loss?: string): AppThunk =>
   async (dispatch) => {
-    const [which, text] = await Promise.all([dispatch(tellWhich(meant)), dispatch(translateAsync(question))]);
-    dispatch(showAlert({ message: `${which}. ${text}`, onConfirm: act }));
+    const keys = loss ? [question, loss] : [question];
+    const [which, ...texts] = await Promise.all([
+      dispatch(tellWhich(meant)),
+      ...keys.map((key) => dispatch(translateAsync(key))),
+    ]);
+    dispatch(showAlert({ message: `${which}. ${texts.join('\n\n')}`, onConfirm: act }));
   };

@@ -37,6 +37,25 @@ test('what is deleted or saved shows at once on the page beneath, and in the lis
   await screen.findByText('Prova');
 });
 
+test.each([
+  ['skill/all', 'skills', ''],
+  ['category/all', 'categories/*', ''],
+  ['round/all&competitionId=201&trackId=20101', 'rounds', 'perder os pontos'],
+  ['track/all&competitionId=201', 'tracks', 'perder os pontos'],
+])('in %s, a deletion whose answer was lost has succeeded', async (list, path, loss) => {
+  const user = openAdministration(world, 'marina', `#/menu?editor=${list}`);
+  await screen.findByRole('button', { name: 'Excluir selecionados (0)' });
+  const before = screen.getAllByRole('checkbox');
+  await user.click(before.at(-1)!);
+  world.sandbox.faults.add({ on: `DELETE /api/*/${path}`, lose: true });
+  await user.click(screen.getByRole('button', { name: 'Excluir selecionados (1)' }));
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain(loss);
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(before.length - 1));
+  expect(world.store.getState().ui.notifications.map(({ type }) => type)).toEqual(['success']);
+});
+
 test.each(['round/all&trackId=20101', 'track/all'])(
   'results are deleted in %s by those alone who manage attempts',
   async (list) => {

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import type { Load } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';
@@ -65,8 +66,11 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
     if (loading.status === 'loaded') for (const key of reload) dispatch(reloadData(key));
     return loading.askAgain();
   }
+  const idOf = (one: Row) => one[row.id];
+  const traceOf = (deleted: Row[]) =>
+    asked && traceRemoved(asked, (record: Loaded<Name>) => idOf(read(record, t)), deleted.map(idOf));
   const act = (action: CellAction<Row>, chosen: Row[]) =>
-    dispatch(runAction(action, chosen, filters, askAgain));
+    dispatch(runAction(action.run(chosen, filters, traceOf), askAgain));
   const permissions = useAppSelector(selectUserPermissionIds);
   const offered = actions.filter(({ right }) => !right || permissions.includes(right));
   if (remove) offered.unshift(deletionOf<Row>(remove, row.id));

@@ -15,6 +15,8 @@ export interface BulkAction<Row> {
   label: string;
   /** question asked before the action; left out where the action opens its own dialog */
   question?: string;
+  /** what people may lose by the action, told below the question */
+  loss?: string;
   icon?: IconName;
   type?: string;
   testId?: string;

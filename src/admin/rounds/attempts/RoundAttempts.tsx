@@ -5,7 +5,7 @@ import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
 import { ATTEMPT_STATUSES } from '~/data/attemptStatuses';
 import { MAX_TAKE } from '~/data/listConstants';
-import { DELETE_BUTTON } from '../../kit/list/actions';
+import { DELETE_BUTTON, type TraceOf } from '../../kit/list/actions';
 import { type RecordList, recordList } from '../../kit/list/recordList';
 import type { ListFilters } from '../../kit/list/useListFilters';
 import {
@@ -26,11 +26,11 @@ type Row = ReturnType<typeof readRow>;
 
 /** Deletes attempts. If one was the administrator's own, the page beneath reloads. */
 const remove =
-  (rows: Row[], { roundId = '' }: ListFilters): AppThunk<Promise<void>> =>
+  (rows: Row[], { roundId = '' }: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const ids = rows.map(({ attempId }) => attempId);
-    await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids));
+    await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids, traceOf?.(rows)));
     if (rows.some(({ user }) => sameId(user.userId, userId))) dispatch(reloadData('competitionRound'));
   };
 

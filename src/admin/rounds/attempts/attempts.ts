@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { maxBy, sortBy, uniqBy } from 'es-toolkit';
 import { save } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -35,13 +36,17 @@ export const loadAttempts = defineLoad({
   }),
 });
 
-export const deleteAttemptsAsync = (customerId: Id, adminId: Id, roundId: Id, attemptIds: Id[]) =>
-  save({
-    url: `/${customerId}/attempts`,
-    method: 'delete',
-    params: { adminId, roundId },
-    data: attemptIds,
-  });
+export const deleteAttemptsAsync = (
+  customerId: Id,
+  adminId: Id,
+  roundId: Id,
+  attemptIds: Id[],
+  trace?: Trace,
+) =>
+  save(
+    { url: `/${customerId}/attempts`, method: 'delete', params: { adminId, roundId }, data: attemptIds },
+    { trace },
+  );
 
 /** Statuses of attempts that have renewed no certificate. */
 const WITHOUT_RENEWAL = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];

@@ -1,0 +1,16 @@
+import type { Trace } from '../http/sendOnce';
+import type { ListBody } from '../store/entityBodies';
+import { askBeside } from './askBeside';
+import type { Load } from './defineLoad';
+
+/** A trace for a deletion: it was carried out if the list has none of the records any more. */
+export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: unknown[]): Trace => ({
+  name: `deletion from ${list.options().name}: ${ids}`,
+  what: '',
+  find: () => async (dispatch) => {
+    const updates = await dispatch(askBeside([list]));
+    const rows = updates.flatMap(({ payload }) => (payload as ListBody<Row>).results ?? []);
+    const isLeft = rows.some((row) => ids.map(String).includes(String(idOf(row))));
+    return isLeft ? undefined : {};
+  },
+});
