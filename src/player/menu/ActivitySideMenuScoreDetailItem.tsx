@@ -3,7 +3,6 @@ import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { ActivityStatus } from '~/data/activityStatuses';
 import { pressable } from '~/shell/ui/behaviour/pressable';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Icon } from '~/shell/ui/display/Icon';
@@ -50,7 +49,7 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
           {current && <Icon name="chevron-right" />}
         </div>
         <div className="ActivitySideMenuScoreDetailItem__col1 text-sm bg-color-7 text-bold">{num}</div>
-        <RoundStatusIcon status={state.status} icon={state === ActivityStatus.FAILED ? 'times' : undefined} />
+        <RoundStatusIcon status={state.status} />
         <span className="visually-hidden">{t(state.textStatus)}</span>
         <div className="ActivitySideMenuScoreDetailItem__col3 text-sm">
           <div className="ActivitySideMenuScoreDetailItem__label">

@@ -8,7 +8,7 @@ export function AnswerMark({ isRight }: { isRight: boolean }) {
   const { status } = isRight ? ActivityStatus.DONE : ActivityStatus.FAILED;
   return (
     <>
-      <RoundStatusIcon status={status} icon={isRight ? 'check' : 'times'} />
+      <RoundStatusIcon status={status} />
       <span className="visually-hidden">
         {t(isRight ? 'vyx.activ.quiz.rightchoice' : 'vyx.ui.wronganswer')}
       </span>

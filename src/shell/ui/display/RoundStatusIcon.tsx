@@ -6,7 +6,7 @@ const ICONS: Record<string, string> = {
   'status-ativa': 'exclamation',
   'status-aprovada': 'check',
   'status-not-done': 'times',
-  'status-reprovada': 'check',
+  'status-reprovada': 'times',
   'status-aguardando': 'lock',
   'status-aguardando-correcao': 'hourglass-half',
   'status-nao-participa': 'minus',
@@ -31,15 +31,13 @@ interface RoundStatusIconProps {
   partialScoreEnabled?: boolean;
   done?: boolean;
   score?: number | string;
-  /** replaces the state's icon */
-  icon?: string;
 }
 
 /**
  * Icon of a module's or activity's state. Screen readers ignore it, because the state's text is beside it.
  */
 export function RoundStatusIcon(props: RoundStatusIconProps) {
-  const { status, showScore, partialScoreEnabled, done, score, icon } = props;
+  const { status, showScore, partialScoreEnabled, done, score } = props;
   const hasScore = showScore && (done || (partialScoreEnabled && status === 'status-ativa'));
   return (
     <span
@@ -49,7 +47,7 @@ export function RoundStatusIcon(props: RoundStatusIconProps) {
         showScore && 'RoundStatusIcon--square',
       )}
     >
-      {hasScore ? (score ?? '-') : <Icon name={icon ?? iconOf(status)} />}
+      {hasScore ? (score ?? '-') : <Icon name={iconOf(status)} />}
     </span>
   );
 }
