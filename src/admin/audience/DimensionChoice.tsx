@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -92,23 +93,38 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   } = useAnswer<DimensionOption[]>(optionRequests[name]?.({ customerId, filter }), name);
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   if (status === 'loading') return <Spinner />;
-  if (isTree) return <GroupOptions {...{ options: answer, ids, onChange }} />;
 
   const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? answer;
+  const options = named.filter(({ id }) => !without.includes(id));
+  const offered = new Set(options.map(({ id }) => String(id)));
+  // Groups beyond an administrator's reach, for example, must stay chosen.
+  const unseen = isSingle ? [] : ids.filter((id) => !offered.has(String(id)));
+  const change = (next: Id[]) => onChange([...unseen, ...next]);
   const shown = columns ?? (name === 'user' ? (Object.keys(USER_COLUMNS) as UserColumn[]) : undefined);
   return (
-    <OptionTable
-      options={named.filter(({ id }) => !without.includes(id))}
-      columns={
-        shown
-          ? Object.fromEntries(shown.map((one) => [one, { label: t(USER_COLUMNS[one]) }]))
-          : { name: { label: t(column) } }
-      }
-      chosen={ids}
-      onChange={onChange}
-      isSingle={isSingle}
-      hasSearch={!fixed && name !== 'adminProfile'}
-    />
+    <>
+      {isTree ? (
+        <GroupOptions options={options} ids={ids} onChange={change} />
+      ) : (
+        <OptionTable
+          options={options}
+          columns={
+            shown
+              ? Object.fromEntries(shown.map((one) => [one, { label: t(USER_COLUMNS[one]) }]))
+              : { name: { label: t(column) } }
+          }
+          chosen={ids}
+          onChange={change}
+          isSingle={isSingle}
+          hasSearch={!fixed && name !== 'adminProfile'}
+        />
+      )}
+      {unseen.length > 0 && (
+        <p className="text-sm">
+          {fillPlaceholders(t('vyx.admin.AnalyticsFilterModal.ChosenUnseen'), { count: unseen.length })}
+        </p>
+      )}
+    </>
   );
 }
 

@@ -36,6 +36,7 @@ declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     groups: ListBody<GroupRecord>;
     groupTracks: ListBody<GroupTrack>;
+    leftGroupTracks: ListBody<GroupTrack>;
   }
 }
 
@@ -83,15 +84,21 @@ const groupTracksRequest = (customerId: string, groupIds: (string | number)[]) =
   data: { group_ids: groupIds.join(',') },
 });
 
-export const loadGroupTracks = defineLoad({
-  entity: 'groupTracks',
-  request: (customerId: string, groupIds: (string | number)[]) => ({
-    ...groupTracksRequest(customerId, groupIds),
-    shouldCamelizeKeys: false,
-    // Kept answers are found by their address, which is the same for all groups.
-    shouldUseOfflineData: false,
-  }),
-});
+const tracksOfGroups = (entity: 'groupTracks' | 'leftGroupTracks') =>
+  defineLoad({
+    entity,
+    request: (customerId: string, groupIds: (string | number)[]) => ({
+      ...groupTracksRequest(customerId, groupIds),
+      shouldCamelizeKeys: false,
+      // Kept answers are found by their address, which is the same for all groups.
+      shouldUseOfflineData: false,
+    }),
+  });
+
+export const loadGroupTracks = tracksOfGroups('groupTracks');
+/** Loads the tracks of groups that a person is being taken out of. */
+export const loadLeftGroupTracks = tracksOfGroups('leftGroupTracks');
+
 /** Loads the tracks of the chosen groups, or clears the tracks if no group is chosen. */
 export const loadOfferedTracks =
   (customerId: string, groupIds: number[]): AppThunk<Promise<void>> =>

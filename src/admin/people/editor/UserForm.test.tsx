@@ -133,6 +133,42 @@ test('a further group takes no tracks from a person, and one that was unticked a
   expect([Boolean(davi(213)), Boolean(davi(202))]).toEqual([true, false]);
 });
 
+test('a person who leaves a group loses only the tracks that this group offered', async () => {
+  const [davi] = aurora().people.filter(({ login }) => login === 'davi');
+  davi!.groups.push({ group_id: 12, description: 'Cafeterias' });
+  const own = { last_update_origin: 1, last_update_date: '', updated_by: 102, game_profile_id: 2 } as const;
+  // Cafeterias offers track 20201, and no group of Davi's offers track 21301.
+  for (const [environment, track_id] of [
+    [202, 20201],
+    [213, 21301],
+  ])
+    aurora()
+      .environments.find(({ record }) => record.competition_id === environment)!
+      .members.push({
+        ...aurora().environments[0]!.members[0]!,
+        user_id: 103,
+        tracks: [{ ...own, track_id: track_id! }],
+      });
+  const tracks = () =>
+    aurora().environments.flatMap(({ members }) =>
+      members.filter(({ user_id }) => user_id === 103).flatMap((member) => member.tracks ?? []),
+    );
+
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+  await openTab(user, 'Perfil');
+  world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500, times: 4 });
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  await confirm(user);
+  await waitFor(() => expect(failures().length).toBeGreaterThan(0));
+  expect(tracks().map(({ track_id }) => track_id)).toContain(20201);
+
+  world.sandbox.faults.clear();
+  await confirm(user);
+  await isClosed();
+  const kept = tracks().map(({ track_id }) => track_id);
+  expect([kept.includes(21301), kept.includes(20201)]).toEqual([true, false]);
+});
+
 test('a new password whose answer was lost is taken for changed, and all else is saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await user.type(await screen.findByLabelText(/^Senha/), 'Grao#2026');

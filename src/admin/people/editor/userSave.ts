@@ -13,7 +13,7 @@ import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
 import { traceUserChange } from '~/core/user/userRecords';
 import type { RecordSave, SaveContext } from '../../kit/editors/saveRecordOf';
-import { loadOfferedTracks } from '../groups';
+import { loadLeftGroupTracks, loadOfferedTracks } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
 import { loadUsers } from '../users';
@@ -45,19 +45,23 @@ const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.
 
 const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
 
+const leftGroupsOf = ({ group_ids }: UserValues, context: SaveContext) =>
+  difference(storedUser(context)?.group_ids ?? [], group_ids);
+
 /**
- * Tracks to save. The form hides stored tracks that no chosen group offers; these are kept until the person
- * loses a group.
+ * Tracks to save. The form hides stored tracks that no chosen group offers. Of these, a person only loses the
+ * tracks that a group offers which they leave.
  */
-function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
+function tracksOf(values: UserValues, context: SaveContext) {
   const { state, userId } = context;
-  const stored = storedUser(context);
   const offered = selectResults(state, 'groupTracks');
-  const losesGroup = difference(stored?.group_ids ?? [], group_ids).length > 0;
-  const unseen = losesGroup
-    ? []
-    : differenceBy(stored?.track_profiles ?? [], offered, ({ track_id }) => track_id);
-  return unionBy(unseen, takenTracks(track_profiles, offered), ({ track_id }) => track_id)
+  const left = leftGroupsOf(values, context).length ? selectResults(state, 'leftGroupTracks') : [];
+  const unseen = differenceBy(
+    storedUser(context)?.track_profiles ?? [],
+    [...offered, ...left],
+    ({ track_id }) => track_id,
+  );
+  return unionBy(unseen, takenTracks(values.track_profiles, offered), ({ track_id }) => track_id)
     .filter(({ game_profile_id }) => game_profile_id !== null)
     .map(({ track_id, game_profile_id }) => ({
       track_id,
@@ -90,9 +94,11 @@ function sentUser(values: UserValues, context: SaveContext) {
   };
 }
 
+const isMissing = (state: StoreState, entity: 'groupTracks' | 'leftGroupTracks') =>
+  selectIsFetching(state, entity) || selectServiceError(state, entity).message !== undefined;
+
 /** Whether the tracks of the chosen groups are unknown. */
-export const areTracksMissing = (state: StoreState) =>
-  selectIsFetching(state, 'groupTracks') || selectServiceError(state, 'groupTracks').message !== undefined;
+export const areTracksMissing = (state: StoreState) => isMissing(state, 'groupTracks');
 
 /** Some companies require everybody to have a group that offers a track. */
 export function hasPlaces(groupIds: number[], state: StoreState) {
@@ -100,9 +106,31 @@ export function hasPlaces(groupIds: number[], state: StoreState) {
   return !areNeeded || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
 }
 
-function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | undefined {
-  if (areTracksMissing(state)) return 'vyx.admin.UserForm.TracksMissing';
-  return hasPlaces(group_ids, state) ? undefined : 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired';
+function checkUser(values: UserValues, context: SaveContext): string | undefined {
+  const { state } = context;
+  const leavesUnknown = leftGroupsOf(values, context).length > 0 && isMissing(state, 'leftGroupTracks');
+  if (areTracksMissing(state) || leavesUnknown) return 'vyx.admin.UserForm.TracksMissing';
+  return hasPlaces(values.group_ids, state)
+    ? undefined
+    : 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired';
+}
+
+/**
+ * Loads the tracks of the chosen groups again, since another administrator may have chosen others meanwhile, and
+ * those of the groups that the person leaves.
+ */
+function loadTracksOfGroups(
+  values: UserValues,
+  context: SaveContext,
+): AppThunk<Promise<unknown>> | undefined {
+  if (!changesOf(values, context).places) return;
+  const { customerId } = context;
+  const left = leftGroupsOf(values, context);
+  return (dispatch) =>
+    Promise.all([
+      dispatch(shownByScreen('groupTracks', loadOfferedTracks(customerId, values.group_ids))),
+      left.length && dispatch(shownByScreen('leftGroupTracks', loadLeftGroupTracks(customerId, left))),
+    ]);
 }
 
 /** An avatar composed for one gender does not suit the other, so a change resets it. */
@@ -167,11 +195,7 @@ export const userSave = {
     password ? traceUserChange(customerId, user_id) : undefined,
   send: sentUser,
   spent: { password: '' },
-  // Another administrator may have chosen other groups, whose tracks are not loaded yet.
-  prepare: (values, context) =>
-    changesOf(values, context).places
-      ? shownByScreen('groupTracks', loadOfferedTracks(context.customerId, values.group_ids))
-      : undefined,
+  prepare: loadTracksOfGroups,
   check: checkUser,
   question: (values, context) =>
     losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined,
