@@ -52,6 +52,23 @@ test('an audience is written, previewed and kept, and its people get the tracks'
   expect(learners[0]?.tracks).toContainEqual(expect.objectContaining(given));
 });
 
+test('groups that an administrator cannot see stay in an audience', async () => {
+  const [audience] = company().target_audiences;
+  const [shops] = audience!.criterion_target_audience;
+  const unseen = { ...shops!, entity_id: 999 };
+  audience!.criterion_target_audience = [shops!, unseen];
+  const user = openAdministration(world, 'marina', '#/menu?editor=targetAudience/edit&targetAudienceId=1');
+  await user.click(await screen.findByRole('button', { name: /filtro\(s\) selecionado/ }));
+  await user.click(await screen.findByRole('button', { name: /2 selecionado/ }));
+  await screen.findByText(/Escolhidos que não aparecem nesta lista.*: 1/);
+  await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+  for (let open = screen.getAllByRole('dialog').length; open > 0; open--)
+    await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  const ids = () =>
+    company().target_audiences[0]!.criterion_target_audience.map(({ entity_id }) => Number(entity_id));
+  await waitFor(() => expect(ids().toSorted()).toEqual([11, 12, 999]));
+});
+
 test('when one of several audiences cannot be deleted, the list shows which are left', async () => {
   const [first] = company().target_audiences;
   company().target_audiences = [1, 2].map((id) => ({
