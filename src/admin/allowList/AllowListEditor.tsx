@@ -63,9 +63,11 @@ export default recordEditor<'allowList', { entries: Entry[] }>({
           mask: ADDRESS,
           customClass: 'AllowListInput allowlist-helper',
           className: 'form-control',
-          required: true,
-          check: ({ allow_list_ip_address }) =>
-            isAddress(allow_list_ip_address) ? undefined : 'vyx.admin.allowList.Incomplete',
+          // Stored entries such as "10.20." must not keep the list from being saved.
+          check: ({ entry_id, allow_list_ip_address }) =>
+            allow_list_ip_address === entry_id || isAddress(allow_list_ip_address ?? '')
+              ? undefined
+              : 'vyx.admin.allowList.Incomplete',
         },
       ],
     },

@@ -1,4 +1,5 @@
 import { connectionEditor } from './connectionEditor';
+import { trimIds } from './signIn';
 
 /** The company's application at Microsoft, which creates meetings. */
 export interface TeamsAppSettings {
@@ -33,6 +34,7 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   path: 'integrations/teams/settings',
   read: (settings) => settings,
   start: {},
+  send: trimIds,
   // The service never returns the secret, and an empty field keeps the stored one.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],

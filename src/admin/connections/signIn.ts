@@ -1,5 +1,6 @@
-import { uniq } from 'es-toolkit';
+import { mapValues, pick, uniq } from 'es-toolkit';
 import type { StoreState } from '~/core/store/store';
+import { withoutBlanksAround } from '~/core/texts/texts';
 import type { RecordSave } from '../kit/editors/saveRecordOf';
 import type { FormElement } from '../kit/form/elements';
 import { isSame } from '../kit/form/isSame';
@@ -71,13 +72,25 @@ function newcomerFault(values: SignInValues, state: StoreState) {
 /** Groups decide which tracks are offered, so take both from the same administrator. */
 export const CHOSEN_TOGETHER: (keyof ProfileValues)[] = ['group_ids', 'track_profiles'];
 
+type Ids = Partial<Record<'client_id' | 'tenant' | 'client_secret', string>>;
+
+/** Removes blanks around pasted ids, with which every sign-in would fail. */
+export const trimIds = <Values extends Ids>(values: Values): Values => ({
+  ...values,
+  ...mapValues(
+    pick(values as Ids, ['client_id', 'tenant', 'client_secret']),
+    (id) => id && withoutBlanksAround(id),
+  ),
+});
+
 /** Checks and sends the groups and tracks for new accounts. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
   prepare: (values, { customerId }) =>
     values.provision_user && !isUntouched(values) ? loadKeyTracks(values, customerId) : undefined,
   check: (values, { state }) =>
     values.status && values.provision_user && !isUntouched(values) ? newcomerFault(values, state) : undefined,
-  send({ group_ids, track_profiles, ...settings }, { state }) {
+  send({ group_ids, track_profiles, ...entered }, { state }) {
+    const settings = trimIds(entered);
     const values = { ...settings, group_ids, track_profiles };
     if (!settings.provision_user) return { ...settings, register_key: null };
     if (isUntouched(values)) return settings;

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
-import { useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { getGroupDescendants } from '~/shell/ui/tree/groupTree';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
@@ -16,6 +16,17 @@ declare module '~/core/store/entityBodies' {
 
 /** Value of the option "no parent group". */
 const NONE = 0;
+
+/** Whether the administrator only looks after branches, where every group needs one above it. */
+const hasNoTop = (groups: GroupRecord[]) =>
+  groups.length > 0 && groups.every(({ parent_group_id }) => parent_group_id);
+
+function firstParent(state: StoreState) {
+  const groups = selectGroups(state);
+  const ids = new Set(groups.map(({ group_id }) => group_id));
+  const top = groups.find(({ parent_group_id, status }) => status && !ids.has(Number(parent_group_id)));
+  return hasNoTop(groups) && top ? top.group_id : NONE;
+}
 
 /** Options for the parent group: all active groups except the edited one and its descendants. */
 function useParents() {
@@ -33,6 +44,7 @@ function useParents() {
       value: group_id,
       label: name,
     }));
+    if (hasNoTop(groups)) return { options };
     return { options: [{ value: NONE, label: 'vyx.admin.GroupForm.ParentGroupInitialValue' }, ...options] };
   }, [groups, id, chosen]);
 }
@@ -49,8 +61,8 @@ export default recordEditor({
   id: 'group_id',
   findNew: { by: 'name', list: (customerId) => loadGroups(customerId, { status: 'all' }) },
   read: (group): GroupRecord => ({ ...group, parent_group_id: group.parent_group_id ?? NONE }),
-  start: ({ parentGroupId }) => ({
-    parent_group_id: Number(parentGroupId) || NONE,
+  start: ({ parentGroupId }, state) => ({
+    parent_group_id: Number(parentGroupId) || firstParent(state),
     status: true,
     color: '000000',
     color2: 'FFFFFF',

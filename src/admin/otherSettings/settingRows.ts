@@ -97,6 +97,11 @@ const ROWS: SettingRow[] = [
     area: 'Lixeira',
   },
   {
+    label: 'vyx.admin.editorNavBar.ItemsStore',
+    icon: 'store',
+    command: 'ItemStoreManagement',
+  },
+  {
     label: 'vyx.admin.OtherConfigList.ModerationAckonowledgement',
     icon: 'thumbs-up',
     command: 'AcknowledgementEmbbeded',
@@ -105,6 +110,11 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.OtherConfigList.Notification',
     icon: 'bell',
     command: 'notification/all',
+  },
+  {
+    label: 'vyx.admin.editorNavBar.SystemEmailEmbbeded',
+    icon: 'envelope',
+    command: 'emailEmbbeded',
   },
   {
     // Administrators who may edit environments find the themes there instead.

@@ -35,8 +35,12 @@ async function fetchFiles() {
   return files;
 }
 
-async function archiveOf(files: { name: string; content: Blob }[]) {
-  const { BlobReader, BlobWriter, ZipWriter } = await import('@zip.js/zip.js');
+type ZipLibrary = typeof import('@zip.js/zip.js');
+
+async function archiveOf(
+  { BlobReader, BlobWriter, ZipWriter }: ZipLibrary,
+  files: { name: string; content: Blob }[],
+) {
   // Without compression, many systems fail to read a file whose size is only given after its content.
   const options = { level: 0, dataDescriptor: false };
   const archive = new ZipWriter(new BlobWriter('application/zip'), options);
@@ -80,7 +84,7 @@ export const downloadPackage =
       await dispatch(tellFailure(told, 'vyx.admin.IntegrateScorm.NotPossible'));
       throw error;
     };
-    const files = await fetchFiles().catch(tell);
+    const [zip, files] = await Promise.all([import('@zip.js/zip.js'), fetchFiles()]).catch(tell);
     const credentials: ScormIntegrationCredentials = {
       token: await dispatch(makeToken(client, choice)),
       customer_id: customerId,
@@ -90,6 +94,6 @@ export const downloadPackage =
       openNewWindow: choice.openNewWindow,
     };
     const content = new Blob([JSON.stringify(credentials)]);
-    const archive = await archiveOf([...files, { name: 'credentials.json', content }]).catch(tell);
+    const archive = await archiveOf(zip, [...files, { name: 'credentials.json', content }]).catch(tell);
     saveFile(archive, `scorm-integracao-orvane-${customerId}.zip`);
   };

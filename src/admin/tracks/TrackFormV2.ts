@@ -336,4 +336,5 @@ export default recordEditor({
           ),
         ]
       : [],
+  opens: 'trackV2/edit',
 });

@@ -5,6 +5,7 @@ import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import '~/learner/home/LayoutBanner.css';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { creationKey, forgetCreation, isLeftHalfway, subscribeToCreations } from '../creation/creations';

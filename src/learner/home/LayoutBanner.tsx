@@ -8,6 +8,7 @@ import { selectIsAdmin } from '~/core/user/user';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Label } from '~/shell/ui/display/Label';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import './LayoutBanner.css';
 
 /** Switches the whole company to the new layout. */
 const applyToEverybody = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

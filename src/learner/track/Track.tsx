@@ -8,7 +8,7 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { tellCompletion } from '~/core/tracks/completionMessage';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
-import { AdminTour } from '~/shell/adminParts';
+import { AdminTour, SetupOffer } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { ForAdministrators } from '~/shell/ForAdministrators';
 import { lazyScreen } from '~/shell/lazyScreen';
@@ -71,6 +71,9 @@ export function Track() {
   const hasCertificate = mayHaveCertificate(track) && !(isGrouped && isGalleryTrack(track));
   return (
     <section className={`Track track-${trackId}`}>
+      <ForAdministrators>
+        <SetupOffer />
+      </ForAdministrators>
       <EditorShortcut place="track" facts={{ competitionId, trackId, order: track.round.length + 1 }} />
       {hasMenu && <TrackMenu tracks={tracks} />}
       {hasCertificate && (
