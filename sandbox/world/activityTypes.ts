@@ -3,6 +3,17 @@ import type { ProviderCourse } from '../../src/player/players/course/courseProvi
 import { readDateText } from '../kit/serviceDates';
 import type { Activity } from './activities';
 import type { Instance } from './instance';
+import {
+  acceptAll,
+  type Marker,
+  markByHand,
+  markChoice,
+  markChoices,
+  markCode,
+  markForm,
+  markStatements,
+  readPercentage,
+} from './marking';
 import { findMinigame } from './minigames';
 import { readAt } from './readerCopies';
 
@@ -14,6 +25,8 @@ export interface SentActivity extends Partial<Activity> {
 }
 
 interface TypeRules {
+  /** How answers earn points. Without `mark`, players send a percentage. */
+  mark?: Marker;
   needsRightAnswer?: boolean;
   /** Converts the fields that are stored in another form than they are sent. */
   read?: (sent: SentActivity) => SentActivity;
@@ -37,7 +50,7 @@ const upload: TypeRules = {
 
 /** Special rules for saving and playing an activity. Types without special rules are left out. */
 export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
-  uploadAguarda: upload,
+  uploadAguarda: { ...upload, mark: markByHand },
   uploadPontuacao: upload,
   leitura_texto: {
     address: (activity, instance, userId) =>
@@ -49,8 +62,15 @@ export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
       file ? `{origin}/files/${customer_id}/atividades/atividade${activity_id}/${file}` : '',
   },
   minigame: { address: ({ minigame_id }) => findMinigame(minigame_id)?.file ?? '' },
-  multipla_escolha: { needsRightAnswer: true },
-  multiplas_respostas: { needsRightAnswer: true },
+  multipla_escolha: { needsRightAnswer: true, mark: markChoice },
+  multiplas_respostas: { needsRightAnswer: true, mark: markChoices },
+  verdadeiro_falso: { mark: markStatements },
+  pesquisaMultiplaEscolha: { mark: acceptAll },
+  pesquisaMultiplasRespostas: { mark: acceptAll },
+  formulario: { mark: markForm },
+  dissertativa: { mark: markByHand },
+  dissertativaPontuacao: { mark: acceptAll },
+  presencial_qrcode: { mark: markCode },
   teams: {
     read: (sent) => ({ ...sent, teams_activity: withMoments(sent.teams_activity) }),
   },
@@ -71,3 +91,6 @@ export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
     }),
   },
 };
+
+export const markAnswer = (activity: Activity, text: string) =>
+  (TYPE_RULES[activity.activity_type.activity_type_id]?.mark ?? readPercentage)(text, activity);

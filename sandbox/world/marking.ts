@@ -2,7 +2,7 @@ import { meanBy } from 'es-toolkit';
 import type { Activity } from './activities';
 
 /** Returns the earned share of the activity's points, or null if a corrector must decide. */
-type Marker = (text: string, activity: Activity) => number | null;
+export type Marker = (text: string, activity: Activity) => number | null;
 
 /** Parses answers such as "11=false;12=true;", keyed by the id of the choice. */
 export const choicesIn = (text: string): Map<string, boolean> =>
@@ -29,21 +29,21 @@ function shareOf(text: string, offered: { id: number; is_correct: boolean }[]): 
   return Math.max(0, right - wrong) / (all || 1);
 }
 
-const markChoices: Marker = (text, { alternatives }) =>
+export const markChoices: Marker = (text, { alternatives }) =>
   shareOf(
     text,
     alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
   );
 
 /** A single right choice earns all points, as long as no wrong one is chosen. */
-const markChoice: Marker = (text, { alternatives }) => {
+export const markChoice: Marker = (text, { alternatives }) => {
   const choices = choicesIn(text);
   const chosen = alternatives.filter(({ alternative_id: id }) => choices.get(String(id)));
   return Number(chosen.length > 0 && chosen.every(({ is_correct }) => is_correct));
 };
 
 /** All questions with right answers have equal weight. A form without right answers earns all points. */
-const markForm: Marker = (text, { form_questions }) => {
+export const markForm: Marker = (text, { form_questions }) => {
   const marked = form_questions.filter(({ form_choices }) =>
     form_choices.some((choice) => choice.is_correct),
   );
@@ -56,7 +56,7 @@ const markForm: Marker = (text, { form_questions }) => {
   );
 };
 
-const markStatements: Marker = (text, { alternatives }) => {
+export const markStatements: Marker = (text, { alternatives }) => {
   const choices = choicesIn(text);
   const right = alternatives.filter(
     ({ alternative_id, is_correct }) => choices.get(String(alternative_id)) === is_correct,
@@ -64,30 +64,14 @@ const markStatements: Marker = (text, { alternatives }) => {
   return right.length / (alternatives.length || 1);
 };
 
-const markByHand: Marker = () => null;
-const acceptAll: Marker = () => 1;
+export const markByHand: Marker = () => null;
+export const acceptAll: Marker = () => 1;
 
 /** Codes have the form company_module_activity. */
-const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
+export const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
 
 /** Pages, files and links send their progress as a percentage, or an empty text for 100. */
-const readPercentage: Marker = (text) => {
+export const readPercentage: Marker = (text) => {
   const percentage = text.trim() === '' ? 100 : Number(text);
   return Number.isFinite(percentage) ? Math.min(100, Math.max(0, percentage)) / 100 : 1;
 };
-
-const MARKERS: Record<string, Marker> = {
-  multipla_escolha: markChoice,
-  multiplas_respostas: markChoices,
-  verdadeiro_falso: markStatements,
-  pesquisaMultiplaEscolha: acceptAll,
-  pesquisaMultiplasRespostas: acceptAll,
-  formulario: markForm,
-  dissertativa: markByHand,
-  uploadAguarda: markByHand,
-  presencial_qrcode: markCode,
-  dissertativaPontuacao: acceptAll,
-};
-
-export const markAnswer = (activity: Activity, text: string) =>
-  (MARKERS[activity.activity_type.activity_type_id] ?? readPercentage)(text, activity);

@@ -14,6 +14,8 @@ export const ACTIVITY_GROUPS = {
 export type ActivityGroup = keyof typeof ACTIVITY_GROUPS;
 
 export interface ActivityTypeRow {
+  /** names the editor's form and style block, and the record's entity in the store */
+  name: string;
   /** a type without a group is no longer offered for new activities; existing ones keep working */
   group?: ActivityGroup;
   icon: string | readonly [set: string, name: string];
@@ -31,6 +33,7 @@ export interface ActivityTypeRow {
 
 const TYPES = {
   alura: {
+    name: 'Alura',
     path: 'alura',
     group: 'content',
     icon: 'graduation-cap',
@@ -38,6 +41,7 @@ const TYPES = {
     setting: 'enable_alura_activity',
   },
   live: {
+    name: 'Live',
     path: 'live',
     group: 'liveOnlineClasses',
     icon: 'video',
@@ -45,6 +49,7 @@ const TYPES = {
     setting: 'enable_live_activity',
   },
   externa: {
+    name: 'External',
     path: 'external',
     group: 'others',
     icon: 'external-link-alt',
@@ -52,6 +57,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.ExternalActivity',
   },
   certificado: {
+    name: 'Certificate',
     path: 'certificate',
     group: 'others',
     icon: 'certificate',
@@ -60,6 +66,7 @@ const TYPES = {
     setting: 'enable_certificate_activity',
   },
   ludica_html: {
+    name: 'LudicHtml',
     path: 'ludicHtml',
     group: 'others',
     icon: 'hat-wizard',
@@ -67,6 +74,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Customized',
   },
   scorm: {
+    name: 'Scorm',
     path: 'scorm',
     group: 'content',
     icon: 'box-open',
@@ -74,6 +82,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Scorm',
   },
   dissertativaPontuacao: {
+    name: 'AutomaticDissertative',
     path: 'automaticDissertative',
     group: 'questions',
     icon: 'pen',
@@ -81,6 +90,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Dissertative',
   },
   dissertativa: {
+    name: 'Dissertative',
     path: 'dissertative',
     group: 'questions',
     icon: 'pen',
@@ -88,6 +98,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.DissertativeWithModeration',
   },
   feedback: {
+    name: 'Feedback',
     path: 'feedbacks',
     roundKind: 'feedbacks',
     group: 'others',
@@ -96,6 +107,7 @@ const TYPES = {
     setting: 'enable_feedback_activity',
   },
   formulario: {
+    name: 'Form',
     path: 'form',
     group: 'questions',
     icon: 'list',
@@ -103,6 +115,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Form',
   },
   informativo: {
+    name: 'Informative',
     path: 'informative',
     group: 'content',
     icon: 'images',
@@ -110,12 +123,14 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Informative',
   },
   kordex: {
+    name: 'Kordex',
     path: 'kordex',
     group: 'interactive',
     icon: 'magic',
     label: 'vyx.admin.ActivityFormTitle.Kordex',
   },
   leitura_texto: {
+    name: 'Reading',
     path: 'textWithUpload',
     group: 'content',
     icon: 'book',
@@ -123,6 +138,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Reading',
   },
   individualGoal: {
+    name: 'IndividualGoal',
     path: 'recurrent',
     roundKind: 'recurrents',
     group: 'others',
@@ -131,6 +147,7 @@ const TYPES = {
     setting: 'enable_meta_activity',
   },
   microsoft_stream: {
+    name: 'MicrosoftStream',
     path: 'microsoftStream',
     group: 'content',
     icon: 'video',
@@ -139,6 +156,7 @@ const TYPES = {
     setting: 'enable_microsoftStream_activity',
   },
   teams: {
+    name: 'Teams',
     path: 'teams',
     group: 'liveOnlineClasses',
     icon: 'video',
@@ -147,6 +165,7 @@ const TYPES = {
     setting: 'enable_teams_activity',
   },
   minigame: {
+    name: 'Minigame',
     path: 'minigame',
     group: 'interactive',
     icon: 'gamepad',
@@ -154,6 +173,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.MiniGame',
   },
   multipla_escolha: {
+    name: 'MultipleChoice',
     path: 'multipleChoice',
     group: 'questions',
     icon: 'check-square',
@@ -161,6 +181,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.MultipleChoice',
   },
   multiplas_respostas: {
+    name: 'MultipleAnswers',
     path: 'multiplesAnswers',
     group: 'questions',
     icon: 'check-square',
@@ -168,6 +189,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.MultipleAnswer',
   },
   pesquisaMultiplaEscolha: {
+    name: 'MultipleChoiceSearch',
     path: 'multipleChoiceSearch',
     group: 'questions',
     icon: 'poll-h',
@@ -175,6 +197,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.MultipleChoiceSurvey',
   },
   pesquisaMultiplasRespostas: {
+    name: 'MultipleAnswersSearch',
     path: 'multiplesAnswersSearch',
     group: 'questions',
     icon: 'poll-h',
@@ -182,6 +205,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.MultipleResponseSurvey',
   },
   podcast: {
+    name: 'Podcast',
     path: 'podcast',
     group: 'content',
     icon: 'volume-up',
@@ -189,6 +213,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Podcast',
   },
   presencial: {
+    name: 'Inperson',
     path: 'inperson',
     group: 'inPerson',
     icon: 'map-marker',
@@ -196,6 +221,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.InPerson',
   },
   presencial_qrcode: {
+    name: 'QrcodeInperson',
     path: 'qrcodeInperson',
     group: 'inPerson',
     icon: 'qrcode',
@@ -203,6 +229,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.QrCode',
   },
   acknowledgement: {
+    name: 'Acknowledgement',
     path: 'acknowledgement',
     roundKind: 'acknowledgements',
     group: 'others',
@@ -211,6 +238,7 @@ const TYPES = {
     setting: 'enable_acknowledgment_activity',
   },
   simulador: {
+    name: 'Simulator',
     path: 'simulator',
     group: 'interactive',
     icon: 'code-branch',
@@ -218,11 +246,13 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Simulator',
   },
   uploadAguarda: {
+    name: 'ModeratedUpload',
     path: 'moderatedUpload',
     icon: 'file-upload',
     label: 'vyx.admin.ActivityFormTitle.UploadModeration',
   },
   uploadPontuacao: {
+    name: 'ModeratedUpload',
     path: 'automaticUpload',
     group: 'practice',
     icon: 'file-upload',
@@ -230,6 +260,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.PracticalActivity',
   },
   verdadeiro_falso: {
+    name: 'TrueOrFalse',
     path: 'trueOrFalse',
     group: 'questions',
     icon: 'check-circle',
@@ -237,6 +268,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.TrueOrFalse',
   },
   video: {
+    name: 'Video',
     path: 'video',
     group: 'content',
     icon: 'video',
@@ -244,6 +276,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Video',
   },
   youtube: {
+    name: 'Youtube',
     path: 'youtube',
     group: 'content',
     icon: ['fab', 'youtube'],
@@ -251,6 +284,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Youtube',
   },
   vimeo: {
+    name: 'Vimeo',
     path: 'vimeo',
     group: 'content',
     icon: ['fab', 'vimeo'],
@@ -258,6 +292,7 @@ const TYPES = {
     description: 'vyx.admin.ActivityTypeMetadata.Vimeo',
   },
   zoom: {
+    name: 'Zoom',
     path: 'zoom',
     group: 'liveOnlineClasses',
     icon: 'video',
@@ -267,8 +302,9 @@ const TYPES = {
 } as const satisfies Record<string, ActivityTypeRow>;
 
 export type ActivityTypeId = keyof typeof TYPES;
+export type ActivityTypeName = (typeof TYPES)[ActivityTypeId]['name'];
 
-export const activityTypeTable: Record<ActivityTypeId, ActivityTypeRow> = TYPES;
+export const activityTypeTable: Record<ActivityTypeId, ActivityTypeRow & { name: ActivityTypeName }> = TYPES;
 
 export const isActivityType = (id: unknown): id is ActivityTypeId => Object.hasOwn(TYPES, String(id));
 
@@ -281,3 +317,6 @@ export const roundKindOf = (id: string | undefined) =>
 /** Label key of the type's name. Types that only the service knows show their id. */
 export const activityTypeLabel = (id: string): string =>
   isActivityType(id) ? activityTypeTable[id].label : id;
+
+/** Label key of the type's name as learners see it. */
+export const learnersTypeLabel = (id: ActivityTypeId) => `vyx.activ.type.${id}`;

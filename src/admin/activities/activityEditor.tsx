@@ -1,7 +1,7 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { selectResult } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
-import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
+import { type ActivityTypeId, type ActivityTypeName, activityTypeTable } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { NoRecordProps } from '../kit/editors/NoRecord';
 import { recordEditor } from '../kit/editors/recordEditor';
@@ -36,40 +36,9 @@ import { keepsAttempts, offersOf, placeActivity, prepareModule } from './placing
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
-/** Types whose records only editors load. Their entities are named `activityType…`. */
-type EditedName =
-  | 'Acknowledgement'
-  | 'AutomaticDissertative'
-  | 'Dissertative'
-  | 'External'
-  | 'Feedback'
-  | 'Form'
-  | 'IndividualGoal'
-  | 'Informative'
-  | 'Inperson'
-  | 'Kordex'
-  | 'Live'
-  | 'LudicHtml'
-  | 'MicrosoftStream'
-  | 'Minigame'
-  | 'ModeratedUpload'
-  | 'MultipleAnswers'
-  | 'MultipleAnswersSearch'
-  | 'MultipleChoice'
-  | 'MultipleChoiceSearch'
-  | 'Podcast'
-  | 'QrcodeInperson'
-  | 'Reading'
-  | 'Scorm'
-  | 'Simulator'
-  | 'TrueOrFalse'
-  | 'Video'
-  | 'Vimeo'
-  | 'Youtube'
-  | 'Zoom';
-/** Types whose records players load as well; `core/` declares their entities. */
+/** Types whose records players load as well, and declare. */
 type PlayedName = 'Alura' | 'Certificate' | 'Teams';
-type ActivityName = EditedName | PlayedName;
+type EditedName = Exclude<ActivityTypeName, PlayedName>;
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies extends Record<`activityType${EditedName}`, ResultBody<ActivityValues>> {}
@@ -89,8 +58,6 @@ export interface ActivityEditorRow {
   type: ActivityTypeId;
   /** type sent for a new activity, if the service chooses between two types by the activity's fields */
   newAs?: ActivityTypeId;
-  /** Default name for the form and the style block, and for the record's entity in the store. */
-  name: ActivityName;
   /** style class of the editor, and scope of its texts unless `words` names another scope */
   block?: string;
   words?: string;
@@ -181,7 +148,9 @@ function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement
 
 /** Makes the editor for a type of activity. */
 export function activityEditor(row: ActivityEditorRow) {
-  const { type, newAs = type, name, block = `ActivityForm${name}`, words = block, rules, codePrefix } = row;
+  const { type, newAs = type, rules, codePrefix } = row;
+  const { name } = activityTypeTable[type];
+  const { block = `ActivityForm${name}`, words = block } = row;
   const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
   const { form = `editorActivity${name}Form`, basic = [], advanced = [] } = row;
   const { read: readOwn = (stored) => stored, clean = (values) => values } = row;

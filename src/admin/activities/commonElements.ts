@@ -1,5 +1,6 @@
 import { useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
+import { activityTypeTable } from '~/data/activityTypeTable';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import type { FormPrerequisite } from '../kit/form/elements';
 import type { ActivityEditorRow } from './activityEditor';
@@ -67,13 +68,13 @@ const nameOfPicture = (type: string) => () => {
 };
 
 export const pictureElements = ({
-  name,
+  type,
   picture: when,
   compressesPicture: enableCompression,
   isGiven: disabled,
 }: ActivityEditorRow): ActivityElement[] => {
   if (when === 'never') return [];
-  const useProps = nameOfPicture(name);
+  const useProps = nameOfPicture(activityTypeTable[type].name);
   const prerequisites = when === 'onceStored' ? [STORED] : [];
   return [{ ...picture, enableCompression, disabled, useProps, prerequisites }];
 };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { type ActivityTypeId, activityTypeTable, learnersTypeLabel } from '~/data/activityTypeTable';
 import serverTexts from '../../../sandbox/labels/server.json';
 import { tableOf } from './fallbackLabels';
 import type { LanguageId } from './languages';
@@ -42,6 +43,14 @@ function* missingTexts() {
 
 test('every text that the application asks for exists in every language', () => {
   expect([...missingTexts()]).toEqual([]);
+});
+
+test('learners see a name for every type of activity', () => {
+  const keys = Object.keys(activityTypeTable).map((id) => learnersTypeLabel(id as ActivityTypeId));
+  const nameless = LANGUAGES.flatMap(({ language, texts }) =>
+    keys.filter((key) => !texts[key]).map((key) => `${key} (${language})`),
+  );
+  expect(nameless).toEqual([]);
 });
 
 test('every built-in text lies in the table in which it is looked up', () => {

@@ -3,6 +3,7 @@ import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
+import { learnersTypeLabel } from '~/data/activityTypeTable';
 import { pressable } from '~/shell/ui/behaviour/pressable';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Icon } from '~/shell/ui/display/Icon';
@@ -60,7 +61,7 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
                   {activity.title}
                 </div>
               ) : (
-                t(`vyx.activ.type.${activity.type}`)
+                t(learnersTypeLabel(activity.type))
               )}
             </div>
           </div>

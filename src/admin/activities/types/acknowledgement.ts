@@ -25,7 +25,6 @@ const number = (
 /** Learners thank colleagues. The limits and the points are rules of the module. */
 export default activityEditor({
   type: 'acknowledgement',
-  name: 'Acknowledgement',
   picture: 'never',
   codePrefix: 'goal',
   common: {

@@ -69,7 +69,6 @@ function Preview() {
 /** An activity that gives each learner a certificate. */
 export default activityEditor({
   type: 'certificado',
-  name: 'Certificate',
   hasShortStatement: true,
   common: {
     workload: false,

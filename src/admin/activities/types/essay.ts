@@ -3,7 +3,6 @@ import { activityEditor } from '../activityEditor';
 /** A question that learners answer with a text, which a corrector marks. */
 export default activityEditor({
   type: 'dissertativa',
-  name: 'Dissertative',
   compressesPicture: true,
   startsPermissionAnew: true,
   alwaysReopens: true,

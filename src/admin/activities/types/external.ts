@@ -2,7 +2,6 @@ import { activityEditor } from '../activityEditor';
 
 export default activityEditor({
   type: 'externa',
-  name: 'External',
   startsPermissionAnew: true,
   basic: [
     {

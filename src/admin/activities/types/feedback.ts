@@ -4,7 +4,6 @@ import { moduleFields } from './moduleFields';
 /** Learners give colleagues feedback with a mark. The scale and the audience are rules of the module. */
 export default activityEditor({
   type: 'feedback',
-  name: 'Feedback',
   block: 'ActivityFormAcknowledgement',
   words: 'ActivityFormFeedback',
   picture: 'never',

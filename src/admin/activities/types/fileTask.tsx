@@ -39,7 +39,6 @@ const fileTask = (type: 'uploadPontuacao' | 'uploadAguarda') =>
   activityEditor({
     type,
     newAs: 'uploadAguarda',
-    name: 'ModeratedUpload',
     compressesPicture: true,
     alwaysReopens: true,
     basic: [

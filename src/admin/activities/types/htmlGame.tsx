@@ -50,7 +50,6 @@ function ActivityFormLudicHtmlWarning() {
 /** A game made of HTML pages. */
 export default activityEditor({
   type: 'ludica_html',
-  name: 'LudicHtml',
   startsPermissionAnew: true,
   reopensNew: true,
   basic: [

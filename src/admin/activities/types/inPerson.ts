@@ -1,3 +1,3 @@
 import { activityEditor } from '../activityEditor';
 
-export default activityEditor({ type: 'presencial', name: 'Inperson', startsPermissionAnew: true });
+export default activityEditor({ type: 'presencial', startsPermissionAnew: true });

@@ -55,7 +55,6 @@ function AttendanceCodes() {
 
 export default activityEditor({
   type: 'presencial_qrcode',
-  name: 'QrcodeInperson',
   block: 'ActivityFormQrcodeQrcodeInperson',
   startsPermissionAnew: true,
   reopensNew: true,

@@ -27,7 +27,6 @@ function AboutGoals() {
 /** A goal for each learner within a period. The module holds the goal's rules and is named after its text. */
 export default activityEditor({
   type: 'individualGoal',
-  name: 'IndividualGoal',
   picture: 'never',
   codePrefix: 'goal',
   common: {

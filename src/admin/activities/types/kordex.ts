@@ -4,7 +4,6 @@ import { KordexFrame } from './kordex/KordexFrame';
 /** A course made in the authoring tool, and played like an uploaded package. */
 export default activityEditor({
   type: 'kordex',
-  name: 'Kordex',
   words: 'ActivityFormScorm',
   picture: 'never',
   startsPermissionAnew: true,

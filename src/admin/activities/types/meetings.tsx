@@ -7,7 +7,7 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../../kit/host/rights';
-import { type ActivityEditorRow, activityEditor } from '../activityEditor';
+import { activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 
 interface NoAccountProps {
@@ -77,13 +77,10 @@ const shown = ({ start_date, end_date, ...meeting }: MeetingValues = {}): Meetin
 });
 
 /** A class in a meeting service, hosted by one of the company's accounts. */
-const meetingEditor = (
-  field: Field,
-  account: ActivityElement,
-  row: Pick<ActivityEditorRow, 'type' | 'name'>,
-) =>
-  activityEditor({
-    ...row,
+function meetingEditor(type: 'zoom' | 'teams', account: ActivityElement) {
+  const field = `${type}_activity` as const;
+  return activityEditor({
+    type,
     picture: 'never',
     hasShortStatement: true,
     startsPermissionAnew: true,
@@ -94,47 +91,40 @@ const meetingEditor = (
       [field]: { ...activity[field], name: activity.title, description: activity.statement ?? '' },
     }),
   });
+}
 
-export const ZoomEditor = meetingEditor(
-  'zoom_activity',
-  {
-    tab: 'basic',
-    type: 'RecordSelect',
-    name: 'zoom_activity.user_zoom_id',
-    of: 'zoomAccountId',
-    label: 'vyx.admin.ActivityFormZoom.Account',
-    required: 'vyx.admin.ActivityFormZoom.noAccount',
-    gridSize: 50,
-    whenEmpty: ({ askAgain }) => (
-      <NoAccount
-        warning="vyx.admin.ActivityFormZoom.warning"
-        clickHere="vyx.admin.ActivityFormZoom.clickHere"
-        command="integrate/zoom/all"
-        askAgain={askAgain}
-      />
-    ),
-  },
-  { type: 'zoom', name: 'Zoom' },
-);
+export const ZoomEditor = meetingEditor('zoom', {
+  tab: 'basic',
+  type: 'RecordSelect',
+  name: 'zoom_activity.user_zoom_id',
+  of: 'zoomAccountId',
+  label: 'vyx.admin.ActivityFormZoom.Account',
+  required: 'vyx.admin.ActivityFormZoom.noAccount',
+  gridSize: 50,
+  whenEmpty: ({ askAgain }) => (
+    <NoAccount
+      warning="vyx.admin.ActivityFormZoom.warning"
+      clickHere="vyx.admin.ActivityFormZoom.clickHere"
+      command="integrate/zoom/all"
+      askAgain={askAgain}
+    />
+  ),
+});
 
-export const TeamsEditor = meetingEditor(
-  'teams_activity',
-  {
-    tab: 'basic',
-    type: 'RecordSelect',
-    name: 'teams_activity.user_teams_id',
-    of: 'teamsAccountId',
-    label: 'vyx.admin.ActivityFormTeams.Account',
-    required: 'vyx.admin.ActivityFormTeams.noAccount',
-    gridSize: 50,
-    whenEmpty: ({ askAgain }) => (
-      <NoAccount
-        warning="vyx.admin.ActivityFormTeams.warning"
-        clickHere="vyx.admin.ActivityFormTeams.clickHere"
-        command="integrate/teams/all"
-        askAgain={askAgain}
-      />
-    ),
-  },
-  { type: 'teams', name: 'Teams' },
-);
+export const TeamsEditor = meetingEditor('teams', {
+  tab: 'basic',
+  type: 'RecordSelect',
+  name: 'teams_activity.user_teams_id',
+  of: 'teamsAccountId',
+  label: 'vyx.admin.ActivityFormTeams.Account',
+  required: 'vyx.admin.ActivityFormTeams.noAccount',
+  gridSize: 50,
+  whenEmpty: ({ askAgain }) => (
+    <NoAccount
+      warning="vyx.admin.ActivityFormTeams.warning"
+      clickHere="vyx.admin.ActivityFormTeams.clickHere"
+      command="integrate/teams/all"
+      askAgain={askAgain}
+    />
+  ),
+});

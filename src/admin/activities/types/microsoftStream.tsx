@@ -4,7 +4,6 @@ import { Preview } from '../Preview';
 
 export default activityEditor({
   type: 'microsoft_stream',
-  name: 'MicrosoftStream',
   hasShortStatement: true,
   picture: 'onceStored',
   compressesPicture: true,

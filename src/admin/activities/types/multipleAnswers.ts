@@ -10,7 +10,6 @@ import {
 
 export default activityEditor({
   type: 'multiplas_respostas',
-  name: 'MultipleAnswers',
   compressesPicture: true,
   hasAudience: true,
   basic: [alternativesElement(MARKED)],

@@ -51,7 +51,6 @@ function settlePool(activity: ActivityValues): ActivityValues {
 
 export default activityEditor({
   type: 'multipla_escolha',
-  name: 'MultipleChoice',
   form: 'editorActivityMultipleChoice',
   compressesPicture: true,
   basic: [...pool, alternativesElement(MARKED)],

@@ -7,7 +7,6 @@ import { Preview } from '../Preview';
 
 export default activityEditor({
   type: 'podcast',
-  name: 'Podcast',
   hasShortStatement: true,
   picture: 'never',
   startsPermissionAnew: true,

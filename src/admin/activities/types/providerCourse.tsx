@@ -40,7 +40,6 @@ const NewCourses = recordEditor({
 /** The provider's data about a course can't be changed here. */
 const StoredCourse = activityEditor({
   type: 'alura',
-  name: 'Alura',
   common: {
     title: { placeholder: 'vyx.admin.ActivityFormAlura.PlaceholderName' },
     statement: { placeholder: 'vyx.admin.ActivityFormAlura.PlaceholderStatement' },

@@ -1,5 +1,6 @@
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { useTranslate } from '~/core/translation/translate';
+import { activityTypeTable } from '~/data/activityTypeTable';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import { type ActivityEditorRow, activityEditor } from '../activityEditor';
@@ -28,7 +29,7 @@ const publicVideo = (row: ActivityEditorRow) =>
       {
         tab: 'basic',
         component: () => (
-          <Preview of="url" block={`ActivityForm${row.name}Preview`}>
+          <Preview of="url" block={`ActivityForm${activityTypeTable[row.type].name}Preview`}>
             {(address) => <Video address={address} />}
           </Preview>
         ),
@@ -37,11 +38,10 @@ const publicVideo = (row: ActivityEditorRow) =>
     ...row,
   });
 
-export const YoutubeEditor = publicVideo({ type: 'youtube', name: 'Youtube', picture: 'never' });
+export const YoutubeEditor = publicVideo({ type: 'youtube', picture: 'never' });
 
 export const LiveEditor = publicVideo({
   type: 'live',
-  name: 'Live',
   words: 'ActivityFormYoutube',
   picture: 'onceStored',
   compressesPicture: true,

@@ -29,7 +29,6 @@ const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
 /** A document to read, either linked or uploaded. */
 export default activityEditor({
   type: 'leitura_texto',
-  name: 'Reading',
   compressesPicture: true,
   basic: [
     {

@@ -3,7 +3,6 @@ import { activityEditor } from '../activityEditor';
 /** A question that learners answer with a text, which earns its points at once. */
 export default activityEditor({
   type: 'dissertativaPontuacao',
-  name: 'AutomaticDissertative',
   compressesPicture: true,
   startsPermissionAnew: true,
 });

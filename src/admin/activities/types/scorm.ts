@@ -9,7 +9,6 @@ const packageOf = ({ full_file_name, file }: ActivityValues) => full_file_name |
 /** An uploaded course package. */
 export default activityEditor({
   type: 'scorm',
-  name: 'Scorm',
   startsPermissionAnew: true,
   basic: [
     {

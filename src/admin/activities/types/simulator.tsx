@@ -44,7 +44,6 @@ const GAME = 'race';
 /** A story in which learners make choices. */
 export default activityEditor({
   type: 'simulador',
-  name: 'Simulator',
   form: 'editorActivitySimulator',
   picture: 'never',
   common: { reopen_attempts: { tab: 'scenes' } },

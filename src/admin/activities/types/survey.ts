@@ -18,10 +18,9 @@ const survey = (row: ActivityEditorRow) =>
     ...row,
   });
 
-export const SingleChoiceSurvey = survey({ type: 'pesquisaMultiplaEscolha', name: 'MultipleChoiceSearch' });
+export const SingleChoiceSurvey = survey({ type: 'pesquisaMultiplaEscolha' });
 
 export const MultipleAnswerSurvey = survey({
   type: 'pesquisaMultiplasRespostas',
-  name: 'MultipleAnswersSearch',
   block: 'ActivityFormMultipleAnswersSearchSearch',
 });

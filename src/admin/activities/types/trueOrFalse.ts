@@ -5,7 +5,6 @@ const NOT_TRUE = { is_correct: false };
 
 export default activityEditor({
   type: 'verdadeiro_falso',
-  name: 'TrueOrFalse',
   startsPermissionAnew: true,
   basic: [
     alternativesElement(

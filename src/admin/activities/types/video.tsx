@@ -36,7 +36,6 @@ const remove =
 
 export default activityEditor({
   type: 'video',
-  name: 'Video',
   hasShortStatement: true,
   picture: 'never',
   basic: [

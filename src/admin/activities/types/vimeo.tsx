@@ -4,7 +4,6 @@ import { Preview } from '../Preview';
 
 export default activityEditor({
   type: 'vimeo',
-  name: 'Vimeo',
   hasShortStatement: true,
   picture: 'never',
   startsPermissionAnew: true,

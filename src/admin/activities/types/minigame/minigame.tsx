@@ -18,7 +18,6 @@ function useGames() {
 
 export default activityEditor({
   type: 'minigame',
-  name: 'Minigame',
   form: 'editorActivityMinigame',
   common: { statement: false },
   picture: 'never',

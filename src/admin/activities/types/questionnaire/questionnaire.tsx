@@ -39,7 +39,6 @@ function Templates() {
 
 export default activityEditor({
   type: 'formulario',
-  name: 'Form',
   block: 'ActivityFormFormType',
   words: 'ActivityFormForm',
   form: 'editorActivityForm',
