@@ -216,7 +216,7 @@ export const setCompetitionRoundAnswer =
     try {
       if (isUnchanged) given = await dispatch(inServiceTime(given));
       const rejection = await dispatch(postInTime(given, !isUnchanged));
-      dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
+      dispatch(takeNoticesBack(['vyx.ui.answernotsent', 'vyx.ui.formnotsaved']));
       dispatch(takeWaitingBack(answer));
       const isOnScreen = dispatch(isInPlay(answer));
       if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));

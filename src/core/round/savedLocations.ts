@@ -33,9 +33,9 @@ interface Run {
   /** The player's newest state. The device may hold another one, from another tab or from the service. */
   location: string | undefined;
   /** Whether another device or tab has gone on. The player's states are ignored until it begins anew. */
-  isOutdated?: boolean;
+  isOutdated: boolean;
   /** Whether the result is known. The player needn't begin anew any more. */
-  isOver?: boolean;
+  isOver: boolean;
 }
 
 const runs = new Map<string, Run>();
@@ -56,7 +56,7 @@ const tellOnce =
   };
 
 function startRun(ids: LocationIds): Run {
-  const run = { location: newestLocation(ids) };
+  const run = { location: newestLocation(ids), isOutdated: false, isOver: false };
   runs.set(locationKey(ids), run);
   return run;
 }
@@ -80,30 +80,28 @@ export function noteResult(ids: LocationIds) {
   runOf(ids).isOver = true;
 }
 
-/**
- * Compares a player's state with the newest one on the device. If another device or tab has gone on, tells the
- * learner and loads the module, where the activity may be done.
- */
-const compare =
-  (ids: LocationIds): AppThunk<boolean> =>
-  (dispatch) => {
-    const run = runs.get(locationKey(ids));
-    const newest = newestLocation(ids);
-    if (!run || run.isOutdated || newest === undefined || newest === run.location) {
-      return run?.isOutdated === true;
-    }
-    run.isOutdated = true;
-    if (!run.isOver) dispatch(tellElsewhere(ids));
-    return true;
-  };
-
 /** An alert, because a notice would be gone before the learner comes back from the other device. */
 const tellElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    // The activity may be done there.
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, ids.attemptId);
     if (isInPlay) dispatch(refreshRound(ids.competitionId)).catch(getGeneralCatchError);
     dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
+  };
+
+/**
+ * Whether the device holds a newer state than the player's own. Tells the learner, unless the result is known.
+ */
+const isOutdated =
+  (ids: LocationIds): AppThunk<boolean> =>
+  (dispatch) => {
+    const run = runs.get(locationKey(ids));
+    if (!run || run.isOutdated) return run !== undefined;
+    const newest = newestLocation(ids);
+    run.isOutdated = newest !== undefined && newest !== run.location;
+    if (run.isOutdated && !run.isOver) dispatch(tellElsewhere(ids));
+    return run.isOutdated;
   };
 
 /** Looks whether another tab or device has gone on since the player's newest state. */
@@ -112,10 +110,10 @@ export const lookElsewhere =
   async (dispatch) => {
     // States that the player saves meanwhile need a look of their own.
     sameAt.delete(locationKey(ids));
-    if (dispatch(compare(ids))) return true;
+    if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
     if (isFromElsewhere(ids, location)) keepLocation(ids, location, { isUnsent: false });
-    return dispatch(compare(ids));
+    return dispatch(isOutdated(ids));
   };
 
 /** Marks a state as sent, unless a newer one already waits. */
@@ -193,12 +191,12 @@ export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const run = runOf(ids);
-    if (run.isOutdated || (!isInStep(ids) && dispatch(compare(ids)))) return !run.isOver;
+    if (run.isOutdated || (!isInStep(ids) && dispatch(isOutdated(ids)))) return !run.isOver;
     // Players often save an unchanged state again when they close.
     if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
     run.location = location;
     await dispatch(sendNewest(ids));
-    return Boolean(run.isOutdated && !run.isOver);
+    return run.isOutdated && !run.isOver;
   };
 
 /** Sends states that an earlier visit could not send. */
