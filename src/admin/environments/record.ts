@@ -99,14 +99,12 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
     group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
   }) as EnvironmentValues;
 
-/** Settings that count as on while they are not stored, since the classic editor does not store them. */
-const ON_UNTIL_STORED = {
-  enable_gamification_itens__enabled: true,
-  enable_coins__enabled: true,
-  enable_ranking__enabled: true,
-};
+/** The classic editor does not store this setting. Avatars, achievements and the store work without it. */
+const ON_UNTIL_STORED = { enable_gamification_itens__enabled: true };
+/** Settings that learners' pages ignore until gamification is stored as on. */
+const NEED_GAMIFICATION = ['enable_coins', 'enable_ranking'];
 
-/** The form values for the V2 editor, which shows these settings as on. */
+/** The form values for the V2 editor, which shows gamification as on while it is not stored. */
 export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),
@@ -136,14 +134,14 @@ const saveGroups =
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };
 
-/**
- * Saves changed settings. If any has changed, also stores the settings of `ON_UNTIL_STORED` that were not
- * stored yet.
- */
+/** Saves changed settings. Gamification is also stored once coins or rankings are switched on. */
 export function saveSettingsOf(settled: EnvironmentValues, { state }: SaveContext) {
   const stored = selectCompetitionSettingsFormValues(state);
-  const isChanged = changedSettings({ ...ON_UNTIL_STORED, ...stored }, { ...settled }).length > 0;
-  return saveSettings(isChanged ? changedSettings(stored, { ...settled }) : [], settled.competition_id);
+  const changes = changedSettings({ ...ON_UNTIL_STORED, ...stored }, { ...settled });
+  const needsGame = changes.some(
+    ({ setting_id, enabled }) => enabled && NEED_GAMIFICATION.includes(setting_id),
+  );
+  return saveSettings(needsGame ? changedSettings(stored, { ...settled }) : changes, settled.competition_id);
 }
 
 /** Saves everything besides the record: settings and groups. */

@@ -1,0 +1,47 @@
+import { screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { notificationDismissed } from '~/core/store/ui';
+import { changeSetting } from '../../../sandbox/world/settings';
+import { findEnvironment } from '../../../sandbox/world/standings';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+/** Settings that the classic editor does not store. */
+const LACKING = ['enable_gamification_itens', 'enable_coins', 'enable_ranking'];
+
+test('an environment gets a ranking only when somebody switches it on', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  changeSetting(company.settings, 'enable_new_environment_screen', { enabled: true });
+  const environment = findEnvironment(company, '201');
+  environment.settings = environment.settings.filter(({ setting_id }) => !LACKING.includes(setting_id));
+  const isOn = () =>
+    Object.fromEntries(environment.settings.map(({ setting_id, enabled }) => [setting_id, enabled]));
+  const before = isOn();
+
+  const user = openAdministration(world, 'marina', '#/menu?editor=competitionV2/edit&competitionId=201');
+  // The editor takes long to open, because the files of all its fields must load.
+  await user.click(await screen.findByRole('tab', { name: 'Recursos' }, { timeout: 40_000 }));
+  const toggle = (name: string) => screen.findByRole<HTMLInputElement>('switch', { name });
+  const save = async () => {
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await screen.findByText('Salvo com sucesso!');
+    for (const { id } of world.store.getState().ui.notifications)
+      world.store.dispatch(notificationDismissed(id));
+  };
+  expect((await toggle('Habilitar loja de itens')).checked).toBe(true);
+  expect((await toggle('Habilitar ranking')).checked).toBe(false);
+  await user.click(await toggle('Habilitar canal direto'));
+  await save();
+  expect(isOn()).toEqual({ ...before, enable_direct_channel: false });
+
+  await user.click(await toggle('Habilitar ranking'));
+  await save();
+  expect(isOn()).toMatchObject({ enable_gamification_itens: true, enable_ranking: true });
+  expect(isOn()).not.toHaveProperty('enable_coins');
+});
