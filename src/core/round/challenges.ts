@@ -24,7 +24,10 @@ export interface ChallengeCandidate {
   avatar?: string;
 }
 
-/** Finds colleagues by a part of their name who may be challenged over a module. */
+/**
+ * Finds colleagues by a part of their name who may be challenged over a module. The service chooses them from the
+ * first `top` names, those of all colleagues if `filter` is empty.
+ */
 export const getUsersToChallenge =
   (
     customerId: Id,
@@ -32,6 +35,7 @@ export const getUsersToChallenge =
     competitionId: Id,
     roundId: Id,
     filter: string,
+    top = 5,
   ): AppThunk<Promise<ChallengeCandidate[]>> =>
   async (_, getState) => {
     const { status, data } = await webServiceRequest<{
@@ -40,7 +44,7 @@ export const getUsersToChallenge =
     }>(
       {
         url: '/getUsersToChallenge.aspx',
-        params: { customerId, userId, competitionId, roundId, top: 5, filter, returnFormat: 'json' },
+        params: { customerId, userId, competitionId, roundId, top, filter, returnFormat: 'json' },
       },
       getState,
     );

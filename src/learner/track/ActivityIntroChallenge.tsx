@@ -3,8 +3,9 @@ import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellFailure } from '~/core/http/failureMessages';
 import { asList, isTrue } from '~/core/legacy';
+import { useAnswer } from '~/core/loads/useAnswer';
 import { addNotificationSuccess } from '~/core/notifications/notices';
-import { challengeColleague } from '~/core/round/challenges';
+import { challengeColleague, getUsersToChallenge } from '~/core/round/challenges';
 import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
 import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
 import { selectSession } from '~/core/store/auth';
@@ -43,6 +44,9 @@ const DESCRIPTIONS: Record<string, string> = {
   draw: 'vyx.activ.challenge.deschallengedraw',
   loser: 'vyx.activ.challenge.deschallengelost',
 };
+
+/** Enough colleagues to tell whether anybody can still be challenged. */
+const MANY = 100;
 
 interface ActivityIntroChallengeProps {
   round: Partial<Round>;
@@ -90,10 +94,17 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   }
 
   const isOpen = step === 'available';
+  const isRequired = isTrue(round.isChallengeRequired);
+  const { answer: colleagues } = useAnswer(
+    isOpen && isRequired
+      ? getUsersToChallenge(customerId, userId, competitionId, round.roundId ?? '', '', MANY)
+      : undefined,
+    String(round.roundId),
+  );
+  /** The last learners of a module find nobody, and could never start it. */
+  const isAlone = isOpen && colleagues?.length === 0;
   const isChoosing = isOpen && (isSearching || chosen !== undefined);
-  const canStart = isTrue(round.isChallengeRequired)
-    ? !isOpen
-    : round.isChallengeRequired === 'false' && !isChoosing;
+  const canStart = isRequired ? !isOpen || isAlone : round.isChallengeRequired === 'false' && !isChoosing;
   const challenger = challengeChallenger(challenge);
   const challenged = challengeChallenged(challenge);
 
@@ -101,11 +112,15 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
     <>
       {isTutorialOpen && <ChallengeTutorial onClose={() => setIsTutorialOpen(false)} />}
       <section ref={panelRef} className="ActivityIntroChallenge" tabIndex={-1} hidden={isTutorialOpen}>
-        <h2 className="ActivityIntroChallenge__title">{t(TITLES[step])}</h2>
-        <p>
-          {t(DESCRIPTIONS[step === 'result' ? status : step] ?? '', {
-            bonusValue: Number(round.bonusValue) || 0,
-          })}
+        <h2 className="ActivityIntroChallenge__title">
+          {t(isAlone ? 'vyx.activ.challenge.noonetochallenge' : TITLES[step])}
+        </h2>
+        <p role="status">
+          {isAlone
+            ? t('vyx.activ.challenge.startalone')
+            : t(DESCRIPTIONS[step === 'result' ? status : step] ?? '', {
+                bonusValue: Number(round.bonusValue) || 0,
+              })}
         </p>
         {isSearching && (
           <Suspense>
@@ -129,7 +144,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
           />
         )}
         <div className="ActivityIntroChallenge__buttons">
-          {isOpen && !isSearching && !opponent && (
+          {isOpen && !isSearching && !opponent && !isAlone && (
             <Button type="2" size="2" icon="user-plus" clickHandler={() => setIsSearching(true)}>
               {t('vyx.activ.challenge.challenge')}
             </Button>

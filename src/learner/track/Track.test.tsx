@@ -163,6 +163,22 @@ test('a challenge whose answer was lost is found again, and the module can begin
   expect(instances[0]!.duels).toHaveLength(before + 1);
 });
 
+test('the last learner starts a module without the challenge that it requires', async () => {
+  const instance = world.sandbox.world.instances[0]!;
+  const { round } = findRound(instance, 2010205);
+  round.challenge.is_challenge_required = true;
+  const [, ...others] = instance.people.map(({ user_id }) => user_id);
+  instance.duels = others.map((id) => ({
+    ...{ challenge_id: id, round_id: round.round_id, challenger_id: id, challenged_id: id },
+    registration_date: '',
+  }));
+  const { user } = await open('/competition/201/track/20102');
+  await user.click(await screen.findByRole('button', { name: /Duelo de torradores/ }));
+  await screen.findByRole('heading', { name: 'Não há colegas disponíveis para desafiar.' });
+  await user.click(screen.getByRole('button', { name: 'Iniciar módulo' }));
+  await screen.findByRole('heading', { name: 'Módulo' });
+});
+
 test.each([
   { tries: 1, says: /não pode revê-lo/ },
   { tries: 2, says: /Tentativa 2 de 2/ },
