@@ -79,6 +79,9 @@ test.each([
     await visitor.getByText('Suas respostas aguardam correção.').waitFor();
     await visitor.getByTestId('ActivityResult__Continue').click();
 
+    await openTab(page, /^Tentativas/);
+    const attempts = page.getByTestId('RoundFormAttempts');
+    await attempts.getByText('Aguardando correção').waitFor();
     await openTab(page, /^Atribuir/);
     await field(page, 'filterActivity').selectOption('Conte com suas palavras');
     const answer = page.getByRole('row', { name: /Assim foi/ });
@@ -86,6 +89,8 @@ test.each([
     await answer.getByRole('button', { name: 'Feedback' }).click();
     await write(page.getByLabel('Escreva o feedback'), 'Conte também do fim.');
     await confirm(page);
+    await openTab(page, /^Tentativas/);
+    await attempts.getByText('Aprovado').waitFor();
 
     await visitor.reload();
     await visitor.getByRole('button', { name: /Escrito hoje.*Aprovado/ }).click();

@@ -6,6 +6,7 @@ import { fileExtension } from '~/core/files/fileNames';
 import { fetchZipOfFiles } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
 import { getGeneralCatchError } from '~/core/http/errors';
+import { reloadData } from '~/core/loads/reload';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -65,8 +66,10 @@ function useAnswers(activityId: string) {
       return choice === 'own';
     }
     const change = saveAnswer(load, answer, { [name]: value }, mayReplace);
-    if (await inTurn(() => store.dispatch(change)))
-      store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
+    if (!(await inTurn(() => store.dispatch(change)))) return;
+    store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
+    // Another tab shows the attempts with their points.
+    store.dispatch(reloadData('attempts'));
   }
   return { ...loading, answers, save };
 }
