@@ -4,6 +4,7 @@ import { getGeneralCatchError } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -16,6 +17,7 @@ import {
   deleteBlogCategory,
   loadBlogPostCategories,
   renameBlogCategory,
+  selectBestPracticesId,
   selectCategoryOptions,
 } from './blogCategories';
 import { type EditedPost, loadBlogPost, loadBlogPosts } from './blogPosts';
@@ -30,6 +32,7 @@ function useCategories() {
   const { getValues } = useFormContext<EditedPost>();
   const { noteStored } = useFormActions();
   const categories = useAppSelector(selectCategoryOptions);
+  const bestPracticesId = useAppSelector(selectBestPracticesId);
   return useMemo(
     () => ({
       options: [{ value: 0, label: t('vyx.admin.all.Select') }, ...categories],
@@ -39,9 +42,14 @@ function useCategories() {
         dispatch(deleteBlogCategory(value)).then(() => {
           if (getValues('category_id') === value) noteStored({ category_id: null });
         }, getGeneralCatchError),
-      deletionNote: t('vyx.admin.BlogForm.DeletedCategory'),
+      deletionNote({ value }: { value: string | number }) {
+        const note = t('vyx.admin.BlogForm.DeletedCategory');
+        if (value !== bestPracticesId) return note;
+        const channel = t('vyx.track.bestpracticeschannel');
+        return `${note}\n\n${fillPlaceholders(t('vyx.admin.BlogForm.EmptiesChannel'), { channel })}`;
+      },
     }),
-    [t, dispatch, categories, getValues, noteStored],
+    [t, dispatch, categories, bestPracticesId, getValues, noteStored],
   );
 }
 

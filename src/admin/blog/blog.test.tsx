@@ -1,5 +1,5 @@
 import { screen, waitFor, within } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { renameIn } from './blogCategories';
@@ -43,8 +43,11 @@ test('a post stays in its editor until it is saved, and asks for a category that
   const dialog = await screen.findByRole('dialog', { name: 'Gerenciar Categoria' });
   await user.type(within(dialog).getByRole('textbox'), 'Receitas{Enter}');
   await within(dialog).findByText('Receitas');
-  window.confirm = () => true;
+  const ask = vi.spyOn(window, 'confirm').mockReturnValueOnce(false).mockReturnValue(true);
+  await user.click(within(dialog).getByRole('button', { name: 'Excluir Boas práticas' }));
+  expect(ask.mock.lastCall?.[0]).toContain('Canal de boas práticas');
   await user.click(within(dialog).getByRole('button', { name: 'Excluir Preparo' }));
+  expect(ask.mock.lastCall?.[0]).not.toContain('Canal de boas práticas');
   await waitFor(() => expect(within(dialog).queryByText('Preparo')).toBeNull());
   await user.click(within(dialog).getByRole('button', { name: 'Fechar' }));
   await confirm();

@@ -7,6 +7,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { comparableText } from '~/core/texts/texts';
 import { LANGUAGE_IDS, type LanguageId, PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';
 import { changeStored } from '../kit/changeStored';
@@ -43,6 +44,15 @@ export const selectCategoryOptions = createSelector(
   (categories, language) =>
     categories.map(({ id, languages }) => ({ value: id, label: textIn(languages, language) || String(id) })),
 );
+
+/**
+ * The id of the category whose posts the best-practice channel shows. The channel finds it by its Portuguese
+ * name, without blanks and accents.
+ */
+export const selectBestPracticesId = (state: StoreState) =>
+  selectResults(state, 'blogPostCategories__inEditor').find(
+    ({ languages }) => comparableText(textIn(languages, PT_BR) ?? '').replace(/\s/g, '') === 'boaspraticas',
+  )?.id;
 
 /** Changes the name in this language, and in other languages where it was the same. */
 export function renameIn(languages: LanguageText[], language: LanguageId, text: string): LanguageText[] {

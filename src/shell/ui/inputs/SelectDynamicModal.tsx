@@ -15,7 +15,7 @@ export interface OptionActions {
   onEdit?: (value: SelectOption['value'], text: string, option: SelectOption) => unknown;
   onDelete?: (option: SelectOption) => unknown;
   /** consequences of a deletion, shown in the question before it */
-  deletionNote?: string;
+  deletionNote?: (option: SelectOption) => string;
 }
 
 interface SelectDynamicModalProps extends OptionActions {
@@ -32,7 +32,8 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
   const { label = '', options, onAdd, onEdit, onDelete, deletionNote, onClickOutside } = props;
   const t = useTranslate();
   const text = (key: string) => t(`vyx.admin.SelectDynamicModal.${key}`);
-  const question = [text('MessageAlert'), deletionNote].filter(Boolean).join('\n\n');
+  const questionAbout = (option: SelectOption) =>
+    [text('MessageAlert'), deletionNote?.(option)].filter(Boolean).join('\n\n');
   const [edited, setEdited] = useState<SelectOption['value']>();
   /** the option whose edit button gets the focus back */
   const [lastEdited, setLastEdited] = useState<SelectOption['value']>();
@@ -76,7 +77,7 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
                     size="3"
                     icon="trash-alt"
                     label={`${t(ICON_ACTIONS['trash-alt'])} ${option.label}`}
-                    clickHandler={() => window.confirm(question) && onDelete(option)}
+                    clickHandler={() => window.confirm(questionAbout(option)) && onDelete(option)}
                   />
                 )}
               </div>
