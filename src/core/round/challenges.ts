@@ -25,8 +25,8 @@ export interface ChallengeCandidate {
 }
 
 /**
- * Finds colleagues by a part of their name who may be challenged over a module. The service chooses them from the
- * first `top` names, those of all colleagues if `filter` is empty.
+ * Finds colleagues by a part of their name who may be challenged over a module. An empty `filter` finds all. The
+ * service answers at most `top` names, also of colleagues who can't be challenged.
  */
 export const getUsersToChallenge =
   (

@@ -101,7 +101,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       : undefined,
     String(round.roundId),
   );
-  /** The last learners of a module find nobody, and could never start it. */
+  /** True for the last learner of a module, who could otherwise never start it. */
   const isAlone = isOpen && colleagues?.length === 0;
   const isChoosing = isOpen && (isSearching || chosen !== undefined);
   const canStart = isRequired ? !isOpen || isAlone : round.isChallengeRequired === 'false' && !isChoosing;
