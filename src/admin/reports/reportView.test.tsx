@@ -133,7 +133,7 @@ test('a report that failed in the background says so, and not that there is noth
   await askElsewhere(TOO_LONG, {});
   letTimePass();
   openAdministration(world, 'marina', addressOf(TOO_LONG));
-  await screen.findByText(/^Devido a grande quantidade/);
+  await screen.findByText(/^Devido à grande quantidade/);
   expect(screen.queryByText('Nenhum dado para exibir')).toBeNull();
 });
 
