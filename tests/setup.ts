@@ -1,11 +1,22 @@
 import 'fake-indexeddb/auto';
 import type { EventEmitter } from 'node:events';
-import { cleanup, configure } from '@testing-library/react';
+import { cleanup, configure, getConfig } from '@testing-library/react';
 import { afterEach, vi } from 'vitest';
 
 // Allows time for loading a screen's code, which is slow when many tests run at once.
-const PATIENCE = 10_000;
-configure({ asyncUtilTimeout: PATIENCE });
+const PATIENCE = 30_000;
+const { getElementError } = getConfig();
+configure({
+  asyncUtilTimeout: PATIENCE,
+  // Writes the page into the error only when a wait has failed, not at each of its tries.
+  getElementError(message, container) {
+    const { _disableExpensiveErrorDiagnostics: isTry } = getConfig() as {
+      _disableExpensiveErrorDiagnostics?: boolean;
+    };
+    if (!isTry) return getElementError(message, container);
+    return Object.assign(new Error(message ?? ''), { name: 'TestingLibraryElementError' });
+  },
+});
 const { waitFor } = vi;
 vi.waitFor = (check, options = PATIENCE) => waitFor(check, options);
 

@@ -1,3 +1,4 @@
+import { deserialize, serialize } from 'node:v8';
 import { applyAudiences } from '../world/targetAudiences';
 import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
@@ -14,8 +15,19 @@ import { createTolvar } from './tolvar';
 import { VELOZ_ENVIRONMENTS } from './veloz/environments';
 import { createVeloz } from './veloz/instance';
 
-/** The demo data at the start. */
+const MINUTE_MS = 60_000;
+
+let newest: { madeAt: number; bytes: Buffer } | undefined;
+
+/** The demo data at the start. Worlds of the same minute are copies, because making one takes much longer. */
 export function createWorld(now: Date): World {
+  const madeAt = now.getTime();
+  if (!newest || Math.abs(madeAt - newest.madeAt) > MINUTE_MS)
+    newest = { madeAt, bytes: serialize(makeWorld(now)) };
+  return deserialize(newest.bytes);
+}
+
+function makeWorld(now: Date): World {
   // Copied, because all worlds share the constants of the demo data.
   const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },

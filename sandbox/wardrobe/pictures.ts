@@ -5,7 +5,7 @@ import { type Drawing, type Layer, portrait, strip } from './drawing';
 import { BODY, FACES } from './faces';
 import { HAIR, HAIR_BACKS } from './hair';
 
-const DRAWINGS: Record<string, Drawing> = {
+export const DRAWINGS: Record<string, Drawing> = {
   ...FACES,
   ...HAIR,
   ...HAIR_BACKS,

@@ -37,7 +37,7 @@ export interface Reward {
   incluir_no_avatar: boolean;
 }
 
-interface Reached {
+export interface Reached {
   user_id: number;
   registration_date: string;
   is_announced: boolean;

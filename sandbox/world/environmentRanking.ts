@@ -177,7 +177,7 @@ export function scoreFields(question: RankingQuestion, score: number) {
 }
 
 /** Highest score that the counted modules allow. */
-const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
+export const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
 
 interface Part<Row> {
   rows: Row[];

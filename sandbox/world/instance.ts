@@ -133,7 +133,7 @@ export interface PrivacyPolicy {
   last_update_date: string;
 }
 
-interface TokenInformation {
+export interface TokenInformation {
   token: string;
   customer_category_id: string;
   registration_date: string;

@@ -52,7 +52,7 @@ export interface Learning {
 }
 
 /** A file that a device has stored for use offline. */
-interface DeviceCopy {
+export interface DeviceCopy {
   installation_id: string;
   activity_id: number;
   /** Changes with the file, so that outdated copies are noticed. */

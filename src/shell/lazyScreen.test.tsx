@@ -25,7 +25,7 @@ test.each([
       </>,
     );
     if (meanwhile) expect(screen.getByText(meanwhile)).toBeTruthy();
-    expect((await screen.findByRole('alert')).textContent).toMatch(/offline/);
+    expect((await screen.findByRole('alert')).textContent).toMatch(/sem conexão/);
     expect(screen.getByText('the frame')).toBeTruthy();
 
     setOnline(true);

@@ -65,13 +65,7 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
         )}
         <div className="LoginForm__customFooter">
           <Suspense>
-            {customerId && footer && (
-              <div className="Footer__container">
-                <div className="Footer">
-                  <HtmlContent className="Footer__col2" html={footer} />
-                </div>
-              </div>
-            )}
+            {customerId && footer && <HtmlContent className="Footer__col2" html={footer} />}
           </Suspense>
         </div>
         <div className="LoginForm__version">{APP_VERSION}</div>

@@ -4,7 +4,7 @@ import type { DimensionName } from './dimensions';
 export type UserColumn = 'name' | 'email' | 'login';
 
 /** How a screen offers one dimension. */
-interface DimensionOffer {
+export interface DimensionOffer {
   /** allows only one choice */
   isSingle?: boolean;
   /** ids of options to leave out */

@@ -111,10 +111,9 @@ const PlayedForm = recordEditor({
     modifiedBy,
   }),
   store: storeLink,
-  otherEditor: LinkForm,
 });
 
-/** Links are stored apart from other modules, so they have a form of their own. Not all addresses tell the type. */
+/** Links are stored apart from other modules, so they have a form of their own. */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return <div className="RoundForm">{isLink ? <LinkForm /> : <PlayedForm />}</div>;

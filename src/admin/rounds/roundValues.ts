@@ -90,5 +90,5 @@ export interface RoundValues {
   }[];
 }
 
-type RoundTab = 'general' | 'activities' | 'attempts' | 'scoring' | 'bond';
+export type RoundTab = 'general' | 'activities' | 'attempts' | 'scoring' | 'bond';
 export type RoundElement = FormElement<RoundValues, RoundTab>;

@@ -1,7 +1,7 @@
 import { camelCaseKeys } from './camelCaseKeys';
 import { RequestError } from './sendRequest';
 
-interface ApiErrorItem {
+export interface ApiErrorItem {
   errorCode?: string;
   message?: string;
 }

@@ -119,7 +119,7 @@ export interface ActivityAlternative {
   canHide?: string;
 }
 
-interface ActivityFeedback {
+export interface ActivityFeedback {
   /** "correto" or "incorreto" */
   typeID: string;
   text?: string;

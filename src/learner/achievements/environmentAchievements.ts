@@ -8,7 +8,7 @@ import type { StoreState } from '~/core/store/store';
 type Id = string | number;
 
 /** An achievement of an environment. Every value is a text. */
-interface EnvironmentAchievement {
+export interface EnvironmentAchievement {
   id: string;
   name: string;
   description?: string;

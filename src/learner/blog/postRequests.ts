@@ -23,7 +23,7 @@ export interface BlogPost {
 }
 
 /** A post with its whole text. */
-interface BlogPostRecord {
+export interface BlogPostRecord {
   title: string;
   /** HTML. */
   post: string;
