@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
@@ -14,6 +15,14 @@ const POST = '/#/competition/201/blog/75';
 function plant(text: string) {
   const { posts } = application.sandbox.world.instances[0]!.blog;
   posts.find(({ post_id }) => post_id === 75)!.post = text;
+}
+
+async function openPost(text: string): Promise<Page> {
+  plant(text);
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  await page.goto(application.address + POST);
+  await page.getByText('Fim do texto').waitFor();
+  return page;
 }
 
 test('people sign out, whatever ids a text has', async () => {
@@ -48,4 +57,83 @@ test('no style sheet reads what people type to sign in', async () => {
   await page.getByLabel('Informe o código').pressSequentially('0000');
   await page.evaluate(() => new Promise(requestAnimationFrame));
   expect(told).toEqual(['any']);
+});
+
+const COVER = 'position: fixed; inset: 0; z-index: 99999; width: 100vw; height: 100vh; background: #fff';
+const FREE = '.HtmlContent, * { contain: none !important; overflow: visible !important }';
+const FALSE_FORM = `<div class="form" style="${COVER}">Senha</div>`;
+
+test('no text covers the page', async () => {
+  const page = await openPost('Fim do texto');
+  const corners = () =>
+    page.evaluate(() => {
+      const [right, bottom] = [window.innerWidth - 5, window.innerHeight - 5];
+      const seen = [
+        [5, 5],
+        [right, 5],
+        [5, bottom],
+        [right, bottom],
+      ].map(([x, y]) => document.elementFromPoint(x!, y!));
+      return seen.filter((element) => element?.closest('.BlockBlogContainerDetail__text')).length;
+    });
+  const texts = [
+    FALSE_FORM,
+    `<style>:scope, body { ${COVER} }</style>`,
+    `<style>}} ${FREE} a {{</style>${FALSE_FORM}`,
+    `<style>@media all {}}} ${FREE} @media all {{{</style>${FALSE_FORM}`,
+    `<svg><style>&lt;/style>&lt;style>${FREE}</style></svg>${FALSE_FORM}`,
+    `<style>@keyframes a { to { content: "\\3c/style>\\3cstyle>${FREE}" } }</style>${FALSE_FORM}`,
+    `<button popovertarget="form">Abrir</button><div popover id="form" style="${COVER}">Senha</div>`,
+    `<button commandfor="form" command="show-modal">Abrir</button><dialog id="form" style="${COVER}">Senha</dialog>`,
+  ];
+  for (const [index, text] of texts.entries()) {
+    plant(`${text}<p>Texto ${index}</p>`);
+    await page.reload();
+    await page.getByText(`Texto ${index}`).waitFor({ state: 'attached' });
+    const opener = page.getByRole('button', { name: 'Abrir' });
+    if (await opener.count()) await opener.dispatchEvent('click');
+    expect.soft(await corners(), text).toBe(0);
+  }
+});
+
+test('the style sheets of a text hold for that text alone, with its own animations', async () => {
+  const font = '@font-face { font-family: Intruder; src: url(intruder.woff2) }';
+  const page = await openPost(`
+    <style>
+      body { color: rgb(1, 2, 3) }
+      html body h1, h1, p { letter-spacing: 3px }
+      p { animation: own 9s }
+      @keyframes own { to { color: red } }
+      @keyframes fade-out { to { color: red } }
+      @property --surface { syntax: "*"; inherits: false; initial-value: red }
+      ${font}
+    </style>
+    <style>} ${font} a {</style>
+    <p>Fim do texto</p>`);
+  const found = await page.evaluate(() => {
+    const looks = (selector: string) => getComputedStyle(document.querySelector(selector)!);
+    const probe = document.body.appendChild(document.createElement('i'));
+    const changedBy = (animation: string) => {
+      probe.style.animation = `${animation} 9s`;
+      const [frame] = (probe.getAnimations()[0]!.effect as KeyframeEffect).getKeyframes();
+      return ['color', 'opacity'].filter((name) => frame && name in frame);
+    };
+    return {
+      text: [
+        looks('.BlockBlogContainerDetail__text').color,
+        looks('.BlockBlogContainerDetail__text p').letterSpacing,
+      ],
+      title: [looks('h1').color === 'rgb(1, 2, 3)', looks('h1').letterSpacing],
+      animations: [changedBy('own'), changedBy('fade-out')],
+      surface: looks('body').getPropertyValue('--surface'),
+      fonts: [...document.fonts].some(({ family }) => family === 'Intruder'),
+    };
+  });
+  expect(found).toEqual({
+    text: ['rgb(1, 2, 3)', '3px'],
+    title: [false, 'normal'],
+    animations: [['color'], ['opacity']],
+    surface: '#fff',
+    fonts: false,
+  });
 });

@@ -1,5 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { isOfWeb, readAddress } from '../addresses/addresses';
+import { limitedToText } from './textStyles';
 
 const purifier = DOMPurify(window);
 
@@ -23,6 +24,8 @@ const ALLOWED: Config = {
   ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
   // Keeps a style sheet at the beginning of the text, which would otherwise be lost.
   FORCE_BODY: true,
+  // These open elements over the whole page.
+  FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
 };
 
 /**
@@ -30,3 +33,18 @@ const ALLOWED: Config = {
  * layout, media and other frames.
  */
 export const cleanMarkup = (markup: string): string => purifier.sanitize(markup, ALLOWED);
+
+/** Cleans HTML that a page shows. Its style sheets come first, and hold for the text alone. */
+export function markupForPage(markup: string): string {
+  const cleaned = cleanMarkup(markup);
+  if (!cleaned.includes('<style')) return cleaned;
+  const template = document.createElement('template');
+  template.innerHTML = cleaned;
+  const styles = Array.from(template.content.querySelectorAll('style'), ({ media, textContent }) => {
+    const style = document.createElement('style');
+    if (media) style.media = media;
+    style.textContent = limitedToText(textContent);
+    return style.outerHTML;
+  });
+  return styles.join('') + purifier.sanitize(markup, { ...ALLOWED, FORBID_TAGS: ['style'] });
+}

@@ -5,7 +5,7 @@ import { certificateAddress, type UserCertificateDetail } from '~/core/certifica
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/display/classNames';
-import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { PlacedHtml } from '~/shell/ui/display/HtmlContent';
 import './CertificateSheet.css';
 import { useSheetZoom } from './useSheetZoom';
 
@@ -67,14 +67,14 @@ export function CertificateSheet({ record }: { record: UserCertificateDetail }) 
             >
               {certificate?.title || '-'}
             </h1>
-            <HtmlContent className={`${FIRST_PAGE}__content--text`} html={certificateText} />
+            <PlacedHtml className={`${FIRST_PAGE}__content--text`} html={certificateText} />
           </div>
         </div>
         {hasSecondPage && (
           <div className="CertificateView__second-page">
             <Background address={certificate?.verse_background_url} page="CertificateView__second-page" />
             <div className="CertificateView__second-page__content">
-              <HtmlContent className="CertificateView__second-page__content--text" html={programContent} />
+              <PlacedHtml className="CertificateView__second-page__content--text" html={programContent} />
             </div>
           </div>
         )}

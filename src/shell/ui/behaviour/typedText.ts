@@ -1,5 +1,5 @@
 /**
- * React copies what people type into the `value` attribute, where style sheets can read it letter by letter. It writes
- * that attribute through `defaultValue`, which this makes a property of its own.
+ * Style sheets can read attributes, and React copies typed text into the `value` attribute, by setting
+ * `defaultValue`. As a plain property, `defaultValue` changes no attribute.
  */
 Object.defineProperty(HTMLInputElement.prototype, 'defaultValue', { value: '', writable: true });

@@ -3,13 +3,13 @@ import { expect, test, vi } from 'vitest';
 import { setNavigator } from '~/core/addresses/navigation';
 import { HtmlContent } from './HtmlContent';
 
-const drawn = (html: string) => render(<HtmlContent html={html} />).container.firstElementChild!.innerHTML;
+const drawn = (html: string) =>
+  render(<HtmlContent className="text" html={html} />).container.querySelector('.text')!.innerHTML;
 
 test.each([
   ['layout', '<div style="color: red" class="box"><b>Olá</b></div>'],
   ['a picture', '<img src="https://files.example/a.png" alt="">'],
   ['a framed page', '<iframe src="https://video.example/embed/1" allowfullscreen=""></iframe>'],
-  ['a style sheet at the start', '<style>.box { color: red }</style><p>Olá</p>'],
 ])('%s stays', (_, html) => expect(drawn(html)).toBe(html));
 
 test.each([
@@ -19,6 +19,12 @@ test.each([
   ['a framed script', '<iframe src="javascript:alert(1)"></iframe>', ''],
   ['a framed page of our own', '<iframe src="/#/login?key=1"></iframe>', ''],
   ['a field for passwords', '<p>a<input type="PASSWORD"></p>', '<p>a</p>'],
+  ['an element above the page', '<b popover="" id="a">a</b>', '<b id="a">a</b>'],
+  [
+    'a button for it',
+    '<button popovertarget="a" commandfor="a" command="show-modal">a</button>',
+    '<button>a</button>',
+  ],
   ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
 ])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));
 

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { cleanMarkup } from '~/core/texts/markup';
+import { markupForPage } from '~/core/texts/markup';
 import { followLink, submitBeside } from '../behaviour/followLink';
+import './HtmlContent.css';
 
 interface HtmlContentProps {
   /** markup written by people; sanitised here */
@@ -8,9 +9,9 @@ interface HtmlContentProps {
   className?: string;
 }
 
-/** Draws texts with markup, such as statements and footers. Use this instead of `dangerouslySetInnerHTML`. */
-export function HtmlContent({ html, className }: HtmlContentProps) {
-  const __html = useMemo(() => cleanMarkup(html), [html]);
+/** A text that may be placed anywhere in an element around it, which has to keep it in with `contain: paint`. */
+export function PlacedHtml({ html, className }: HtmlContentProps) {
+  const __html = useMemo(() => markupForPage(html), [html]);
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: links turn keys into clicks
     // biome-ignore lint/a11y/noStaticElementInteractions: the clicks are those of the links within
@@ -24,4 +25,9 @@ export function HtmlContent({ html, className }: HtmlContentProps) {
   );
 }
 
-export const renderHtml = (markup: string) => <HtmlContent html={markup} />;
+/** Draws texts with markup, such as statements and footers. Use this instead of `dangerouslySetInnerHTML`. */
+export const HtmlContent = (props: HtmlContentProps) => (
+  <div className="HtmlContent">
+    <PlacedHtml {...props} />
+  </div>
+);
