@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { type AppConfig, setAppConfig } from '~/core/config';
 import type { NativeShell } from '~/core/device/nativeShell';
 import { getCustomerId, validateHash } from './courseAccess';
+import { courseAddressIn } from './courseAddress';
 import { readLocation, writeLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled, scoreOf } from './courseProgress';
 import { isDeviceCopy } from './deviceCopy';
@@ -30,6 +32,16 @@ test.each([
 test('the company is the folder before the courses', () => {
   expect(getCustomerId('https://s/page?courseUrl=https://s/aurora/cursos/scorm1/p.html')).toBe('aurora');
   expect(getCustomerId('https://s/page?courseUrl=x?customerId=/veltra/cursos')).toBe('veltra');
+});
+
+test('a course that was stored with http opens with https, and only from a known host', () => {
+  const { jsdom } = globalThis as unknown as { jsdom: { reconfigure(settings: { url: string }): void } };
+  const application = { BASE_FRONT_URL: 'https://learn.example' };
+  setAppConfig({ application, s3: { BASE_BUCKET_URL: 'https://files.example' } } as AppConfig);
+  jsdom.reconfigure({ url: 'https://learn.example/CourseWindow.html' });
+  expect(courseAddressIn('http://files.example/a.html').href).toBe('https://files.example/a.html');
+  expect(() => courseAddressIn('http://other.example/a.html')).toThrow('https://other.example');
+  jsdom.reconfigure({ url: 'http://localhost:3000/' });
 });
 
 const STATE = {

@@ -12,12 +12,6 @@ function mayBeFramed(url: URL): boolean {
   return isOfWeb(url) && [...own, ...courseOrigins].includes(url.origin);
 }
 
-/** Browsers refuse http pages inside https pages. */
-function withOwnScheme(url: URL): URL {
-  if (window.location.protocol === 'https:') url.protocol = 'https:';
-  return url;
-}
-
 const isPlain = (text: string) => /^https?:/i.test(text);
 
 /** Address of the course. The application encrypts addresses on a company's own host. */
@@ -26,6 +20,8 @@ export function courseAddressIn(courseUrl = ''): URL {
   // Earlier versions of the application encrypted the session's token together with the address.
   const { courseUrl: withoutTail } = pageParameters(`?courseUrl=${address}`);
   const url = readAddress(withoutTail);
+  // Browsers refuse http pages inside https pages.
+  if (url && window.location.protocol === 'https:') url.protocol = 'https:';
   if (!url || !mayBeFramed(url)) throw new Error(`This window does not show ${url?.origin ?? 'such pages'}.`);
-  return withOwnScheme(url);
+  return url;
 }
