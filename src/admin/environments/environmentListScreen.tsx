@@ -12,8 +12,10 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../kit/AuthorHelp';
 import { isScreenOffered } from '../kit/host/rights';
+import type { TraceOf } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
+import type { ListFilters } from '../kit/list/useListFilters';
 import { saveAll } from '../kit/saveAll';
 import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
@@ -35,15 +37,18 @@ type Row = ReturnType<typeof readRow>;
  * inactive ones.
  */
 const inactivate =
-  (rows: Row[]): AppThunk<Promise<void>> =>
+  (rows: Row[], _: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const requests = rows.map(({ competitionId }) =>
-      save({
-        url: `/${customerId}/competitions/${competitionId}`,
-        method: 'delete',
-        data: { competition_id: competitionId, customer_id: customerId },
-      }),
+    const requests = rows.map((row) =>
+      save(
+        {
+          url: `/${customerId}/competitions/${row.competitionId}`,
+          method: 'delete',
+          data: { competition_id: row.competitionId, customer_id: customerId },
+        },
+        { trace: traceOf?.([row]) },
+      ),
     );
     await dispatch(saveAll(requests)).catch(getGeneralCatchError);
   };
