@@ -1,8 +1,7 @@
-import { orderBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { latestAttempt } from '../world/attempts';
-import { competitorsIn } from '../world/environmentRanking';
+import { competitorsIn, ranked } from '../world/environmentRanking';
 import { shareOfGoal } from '../world/scoring';
 import { playOf } from './rounds';
 
@@ -11,22 +10,19 @@ function getRecurrentRound(call: Call) {
   const { instance, environment, round, person } = playOf(call);
   const { goal = { target: 0 } } = round;
   const learners = competitorsIn(instance, environment).map((learner) => {
-    const { user_id, name, thumb: image } = learner;
-    const attempt = latestAttempt(instance, round, user_id);
-    return {
-      learner,
-      numDone: attempt?.counted ?? 0,
-      shown: {
-        name,
-        image,
-        percent: Math.round(100 * shareOfGoal(goal, attempt)),
-        score: attempt?.points ?? 0,
-      },
-    };
+    const attempt = latestAttempt(instance, round, learner.user_id);
+    return { learner, attempt, score: attempt?.counted ?? 0 };
   });
-  const rows = orderBy(learners, ['numDone'], ['desc']).map(({ shown, ...row }, index) => ({
-    ...row,
-    shown: { ...shown, position: index + 1 },
+  const rows = ranked(learners).map(({ learner, attempt, score: numDone, position }) => ({
+    learner,
+    numDone,
+    shown: {
+      position,
+      name: learner.name,
+      image: learner.thumb,
+      percent: Math.round(100 * shareOfGoal(goal, attempt)),
+      score: attempt?.points ?? 0,
+    },
   }));
   const own = rows.find(({ learner }) => learner === person);
   return legacyDocument({

@@ -2,7 +2,7 @@ import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, everyAttemptAt, type Play, secondsLeft } from '../world/attempts';
 import { duelOf, outcomeOf } from '../world/challenges';
-import { competitorsIn } from '../world/environmentRanking';
+import { competitorsIn, ranked } from '../world/environmentRanking';
 import { findPerson } from '../world/people';
 import { isUnlocked } from '../world/playing';
 import { scoringIn } from '../world/results';
@@ -44,18 +44,15 @@ function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
   const pointsAt = scoringIn(instance, environment);
   const scores = competitorsIn(instance, environment).map((player) => ({
     player,
-    points: pointsAt(round, player.user_id, everyAttemptAt(instance, round, player.user_id)),
+    score: pointsAt(round, player.user_id, everyAttemptAt(instance, round, player.user_id)),
   }));
-  const best = scores
-    .filter(({ points }) => points > 0)
-    .sort((one, other) => other.points - one.points)
-    .slice(0, BEST_PLAYERS);
+  const best = ranked(scores.filter(({ score }) => score > 0)).slice(0, BEST_PLAYERS);
   return {
-    USER: best.map(({ player: { name, thumb }, points }, index) => ({
-      position: index + 1,
+    USER: best.map(({ player: { name, thumb: avatar }, score, position }) => ({
+      position,
       name,
-      score: points,
-      avatar: thumb,
+      score,
+      avatar,
     })),
   };
 }
