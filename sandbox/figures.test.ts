@@ -63,6 +63,11 @@ async function pagesOfAna(sandbox: Sandbox) {
       track: modules.filter(({ status }) => status === 'done').length,
       byTrack: sumBy(byTrack, ({ Concluídos }) => Number(Concluídos)),
     },
+    modules: {
+      card: card.total_rounds,
+      track: modules.length,
+      byTrack: sumBy(byTrack, ({ Módulos }) => Number(Módulos)),
+    },
     historyOf: (id: number) =>
       history.find(({ round_id }: { round_id: number }) => round_id === id)?.attempt_score,
   };
@@ -129,6 +134,14 @@ const CASES: [
     DUEL,
     0,
   ],
+  [
+    'an unfinished module is hidden',
+    (instance) => {
+      findRound(instance, RUNNING).round.visible = false;
+    },
+    FIRST,
+    0,
+  ],
   ['her goal counts although it is not reached', countUnfinished, GOAL, 64],
   [
     'her goal is not reached and has no partial score',
@@ -152,6 +165,7 @@ test.each(CASES)('all pages tell the same figures when %s', async (_, happen, ro
   same(after.points);
   same(after.pointsNow);
   same(after.done);
+  same(after.modules);
   const share = (100 * after.done.card) / after.card.total_rounds;
   expect(after.card.percent_of_competition).toBe(Math.round(share));
 });
@@ -183,6 +197,20 @@ test('a completion expires on the same day for its certificate, the bell and the
     ({ title }) => title === 'Certificação expirada',
   );
   expect(dateText(notice!.at)).toBe(row.Validade);
+});
+
+test('a certificate stays while its module is tried again', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  findRound(aurora, FIRST).round.enable_round_certificate = true;
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const certificates = async () =>
+    (await client.get(`/api/aurora/certificates/user/${ANA}?take=99`, access_token)).body.results;
+  const before = await certificates();
+  expect(before).toContainEqual(expect.objectContaining({ round_id: FIRST }));
+  aurora.attempts.push({ ...lastTry(aurora, FIRST), attempt_id: 1, ended_at: null });
+  expect(await certificates()).toEqual(before);
 });
 
 test('a module that a person began and was then exempted from is nowhere done', async () => {
@@ -251,4 +279,12 @@ test('the progress of a track that opened again is that of one turn, and its poi
     expect(row.Pontos).toBeGreaterThan(0);
   }
   expect((await rows('&startDate=2025-01-01'))[0]).toMatchObject({ Status: 'Aprovado', Tentativas: 1 });
+
+  // The track stays open after its last day.
+  const { user_id, access_token } = sandbox.signIn('aurora', 'tomas');
+  const home = (await client.get(`/api/aurora/tracks/allTracksByUser?userId=${user_id}`, access_token)).body;
+  const statuses = home.results
+    .filter(({ competition_id }: { competition_id: number }) => competition_id === 212)
+    .map(({ status_id }: { status_id: string }) => status_id);
+  expect(statuses).toEqual(['nao_iniciado', 'nao_iniciado', 'nao_iniciado']);
 });

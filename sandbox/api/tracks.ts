@@ -9,7 +9,7 @@ import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { progressIn, roundsToDo } from '../world/results';
-import { timeOf } from '../world/rounds';
+import { openingOf, timeOf } from '../world/rounds';
 import { findEnvironment } from '../world/standings';
 import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
@@ -46,9 +46,11 @@ function learnerRows(
     game_track_profile: LEARNER_PROFILES[game_profile_id],
     track_expiration_date: dateText(new Date(Math.max(...ends))),
   };
-  return rounds.map((round, index) => {
+  return rounds.map((round) => {
     const status = roundStatus(instance, round, user_id);
-    const isMissed = ends[index]! < now.getTime() && ['nao_iniciado', 'em_andamento'].includes(status);
+    const isMissed =
+      ['nao_iniciado', 'em_andamento'].includes(status) &&
+      openingOf(instance, round, user_id, now) === 'over';
     return { ...ofTrack, round_id: round.round_id, status_id: isMissed ? 'nao_realizado' : status };
   });
 }

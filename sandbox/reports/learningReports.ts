@@ -63,9 +63,14 @@ export const ownModules = (call: ReportCall): ReportRow[] =>
 export const progressByModule = (call: ReportCall): ReportRow[] =>
   ownModules({ ...call, scope: { ...call.scope, hasFormerTracks: true } });
 
-/** Groups the modules by track and person. */
+/** Groups the modules that learners see by track and person. */
 const byTrack = (call: ReportCall) =>
-  Object.values(groupBy(doings(call), ({ person, track }) => `${track.record.track_id} ${person.user_id}`));
+  Object.values(
+    groupBy(
+      doings(call).filter(({ round }) => round.visible),
+      ({ person, track }) => `${track.record.track_id} ${person.user_id}`,
+    ),
+  );
 
 export const progressByTrack = (call: ReportCall): ReportRow[] =>
   byTrack(call).map((modules) => ({

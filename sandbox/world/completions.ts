@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { everyAttemptAt } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { ownRounds, scoringIn } from './results';
+import { scoringIn, shownRounds } from './results';
 import type { Track } from './tracks';
 import { earnedWith } from './userCertificates';
 
@@ -10,7 +10,7 @@ import { earnedWith } from './userCertificates';
 export function completionsOf(instance: Instance, environment: Environment, track: Track) {
   const { record } = environment;
   const pointsAt = scoringIn(instance, environment);
-  const rounds = ownRounds({ tracks: [track] });
+  const rounds = shownRounds({ tracks: [track] });
   return instance.people
     .flatMap((person) => {
       const earned = earnedWith(instance, person, rounds, false);

@@ -6,7 +6,7 @@ import type { AttributeValue } from './attributes';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
-import { ownRounds } from './results';
+import { ownRounds, shownRounds } from './results';
 import type { Round } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 
@@ -48,7 +48,7 @@ const environmentsNamed = (instance: Instance, ids?: Ids): Place[] =>
     .filter(({ record }) => !ids || ids.has(String(record.competition_id)))
     .map((environment) => ({
       has: among(environment.members),
-      isFinishedBy: whoFinished(instance, ownRounds(environment)),
+      isFinishedBy: whoFinished(instance, shownRounds(environment)),
     }));
 
 const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
@@ -57,7 +57,7 @@ const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
       .filter(({ record }) => ids.has(String(record.track_id)))
       .map((track) => ({
         has: profileCheck(environment, ({ track_id }) => track_id === track.record.track_id),
-        isFinishedBy: whoFinished(instance, ownRounds({ tracks: [track] })),
+        isFinishedBy: whoFinished(instance, shownRounds({ tracks: [track] })),
       })),
   );
 

@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { everyAttemptAt, outcomeOfTries } from './attempts';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
-import { ownRounds, scoringIn } from './results';
+import { ownRounds, scoringIn, shownRounds } from './results';
 import type { Round } from './rounds';
 import { certificatesOf } from './userCertificates';
 
@@ -27,8 +27,8 @@ function resultsOf(instance: Instance, { user_id }: Person) {
           round_name: round.name,
           attempt_score: pointsAt(round, user_id, everyAttemptAt(instance, round, user_id)),
           attempt_last_update_date: ended_at,
-          is_track_completed: isDone(ownRounds({ tracks: [track] })),
-          is_competition_completed: isDone(ownRounds(environment)),
+          is_track_completed: isDone(shownRounds({ tracks: [track] })),
+          is_competition_completed: isDone(shownRounds(environment)),
         };
       }),
     );

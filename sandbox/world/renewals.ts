@@ -2,7 +2,6 @@ import { addDays, max } from 'date-fns';
 import { groupBy } from 'es-toolkit';
 import type { Recertification } from '../../src/admin/recertification/recertifications';
 import { lookup } from '../kit/lookup';
-import type { Attempt } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
@@ -66,10 +65,12 @@ export const peopleConcerned = (
 
 /** Returns a function that tells when a person completed the track, or one of its renewals. */
 export function completionsOf(instance: Instance, { rounds }: Track) {
-  const own = rounds.filter(({ link, status }) => status && !link).map(({ round_id }) => round_id);
+  const own = rounds
+    .filter(({ link, status, visible }) => status && visible && !link)
+    .map(({ round_id }) => round_id);
   const ids = new Set(own);
   const tries = groupBy(
-    instance.attempts.filter(({ round_id }) => ids.has(round_id)),
+    instance.attempts.filter(({ round_id, ended_at }) => ended_at && ids.has(round_id)),
     ({ user_id }) => user_id,
   );
   const spared = groupBy(
@@ -78,10 +79,10 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
   );
   return ({ user_id }: Person, renewalId: number | null = null): Date | undefined => {
     const ofTime = (tries[user_id] ?? []).filter(({ renewal_id }) => renewal_id === renewalId);
-    const last = new Map<number, Attempt>(ofTime.map((attempt) => [attempt.round_id, attempt]));
+    const endedAt = new Map(ofTime.map(({ round_id, ended_at }) => [round_id, ended_at]));
     const asked = own.filter((id) => !spared[user_id]?.some(({ round_id }) => round_id === id));
-    const ends = asked.map((id) => last.get(id)?.ended_at);
-    return ends.length && ends.every((end) => typeof end === 'string') ? max(ends) : undefined;
+    const ends = asked.flatMap((id) => endedAt.get(id) ?? []);
+    return ends.length && ends.length === asked.length ? max(ends) : undefined;
   };
 }
 

@@ -21,14 +21,20 @@ const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
 
-/** The own modules of the tracks in which a person takes part. */
+/** Own modules that learners see in their track. Hidden modules only count for points. */
+export const shownRounds = (place: Pick<Environment, 'tracks'>): Round[] =>
+  ownRounds(place).filter(({ visible }) => visible);
+
+const shownAmong = (tracks: Track[]) => tracks.filter(({ record }) => record.status && record.is_visible);
+
+/** Modules that a person sees in an environment. */
 export const roundsTaken = (environment: Environment, userId: number): Round[] =>
-  ownRounds({ tracks: tracksTakenIn(environment, userId) });
+  shownRounds({ tracks: shownAmong(tracksTakenIn(environment, userId)) });
 
 /** The modules of a track, with the modules of other tracks to which it links. */
 export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>
   rounds
-    .filter(({ status, link }) => status && (!link || link.type === 'round'))
+    .filter(({ status, visible, link }) => status && visible && (!link || link.type === 'round'))
     .map((round) => (round.link ? findRound(instance, round.link.round_url_id ?? 0).round : round));
 
 /**
@@ -64,6 +70,7 @@ export function resultsIn(
   { modules = ownRounds(environment), until }: Counted = {},
 ): Map<number, Result> {
   const rounds = new Map(modules.map((round) => [round.round_id, round]));
+  const shown = new Set(shownRounds({ tracks: shownAmong(environment.tracks) }));
   const pointsAt = scoringIn(instance, environment, until);
 
   function resultOf(member: Member): Result {
@@ -74,8 +81,9 @@ export function resultsIn(
       result.score += pointsAt(round, member.user_id, ofRound);
       const { status, ended_at, tries: begun } = outcomeOfTries(ofRound);
       const last = begun.at(-1);
-      // Modules of a renewed track, or of one that the person no longer has, keep their points but don't count as done.
-      if (!last || !takesTrack(member, round.track_id) || !isOfNow(instance, round, last)) continue;
+      // Modules that the person no longer has, or has to repeat, keep their points but don't count as done.
+      const isTheirs = shown.has(round) && takesTrack(member, round.track_id);
+      if (!last || !isTheirs || !isOfNow(instance, round, last)) continue;
       if (status === 'reprovado') result.reproved += 1;
       else if (ended_at) result.performed += 1;
     }

@@ -4,7 +4,7 @@ import { competitorsIn, ranked } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { progressIn, type Result, resultsIn, roundsTaken } from './results';
+import { ownRounds, progressIn, type Result, resultsIn, roundsTaken } from './results';
 import { isEnabled } from './settings';
 import { OBLIGED } from './trackProfiles';
 
@@ -45,7 +45,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     show_help: isEnabled(settings, 'show_help'),
     position: positionsIn(instance, environment, results).get(person.user_id) ?? -1,
     score,
-    max_score: sumBy(rounds, ({ points }) => points),
+    max_score: sumBy(ownRounds(environment), ({ points }) => points),
     percent_of_competition: progressIn(instance, rounds, person.user_id),
     total_rounds: rounds.length,
     total_attempts_performed: performed,

@@ -15,7 +15,7 @@ import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
 import { expiryOf } from './renewals';
-import { ownRounds } from './results';
+import { ownRounds, shownRounds } from './results';
 import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
 import type { World } from './world';
@@ -51,30 +51,29 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
     .join('-');
 }
 
-const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is Attempt =>
-  attempt?.ended_at ? !mustPass || attempt.is_approved : false;
-
-/** Attempts with which a person has finished all modules, or passed all of them if `mustPass` is set. */
+/**
+ * Attempts with which a person has finished all modules, or passed all of them if `mustPass` is set. They count
+ * until the person has finished another one.
+ */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
   // Certificates from before a renewal count until the track is completed again.
   for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
-    const attempts = tries.map((ofRound) =>
-      ofRound.findLast(({ renewal_id, started_at }) => renewal_id === time && started_at),
+    const attempts = tries.flatMap(
+      (ofRound) => ofRound.findLast(({ renewal_id, ended_at }) => renewal_id === time && ended_at) ?? [],
     );
-    if (!attempts.every((attempt) => isReached(attempt, mustPass))) continue;
-    const reached = attempts as Attempt[];
-    return { attempts: reached, issued_at: max(reached.map(({ ended_at }) => ended_at!)) };
+    if (attempts.length < rounds.length || (mustPass && !attempts.every((one) => one.is_approved))) continue;
+    return { attempts, issued_at: max(attempts.map(({ ended_at }) => ended_at!)) };
   }
 }
 
 function earnedIn(instance: Instance, person: Person, environment: Environment): Earned[] {
   return environment.tracks.flatMap((track) => {
     const { enable_track_certificate, certificate_view_rule } = track.record;
-    const rounds = ownRounds({ tracks: [track] });
     const mustPassAll = certificate_view_rule === 'all_rounds_approved';
-    const ofTrack = enable_track_certificate && earnedWith(instance, person, rounds, mustPassAll);
-    const ofRounds = rounds
+    const ofTrack =
+      enable_track_certificate && earnedWith(instance, person, shownRounds({ tracks: [track] }), mustPassAll);
+    const ofRounds = ownRounds({ tracks: [track] })
       .filter(({ enable_round_certificate }) => enable_round_certificate)
       .flatMap((round) => {
         const mustPass = round.certificate_view_rule === 'round_approved';
