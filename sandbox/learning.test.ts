@@ -276,7 +276,7 @@ test('an exempted learner keeps what they did in the module, and goes on to the 
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {
   const { ROUND } = await enter().play(MISSED);
   expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });
-  expect(listOf(ROUND?.ACTIVITY)[0]).toMatchObject({ answeredLate: 'true' });
+  expect(listOf(ROUND?.ACTIVITY)[0]).toMatchObject({ answeredLate: 'true', score: '0' });
   expect(await enter().seeTrack(MISSED)).toMatchObject({ lastAttemptStatus: 'realizado_fora_prazo' });
 
   const setting = { setting_id: 'allow_score_for_late_answer', enabled: true, value: '' };

@@ -14,7 +14,6 @@ const ALLOWED = {
   learner: ['shell', 'core', 'data'],
   player: ['learner', 'shell', 'core', 'data'],
   admin: ['player', 'learner', 'shell', 'core', 'data'],
-  trackdesigner: ['learner', 'shell', 'core', 'data'],
 };
 const STATIC_IMPORT = /^\s*(?:import|export)\s(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]/gm;
 

@@ -6,7 +6,7 @@ import { findActivity } from '../world/activities';
 import { MINIGAMES } from '../world/minigames';
 import { nextId } from '../world/world';
 
-export interface MinigameAnswer {
+interface MinigameAnswer {
   user_id: number;
   attempt_id: string;
   question_id: string;

@@ -2,12 +2,12 @@ import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Activity, extensionsFor, findActivity } from '../world/activities';
 import { TYPE_RULES } from '../world/activityTypes';
-import type { Answer, Attempt } from '../world/attempts';
+import type { Answer, Attempt, Play } from '../world/attempts';
 import { activitiesOf, alternativesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { choicesIn } from '../world/marking';
 import type { Round } from '../world/rounds';
-import { creditOf, partsOf } from '../world/scoring';
+import { creditOf, isLateForNothing, partsOf } from '../world/scoring';
 
 function verdictOf(round: Round, answer: Answer): string {
   if (answer.share === null) return 'waiting';
@@ -76,17 +76,16 @@ const addressOf = (instance: Instance, activity: Activity, userId?: number): str
   (activity.file || activity.url);
 
 /** A module's activities with the person's answers so far. */
-export function activityElements(
-  instance: Instance,
-  round: Round,
-  attempt: Attempt | undefined,
-): LegacyValue[] {
+export function activityElements(play: Play, attempt: Attempt | undefined): LegacyValue[] {
+  const { instance, round } = play;
+  const isWorthless = attempt && isLateForNothing(play, attempt);
   const asked = activitiesOf(round, attempt);
   const parts = partsOf(instance, asked);
   return asked.map(({ activity_id }) => {
     const activity = findActivity(instance, activity_id);
     const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
-    const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer?.share);
+    const credit = isWorthless ? 0 : creditOf(round, answer?.share);
+    const points = round.points * (parts.get(activity_id) ?? 0) * credit;
     return {
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,

@@ -105,7 +105,7 @@ export function roundDocument(play: Play, attempt: Attempt | undefined, ACHIEVEM
       backgroundImage: String(environment.record.activity_player_background_url ?? ''),
       tobrelUniversityRound: round.is_finished_outside,
       PREREQUISITE: prerequisiteOf(play),
-      ACTIVITY: attempt || isBlocked ? activityElements(instance, round, attempt) : undefined,
+      ACTIVITY: attempt || isBlocked ? activityElements(play, attempt) : undefined,
     },
     CHALLENGE: challengeOf(play),
     TOPROUNDRANKING: bestPlayersOf(play),

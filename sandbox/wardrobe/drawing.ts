@@ -1,5 +1,5 @@
 /** Frames in the picture of an avatar item, from back to front. */
-export const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
+const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
 /**
  * SVG content of each frame, 200 by 200 units. The client tints "fill", so draw it in white and light grey.

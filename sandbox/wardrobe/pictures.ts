@@ -5,7 +5,7 @@ import { type Drawing, type Layer, portrait, strip } from './drawing';
 import { BODY, FACES } from './faces';
 import { HAIR, HAIR_BACKS } from './hair';
 
-export const DRAWINGS: Record<string, Drawing> = {
+const DRAWINGS: Record<string, Drawing> = {
   ...FACES,
   ...HAIR,
   ...HAIR_BACKS,

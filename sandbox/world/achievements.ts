@@ -37,7 +37,7 @@ export interface Reward {
   incluir_no_avatar: boolean;
 }
 
-export interface Reached {
+interface Reached {
   user_id: number;
   registration_date: string;
   is_announced: boolean;

@@ -149,7 +149,7 @@ const AUTOMATIC_NOTIFICATIONS: Record<string, AutomaticText> = {
   },
 };
 
-export const inLanguages = (texts: Texts[], isMarkup = false): NotificationContent['languages'] =>
+const inLanguages = (texts: Texts[], isMarkup = false): NotificationContent['languages'] =>
   texts.map(([title, message], index) => ({
     language_id: ['pt-BR', 'en-US', 'es-ES'][index] ?? '',
     title,

@@ -19,8 +19,8 @@ interface Topic {
   order: number;
   languages: { language_id: string; text: string }[];
 }
-export type BoardType = Topic & { wiki_type_id: number };
-export type BoardSubject = Topic & { wiki_subject_id: number };
+type BoardType = Topic & { wiki_type_id: number };
+type BoardSubject = Topic & { wiki_subject_id: number };
 
 export interface BoardQuestion {
   wiki_id: number;

@@ -177,7 +177,7 @@ export function scoreFields(question: RankingQuestion, score: number) {
 }
 
 /** Highest score that the counted modules allow. */
-export const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
+const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
 
 interface Part<Row> {
   rows: Row[];

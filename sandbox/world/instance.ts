@@ -133,7 +133,7 @@ export interface PrivacyPolicy {
   last_update_date: string;
 }
 
-export interface TokenInformation {
+interface TokenInformation {
   token: string;
   customer_category_id: string;
   registration_date: string;

@@ -52,7 +52,7 @@ export interface Learning {
 }
 
 /** A file that a device has stored for use offline. */
-export interface DeviceCopy {
+interface DeviceCopy {
   installation_id: string;
   activity_id: number;
   /** Changes with the file, so that outdated copies are noticed. */

@@ -29,7 +29,7 @@ interface Recipient {
 
 const EACH_SECOND = 5;
 /** E-mails to this address always fail. */
-export const FULL_MAILBOX = 'vitor@aurora.example';
+const FULL_MAILBOX = 'vitor@aurora.example';
 
 /** People who match all criteria of a message; nobody if there are no criteria. */
 export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>

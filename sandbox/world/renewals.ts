@@ -99,7 +99,7 @@ const turnsOf = (
   ].map((id) => completedAt(person, id));
 
 /** When a completed track opens again, and by when it must be completed again. */
-export const periodAfter = (completed: Date, recertification: StoredRecertification) => {
+const periodAfter = (completed: Date, recertification: StoredRecertification) => {
   const due = addDays(completed, recertification.expiration_period_certification_in_days);
   return { opens: addDays(due, -recertification.avaliable_recertification_period_in_days), due };
 };

@@ -100,7 +100,7 @@ export interface AttemptRule {
   release_period_in_days: number;
 }
 
-export interface ChallengeRule {
+interface ChallengeRule {
   status: boolean;
   /** Bonus for the winner. */
   points: number;

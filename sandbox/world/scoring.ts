@@ -35,10 +35,14 @@ function statusOf({ ended_at, answers, is_approved }: Attempt): AttemptStatus {
   return is_approved ? 'aprovado' : 'reprovado';
 }
 
-function pointsOf({ instance, environment, round }: Play, attempt: Attempt, share: number): number {
+/** Whether an attempt earns nothing because it has late answers. */
+export const isLateForNothing = ({ instance, environment }: Play, { answers }: Attempt) =>
+  answers.some(({ is_late }) => is_late) && !scoresLateAnswers(instance, environment);
+
+function pointsOf(play: Play, attempt: Attempt, share: number): number {
+  const { instance, round } = play;
   const { is_approved, status_id } = attempt;
-  const isLate = attempt.answers.some(({ is_late }) => is_late);
-  if (isLate && !scoresLateAnswers(instance, environment)) return 0;
+  if (isLateForNothing(play, attempt)) return 0;
   const hasFailed = attempt.ended_at && !is_approved && status_id !== 'aguardando_correcao';
   if (hasFailed && !round.allow_points_after_disapproval) return 0;
 

@@ -17,7 +17,7 @@ export function mayReach({ environment, round, person }: Play, other: Person): b
 }
 
 /** Updates the points of a message's recipient. */
-export function regradeRecipient(play: Play, recipient: Person) {
+function regradeRecipient(play: Play, recipient: Person) {
   const theirs = { ...play, person: recipient };
   const attempt = handOutAttempt(theirs);
   if (attempt) judge(theirs, attempt);

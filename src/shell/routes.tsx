@@ -51,6 +51,8 @@ export const ROUTES: RouteRow[] = [
   ...HOME_ROUTES,
   { path: '/menu', title: 'vyx.ui.selectcompetition', Screen: CompetitionSelect },
   { path: '/menu/:competitionId', Screen: EnvironmentRelay },
+  // Environments ask for the acceptance of the terms themselves.
+  { path: '/competition/:competitionId/acceptanceTerm', Screen: EnvironmentRelay },
   { path: '/menu/:competitionId/:trackId', Screen: EnvironmentRelay },
   { path: '/signedin', Screen: SignedInRedirect },
   { path: '/start', Screen: TrialStart },

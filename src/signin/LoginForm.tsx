@@ -65,7 +65,13 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
         )}
         <div className="LoginForm__customFooter">
           <Suspense>
-            {customerId && footer && <HtmlContent className="Footer__col2" html={footer} />}
+            {customerId && footer && (
+              <div className="Footer__container">
+                <div className="Footer">
+                  <HtmlContent className="Footer__col2" html={footer} />
+                </div>
+              </div>
+            )}
           </Suspense>
         </div>
         <div className="LoginForm__version">{APP_VERSION}</div>

@@ -218,8 +218,8 @@ export function activityEditor(row: ActivityEditorRow) {
     send: (values: ActivityValues, context) => ({
       ...clean(rules ? withoutRules(rules, values) : values, storedIn(values, context), context),
       competitionId: Number(context.address.competitionId ?? 0),
-      round_id: Number(context.address.roundId) || values.round_id,
-      track_id: Number(context.address.trackId) || values.track_id,
+      round_id: values.round_id || Number(context.address.roundId) || undefined,
+      track_id: values.track_id || Number(context.address.trackId) || undefined,
       // The service expects one entry even without a skill; its id is 0 if people have chosen none.
       skills_activities: [{ skill_id: values.skill_id && Number(values.skill_id) }],
     }),

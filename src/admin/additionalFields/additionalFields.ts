@@ -25,7 +25,7 @@ export interface StoredCategory extends StoredRecord {
   order: number;
 }
 
-export interface StoredField extends StoredRecord {
+interface StoredField extends StoredRecord {
   attribute_id: number;
   attribute_type: { attribute_type_id: number; name: string };
 }

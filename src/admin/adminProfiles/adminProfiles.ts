@@ -13,7 +13,7 @@ export interface AdminPermission {
 /**
  * The groups to which a profile applies: all groups, those of its holders and all below, or chosen groups.
  */
-export type GroupAccessType = 'any_group' | 'group_structure_top_down' | 'specific_groups';
+type GroupAccessType = 'any_group' | 'group_structure_top_down' | 'specific_groups';
 
 /** A named set of permissions. An administrator holds any number of them. */
 export interface AdminProfile {

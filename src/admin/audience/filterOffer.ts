@@ -4,7 +4,7 @@ import type { DimensionName } from './dimensions';
 export type UserColumn = 'name' | 'email' | 'login';
 
 /** How a screen offers one dimension. */
-export interface DimensionOffer {
+interface DimensionOffer {
   /** allows only one choice */
   isSingle?: boolean;
   /** ids of options to leave out */

@@ -44,7 +44,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 /** The topics for the editor, stored apart from those of the board's page, which may be open below. */
-export const KINDS = {
+const KINDS = {
   type: { entity: 'wikiTypes__inEditor', shown: 'wikiTypes', id: 'wiki_type_id' },
   subject: { entity: 'wikiSubjects__inEditor', shown: 'wikiSubjects', id: 'wiki_subject_id' },
 } as const;

@@ -20,7 +20,7 @@ export const orNothing: Service = async (request, getState) => {
   }
 };
 
-export const loadConnection = (entity: EntityName, path: string) =>
+const loadConnection = (entity: EntityName, path: string) =>
   defineLoad({
     entity,
     request: (customerId: string) => ({

@@ -27,7 +27,7 @@ export const loadForNewEnvironment =
   };
 
 /** A name that no other environment has, and the position after the last one. */
-export function nameAndPlace(state: StoreState) {
+function nameAndPlace(state: StoreState) {
   const others = selectCompetitionRows(state);
   const names = others.map(({ name }) => name);
   return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };

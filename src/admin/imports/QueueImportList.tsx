@@ -66,9 +66,16 @@ function useQueueAddress() {
   return { address, filters, open };
 }
 
+/** The service expects an empty text for all values. */
+const sought = (filter?: string) => (filter === 'all' ? '' : filter);
+
 /** Loads the jobs, and repeats that while one of them waits or runs. */
 function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
-  const asked = { jobStatus, importType: importType ?? initialFilter, isWhole: Boolean(loadAll) };
+  const asked = {
+    jobStatus: sought(jobStatus),
+    importType: sought(importType ?? initialFilter),
+    isWhole: Boolean(loadAll),
+  };
   const [isFollowing, setIsFollowing] = useState(false);
   const [seen, setSeen] = useState<ImportJob[]>();
   const queue = useFollowed(fetchImportQueue(asked), JSON.stringify(asked), isFollowing ? POLL_MS : null);

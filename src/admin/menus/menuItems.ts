@@ -64,7 +64,7 @@ export interface EditedItem {
 }
 
 /** Values of a new entry, and defaults for values that are not stored. */
-export const START_ATTRIBUTES: ItemAttributes = {
+const START_ATTRIBUTES: ItemAttributes = {
   type: 'none',
   url: '',
   width: '100',

@@ -8,7 +8,7 @@ import type { InstanceSettingId } from '~/data/settingIds';
 import type { IconName } from '~/shell/ui/display/Icon';
 import { isScreenOffered } from '../kit/host/rights';
 
-export interface IntegrationRow {
+interface IntegrationRow {
   /** translation key, or name of the service */
   label: string;
   icon: IconName;

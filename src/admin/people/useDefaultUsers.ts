@@ -18,14 +18,14 @@ interface Sought {
 }
 
 /**
- * Finds users that every company has from the start, since criteria never find them. They find each other by
- * name; other people find them only if nobody else matches.
+ * Finds users that every company has from the start, since criteria never find them. They always see
+ * each other; other people find them by name, and only if nobody else matches.
  */
 export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRow[] {
   const { customerId } = useAppSelector(selectIdentity);
   const { isDefault } = useAppSelector(selectUser);
   const { userStatus, ...others } = filter;
-  const isAsked = Boolean(text) && Object.keys(others).length === 0 && (isDefault || isNobodyFound);
+  const isAsked = Object.keys(others).length === 0 && (isDefault || (Boolean(text) && isNobodyFound));
   const statuses = userStatus ? idsIn(filter, 'userStatus') : [];
   const status = statuses.length === 1 ? STATUSES[statuses[0] as '1'] : 'all';
   const { answer } = useAnswer(

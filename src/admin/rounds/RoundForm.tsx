@@ -111,9 +111,10 @@ const PlayedForm = recordEditor({
     modifiedBy,
   }),
   store: storeLink,
+  otherEditor: LinkForm,
 });
 
-/** Links are stored apart from other modules, so they have a form of their own. */
+/** Links are stored apart from other modules, so they have a form of their own. Not all addresses tell the type. */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return <div className="RoundForm">{isLink ? <LinkForm /> : <PlayedForm />}</div>;

@@ -123,10 +123,11 @@ const PlayedForm = recordEditor({
     ...(round.round_id ? { updated_by: userId } : { createdby: userId }),
   }),
   store: storeLink,
+  otherEditor: LinkForm,
   also: reprocessIfLater,
 });
 
-/** Links are stored apart from other modules, so they have a form of their own. */
+/** Links are stored apart from other modules, so they have a form of their own. Not all addresses tell the type. */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return (

@@ -17,7 +17,7 @@ const numbered = (path: string, name: string, count: number, ending: string) =>
   }));
 
 /** The platform's own pictures for the cards of modules. */
-export const ROUND_PICTURES = [
+const ROUND_PICTURES = [
   ...numbered('_base/thumbnails', 'thumbnail', 10, 'png'),
   ...numbered('_system/rounds', 'round-background-', 8, 'jpg'),
 ];

@@ -7,6 +7,7 @@ import { startWorld } from '../../../tests/world';
 
 const TRACK = 20101;
 const MODULE = 2010105;
+const LINK = 2010213;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -92,6 +93,17 @@ test('each new module begins on the first tab, and none without its track', asyn
   window.location.hash = '#/menu?editor=roundV2/add&competitionId=201';
   await screen.findByText('Escolha primeiro: Trilha');
   await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+});
+
+test.each(['round/edit', 'roundV2/edit'])('%s recognises a link without being told', async (command) => {
+  const { round: link } = findRound(company(), LINK);
+  const user = openAdministration(world, 'marina', `#/menu?editor=${command}&roundId=${LINK}`);
+  const name = await screen.findByRole('textbox', { name: /^Nome/ });
+  expect(name).toHaveProperty('value', link.name);
+  await user.type(name, '!');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(link.name).toMatch(/!$/));
+  expect(link.link).toBeTruthy();
 });
 
 test('rules that are filled in without switches apply, though the V2 editor had switched them off', async () => {

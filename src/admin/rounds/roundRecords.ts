@@ -80,7 +80,7 @@ export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: Sa
   );
 
 /** Saves a module as one of this kind, and so converts a module of another kind. */
-export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
+const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
 
 const PLAYED_KINDS = ['notRecurrents', 'recurrents', 'acknowledgements', 'feedbacks'] as const;

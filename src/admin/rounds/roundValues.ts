@@ -90,5 +90,5 @@ export interface RoundValues {
   }[];
 }
 
-export type RoundTab = 'general' | 'activities' | 'attempts' | 'scoring' | 'bond';
+type RoundTab = 'general' | 'activities' | 'attempts' | 'scoring' | 'bond';
 export type RoundElement = FormElement<RoundValues, RoundTab>;

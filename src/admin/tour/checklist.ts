@@ -8,7 +8,7 @@ import { loadUserPermissions } from '../kit/host/rights';
 import { TOUR_STAGES } from './stages';
 import { hasSeenTour, isStageOffered } from './tourState';
 
-export type ChecklistId = 'Etapas' | 'Usuarios' | 'MISSAO' | 'Relatorio' | 'Analytics';
+type ChecklistId = 'Etapas' | 'Usuarios' | 'MISSAO' | 'Relatorio' | 'Analytics';
 
 /** Steps that are completed according to the service. */
 export type ChecklistFlags = Partial<Record<ChecklistId, boolean>>;

@@ -24,7 +24,7 @@ export interface ActivityCertificate {
 }
 
 /** Settings of an activity that gives a certificate. */
-export interface CertificateActivityRecord {
+interface CertificateActivityRecord {
   activity_id: number;
   /** HTML */
   statement?: string;

@@ -3,7 +3,7 @@ import { deviceStorage } from './storage';
 type Records<T> = Record<string, T>;
 
 /** The device's records as text, which changes whenever a record does. */
-export const deviceRecordsText = (name: string) => deviceStorage.getItem(name) ?? '{}';
+const deviceRecordsText = (name: string) => deviceStorage.getItem(name) ?? '{}';
 
 /** Reads records that are stored on the device under one name. */
 export function readDeviceRecords<T>(name: string): Records<T> {

@@ -9,7 +9,7 @@ export interface PushService {
   ): void;
 }
 
-export type PushPermission = 'granted' | 'denied' | 'prompt';
+type PushPermission = 'granted' | 'denied' | 'prompt';
 
 export interface PushEvents {
   registration: { token: string };

@@ -70,23 +70,31 @@ export const selectMenuItems = createSelector(
   },
 );
 
+type Settings = SettingsMap<CompetitionSettingId | InstanceSettingId>;
+
+/** On the new screen each environment decides about its store. Otherwise the company's setting wins. */
+function storeSettingOf(ofEnvironment: Settings, ofInstance: Settings) {
+  const [own, shared] = [ofEnvironment.enable_orvane_store, ofInstance.enable_orvane_store];
+  return ofInstance.enable_new_environment_screen?.enabled ? own : (shared ?? own);
+}
+
 /**
  * Whether a feature with a setting is available: switched on in the environment or in the company. Missing
  * settings count as off.
  */
 const selectIsOffered = createSelector(
   [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
-  (ofEnvironment, ofInstance: SettingsMap<CompetitionSettingId | InstanceSettingId>) =>
-    (settingId: CompetitionSettingId): boolean => {
-      const [own, shared] = [ofEnvironment[settingId], ofInstance[settingId]];
-      if (settingId !== 'enable_orvane_store') return Boolean(own?.enabled || shared?.enabled);
-      // On the new screen each environment decides about its store. Otherwise the company's setting wins.
-      const deciding = ofInstance.enable_new_environment_screen?.enabled ? own : (shared ?? own);
-      return deciding?.enabled === true;
-    },
+  (ofEnvironment, ofInstance: Settings) =>
+    (settingId: CompetitionSettingId): boolean =>
+      settingId === 'enable_orvane_store'
+        ? storeSettingOf(ofEnvironment, ofInstance)?.enabled === true
+        : Boolean(ofEnvironment[settingId]?.enabled || ofInstance[settingId]?.enabled),
 );
 
 export const selectHasStore = (state: StoreState) => selectIsOffered(state)('enable_orvane_store');
+/** A store whose setting is missing is not switched off. */
+export const selectIsStoreOff = (state: StoreState) =>
+  storeSettingOf(selectCompetitionSettings(state), selectInstanceSettings(state))?.enabled === false;
 
 /** The items of one menu that are available and that the person has the right to use. */
 export const selectMenuItemsOfGroup = createSelector(

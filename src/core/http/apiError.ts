@@ -1,7 +1,7 @@
 import { camelCaseKeys } from './camelCaseKeys';
 import { RequestError } from './sendRequest';
 
-export interface ApiErrorItem {
+interface ApiErrorItem {
   errorCode?: string;
   message?: string;
 }

@@ -2,12 +2,10 @@ import { type AppConfig, appConfig } from '../config';
 import { selectSession } from '../store/auth';
 import type { GetState } from '../store/store';
 import { failedResponseOf, mapApiError } from './apiError';
-import { HTTP_GET, type RequestConfig, RequestError, type ServiceResponse, sendRequest } from './sendRequest';
+import { type RequestConfig, RequestError, type ServiceResponse, sendRequest } from './sendRequest';
 
 export {
   FILE_PATIENCE_MS,
-  HTTP_DELETE,
-  HTTP_POST,
   PATIENCE_MS,
   type RequestConfig,
   type ServiceResponse,
@@ -18,8 +16,8 @@ export type Service = <Body = unknown>(
   getState: GetState,
 ) => Promise<ServiceResponse<Body>>;
 
-export const isWrite = ({ writes, method = HTTP_GET }: Pick<RequestConfig, 'writes' | 'method'>) =>
-  writes ?? method !== HTTP_GET;
+export const isWrite = ({ writes, method = 'get' }: Pick<RequestConfig, 'writes' | 'method'>) =>
+  writes ?? method !== 'get';
 
 const readsInFlight = new Map<string, Promise<ServiceResponse>>();
 
@@ -63,7 +61,7 @@ function createService(base: keyof AppConfig['application'], emptyBody?: object)
     const authorization = authorizationOf(request, getState);
     // Only the REST API regularly serves visitors without a session.
     if (!authorization && base !== 'BASE_API_URL') console.info('NOT AUTHENTICATED');
-    const data = request.data ?? (request.method && request.method !== HTTP_GET ? emptyBody : undefined);
+    const data = request.data ?? (request.method && request.method !== 'get' ? emptyBody : undefined);
     return send(appConfig().application[base], { ...request, data }, authorization);
   }) as Service;
 }

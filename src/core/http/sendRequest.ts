@@ -1,5 +1,4 @@
-import { omit } from 'es-toolkit';
-import { up } from 'up-fetch';
+import { isPlainObject, omit } from 'es-toolkit';
 import { watchAnswer } from './watchAnswer';
 import { whileMoving } from './whileMoving';
 
@@ -11,14 +10,7 @@ export const PATIENCE_MS = 60_000;
  */
 export const FILE_PATIENCE_MS = 10 * PATIENCE_MS;
 
-export const HTTP_GET = 'get';
-export const HTTP_POST = 'post';
-export const HTTP_PUT = 'put';
-export const HTTP_PATCH = 'patch';
-export const HTTP_DELETE = 'delete';
-
-export type HttpMethod =
-  typeof HTTP_GET | typeof HTTP_POST | typeof HTTP_PUT | typeof HTTP_PATCH | typeof HTTP_DELETE;
+type HttpMethod = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
 export interface RequestConfig {
   /** a path below the service's base address, or a whole address */
@@ -99,45 +91,51 @@ async function parseAnswer(answer: Response, config: RequestConfig): Promise<Ser
   return { status, statusText, headers, config, data: isText ? body : parseText(body as string) };
 }
 
+/** The request for `fetch`. Objects and lists are sent as JSON. */
+function requestOf(address: string, config: RequestConfig, signal: AbortSignal): Request {
+  const { method = 'get', params = {}, data, keepalive } = config;
+  const query = serializeParams(params);
+  const headers = new Headers({ accept: 'application/json, text/plain, */*' });
+  const isJson = Array.isArray(data) || isPlainObject(data);
+  if (isJson) headers.set('content-type', 'application/json');
+  for (const [name, value] of Object.entries(config.headers ?? {})) headers.set(name, value);
+  return new Request(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
+    method: method.toUpperCase(),
+    body: isJson ? JSON.stringify(data) : (data as string | undefined),
+    headers,
+    signal,
+    keepalive,
+  });
+}
+
 /** Length from which a body is sent with progress reports, such as a text that contains pictures. */
 const LARGE = 100_000;
 
 /** Sends a request to a complete address. Throws a `RequestError` unless the service reports success. */
 export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
-  const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS } = config;
-  const whole = data instanceof FormData || data instanceof Blob ? data : undefined;
+  const { data, timeout = PATIENCE_MS } = config;
+  const file = data instanceof FormData || data instanceof Blob ? data : undefined;
   let isOnItsWay = false;
 
-  const run = (signal: AbortSignal, moved: (next?: number) => void) => {
+  const run = async (signal: AbortSignal, moved: (next?: number) => void) => {
     const telling =
       (onProgress?: (share: number) => void, whenSent = timeout) =>
       (share: number) => {
         moved(share === 1 ? whenSent : timeout);
         onProgress?.(share);
       };
-    const carry: typeof fetch = async (input) => {
-      isOnItsWay = true;
-      const isLarge = whole || (data && JSON.stringify(data).length > LARGE);
-      if (!isLarge) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
-      const request = input as Request;
+    async function carry(request: Request): Promise<Response> {
+      const isLarge = file || (data && JSON.stringify(data).length > LARGE);
+      if (!isLarge) return watchAnswer(await fetch(request), telling(config.onDownloadProgress));
       const { sendLargeBody } = await import('./sendLargeBody');
-      return sendLargeBody(
-        request,
-        whole ?? (await request.text()),
-        telling(config.onUploadProgress, config.fileTimeout),
-      );
-    };
-    return up(carry)(address, {
-      method: method.toUpperCase(),
-      params,
-      body: whole ? undefined : (data as object | string | undefined),
-      headers: { accept: 'application/json, text/plain, */*', ...headers },
-      signal,
-      keepalive: config.keepalive,
-      serializeParams,
-      parseResponse: (answer) => parseAnswer(answer, config),
-      parseRejected: async (answer) => new RequestError(omit(await parseAnswer(answer, config), ['config'])),
-    });
+      const body = file ?? (await request.text());
+      return sendLargeBody(request, body, telling(config.onUploadProgress, config.fileTimeout));
+    }
+    const request = requestOf(address, file ? { ...config, data: undefined } : config, signal);
+    isOnItsWay = true;
+    const answer = await parseAnswer(await carry(request), config);
+    if (answer.status >= 200 && answer.status < 300) return answer;
+    throw new RequestError(omit(answer, ['config']));
   };
   try {
     return await whileMoving(timeout, run, config.signal);

@@ -119,7 +119,7 @@ export interface ActivityAlternative {
   canHide?: string;
 }
 
-export interface ActivityFeedback {
+interface ActivityFeedback {
   /** "correto" or "incorreto" */
   typeID: string;
   text?: string;

@@ -14,7 +14,7 @@ export function accountErrorOf(failure: unknown): ApiErrorBody {
 }
 
 /** The message for people about a failed sign-in or account request. */
-export function accountErrorText(failure: unknown): string {
+function accountErrorText(failure: unknown): string {
   if (!failedResponseOf(failure).status) return getLoginText('', 'Sem-conexao');
   const { error, errors, errorDescription } = accountErrorOf(failure);
   if (error === 'internal_error') return getLoginText('', 'Instancia-inativa');

@@ -17,8 +17,9 @@ type ActionsOf<Reducers> = {
 };
 
 /**
- * Creates a part of the store from its start value and one reducer for each action. Reducers must return new
- * states instead of changing the old one.
+ * Creates a part of the store from its start value and one reducer for each action. Redux Toolkit's
+ * `createSlice` would add 7 kB to the sign-in page, for reducers that change the old state. Reducers here
+ * return a new one.
  */
 export function createSlice<State, Reducers extends Record<string, Reducer<State>>>(
   name: string,

@@ -54,9 +54,7 @@ export interface UiState {
    * timestamps in the addresses of pictures and style sheets, so that browsers reload them after an update
    */
   avatarTimestamp: number | null;
-  logoTimestamp: number | null;
   competitionBackgroundTimestamp: number | null;
-  thumbTimestamp: number | null;
   styleTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
@@ -87,9 +85,7 @@ const initialState: UiState = {
   listFilters: null,
   listFiltersRoute: null,
   avatarTimestamp: null,
-  logoTimestamp: null,
   competitionBackgroundTimestamp: null,
-  thumbTimestamp: null,
   styleTimestamp: null,
   isCameraOn: false,
   isTourOpen: false,
@@ -163,9 +159,7 @@ const uiSlice = createSlice('ui', initialState, {
     listFiltersRoute: payload?.route ?? null,
   }),
   updateAvatarTimestamp: touch('avatarTimestamp'),
-  updateLogoTimestamp: touch('logoTimestamp'),
   updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
-  updateThumbTimestamp: touch('thumbTimestamp'),
   updateStyleTimestamp: touch('styleTimestamp'),
   startCamera: put('isCameraOn', true),
   endCamera: put('isCameraOn'),
@@ -200,9 +194,7 @@ export const {
   clearPersistedEditorTabs,
   setListFilters,
   updateAvatarTimestamp,
-  updateLogoTimestamp,
   updateCompetitionBackgroundTimestamp,
-  updateThumbTimestamp,
   updateStyleTimestamp,
   startCamera,
   endCamera,

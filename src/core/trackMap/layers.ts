@@ -66,7 +66,7 @@ export interface PinAttributes extends Places {
   allowDelete: boolean;
 }
 
-export interface ProgressBarAttributes extends Places {
+interface ProgressBarAttributes extends Places {
   name: string;
   shape: { id: string; width: Pixels; height: Pixels };
   /** colour of the filled part, as six hexadecimal digits */
@@ -75,7 +75,7 @@ export interface ProgressBarAttributes extends Places {
   color2: string;
 }
 
-export interface TrackConfigAttributes {
+interface TrackConfigAttributes {
   /** true to show the remaining hours or days instead of dates */
   showBrieflyInfo: boolean;
   customCss: string;
@@ -91,7 +91,7 @@ interface AttributesByType {
 export type TrackLayerType = keyof AttributesByType;
 
 /** Start values of a new layer. The order of the fields matters, because layers are stored this way. */
-export interface LayerTemplate<Type extends TrackLayerType> {
+interface LayerTemplate<Type extends TrackLayerType> {
   type: Type;
   /** type and number of the layer, such as "Pino (1)" */
   label: string;

@@ -8,7 +8,7 @@ import type { StoreState } from '~/core/store/store';
 type Id = string | number;
 
 /** An achievement of an environment. Every value is a text. */
-export interface EnvironmentAchievement {
+interface EnvironmentAchievement {
   id: string;
   name: string;
   description?: string;

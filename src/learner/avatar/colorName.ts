@@ -44,7 +44,7 @@ function baseOf({ hue, strength, lightness }: ReturnType<typeof partsOf>) {
 }
 
 /** Names a colour given in hexadecimal digits, such as "dark green". */
-export function colorName(digits: string, t: Translate): string {
+function colorName(digits: string, t: Translate): string {
   const parts = partsOf(digits);
   const base = baseOf(parts);
   const name = t(base);

@@ -7,7 +7,7 @@ import { isUnanswered, NetworkError } from '~/core/http/apiError';
  * The picture of an avatar item, with six frames side by side. `null` if the file store has none, undefined
  * if the network failed.
  */
-export type ItemPicture = HTMLImageElement | null | undefined;
+type ItemPicture = HTMLImageElement | null | undefined;
 
 /** Loaded pictures by address, kept until the page is closed. */
 const kept = new Map<string, ItemPicture>();

@@ -23,7 +23,7 @@ export interface BlogPost {
 }
 
 /** A post with its whole text. */
-export interface BlogPostRecord {
+interface BlogPostRecord {
   title: string;
   /** HTML. */
   post: string;

@@ -73,15 +73,15 @@ export function DirectChannel() {
     <ChangeBoard value={board.change}>
       <div className="DirectChannel__container">
         <div className="DirectChannel__content">
-          <div className="DirectChannel__ask">
+          <div className="DirectChannel__top">
             <div className="DirectChannel__Header">
               <BackLink className="DirectChannel_Back_Button">{t('vyx.admin.DirectChannel.Back')}</BackLink>
               <EditorShortcut place="directChannel" facts={{ competitionId: Number(competitionId) }} />
             </div>
             <h1 className="DirectChannel__Title">{t('vyx.admin.DirectChannel.DirectChanelTitle')}</h1>
-            <AskQuestion hasTopics={hasArrived} onAsked={() => board.page > 1 && ask()} />
+            <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={ask} />
           </div>
-          <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={ask} />
+          <AskQuestion hasTopics={hasArrived} onAsked={() => board.page > 1 && ask()} />
           <section
             ref={list}
             className={classNames(

@@ -1,6 +1,6 @@
 import { useNavigate, useParams } from 'react-router';
 import { isViewportMobile } from '~/core/device/platform';
-import { selectCustomMenuEnabled, selectHasStore, selectLeftMenuItems } from '~/core/environment/menu';
+import { selectCustomMenuEnabled, selectIsStoreOff, selectLeftMenuItems } from '~/core/environment/menu';
 import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -22,7 +22,7 @@ export function SideMenuItems() {
   const t = useTranslate();
   const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
-  const hasStore = useAppSelector(selectHasStore);
+  const isStoreOff = useAppSelector(selectIsStoreOff);
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
   const storePlace = useAppSelector(selectStorePlace);
   const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
@@ -49,7 +49,7 @@ export function SideMenuItems() {
   }
   return (
     <div className="SideMenu__footer">
-      {hasStore && <FixedButton column={1} name="store" label="vyx.ui.storeitems" place={storePlace} />}
+      {!isStoreOff && <FixedButton column={1} name="store" label="vyx.ui.storeitems" place={storePlace} />}
       {!areAchievementsHidden && (
         <FixedButton column={2} name="achievement" label="vyx.ui.achievements" place="achievements" />
       )}

@@ -4,7 +4,7 @@ import type { SettingsMap } from '~/core/settings';
 import type { CompetitionSettingId } from '~/data/settingIds';
 
 /** Rankings of groups or of people, either standard or custom ones made by the company. */
-export type RankingKind = 'group' | 'individual' | 'custom_group' | 'custom_user';
+type RankingKind = 'group' | 'individual' | 'custom_group' | 'custom_user';
 
 export interface RankingChoice {
   kind: RankingKind;

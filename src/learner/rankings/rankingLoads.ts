@@ -55,7 +55,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 /** The wanted part of a ranking, with its filters. */
-export interface RankingQuestion {
+interface RankingQuestion {
   competitionId: Id;
   /** Id of a company's custom ranking. */
   customId?: number;

@@ -4,18 +4,24 @@ import { createAppStore } from '~/core/store/store';
 import { selectIsLateWorthless } from './ActivitySideMenuScoreDetail';
 
 const LATE = 'allow_score_for_late_answer';
-const switchedOn = (ids: string[]) => ({
-  results: ids.map((settingId) => ({ settingId, enabled: true, value: '' })),
+const PARTIAL = 'count_partial_score_in_rankings';
+const V2 = 'enable_new_environment_screen';
+const stored = (settings: Record<string, boolean>) => ({
+  results: Object.entries(settings).map(([settingId, enabled]) => ({ settingId, enabled, value: '' })),
 });
 
 test.each([
-  ['where they were never set', [], [], true],
-  ['where the company scores them', [LATE], [], false],
-  ['where the V2 screens leave that to the environment', [LATE, 'enable_new_environment_screen'], [], true],
-  ['where parts of a score count', [], ['count_partial_score_in_rankings'], false],
-])('late answers are told apart %s', (_, company, environment, isWorthless) => {
-  const store = createAppStore();
-  store.dispatch(setEntity('instanceSettings', switchedOn(company)));
-  store.dispatch(setEntity('competitionSettings', switchedOn(environment)));
-  expect(selectIsLateWorthless(store.getState())).toBe(isWorthless);
-});
+  ['were never set', {}, {}, false],
+  ['are both off', { [LATE]: false }, { [PARTIAL]: false }, true],
+  ['score late answers', { [LATE]: true }, { [PARTIAL]: false }, false],
+  ['count parts of a score', { [LATE]: false }, { [PARTIAL]: true }, false],
+  ['are the environment’s own', { [LATE]: true, [V2]: true }, { [LATE]: false, [PARTIAL]: false }, true],
+])(
+  'late answers are told apart only where the settings are off: they %s',
+  (_, company, environment, isWorthless) => {
+    const store = createAppStore();
+    store.dispatch(setEntity('instanceSettings', stored(company)));
+    store.dispatch(setEntity('competitionSettings', stored(environment)));
+    expect(selectIsLateWorthless(store.getState())).toBe(isWorthless);
+  },
+);

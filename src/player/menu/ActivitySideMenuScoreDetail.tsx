@@ -1,15 +1,21 @@
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
+import {
+  selectCompetitionSetting,
+  selectCompetitionSettingEnabled,
+  selectInstanceSetting,
+  selectInstanceSettingEnabled,
+} from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { ActivitySideMenuScoreDetailItem } from './ActivitySideMenuScoreDetailItem';
 import './ActivitySideMenuScoreDetail.css';
 
-/** Whether late answers earn nothing and partial scores do not count. */
+/** Whether points for late answers and partial scores are both switched off. Missing settings are not. */
 export function selectIsLateWorthless(state: StoreState): boolean {
-  const scoresLateAnswers = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
-    ? selectCompetitionSettingEnabled(state, 'allow_score_for_late_answer')
-    : selectInstanceSettingEnabled(state, 'allow_score_for_late_answer');
-  return !scoresLateAnswers && !selectCompetitionSettingEnabled(state, 'count_partial_score_in_rankings');
+  const late = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
+    ? selectCompetitionSetting(state, 'allow_score_for_late_answer')
+    : selectInstanceSetting(state, 'allow_score_for_late_answer');
+  const partial = selectCompetitionSetting(state, 'count_partial_score_in_rankings');
+  return late?.enabled === false && partial?.enabled === false;
 }
 
 interface ActivitySideMenuScoreDetailProps {

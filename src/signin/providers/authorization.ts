@@ -12,7 +12,7 @@ export interface AuthorizationRequest {
 }
 
 /** Companies register this address with their providers, which compare it character by character. */
-export const returnAddress = () => appConfig().application.BASE_FRONT_URL;
+const returnAddress = () => appConfig().application.BASE_FRONT_URL;
 
 /** Address of the provider's sign-in page, with all parameters. */
 export function authorizationAddress(

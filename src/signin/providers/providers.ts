@@ -21,7 +21,7 @@ import { askInPopup, readProviderAnswer } from './popup';
 export class TurnedBack extends Error {}
 
 /** A proof for the service to check, or a finished sign-in key. */
-export type ProviderResult = { proof: SignInProof } | { key: string };
+type ProviderResult = { proof: SignInProof } | { key: string };
 
 interface Provider {
   text: LoginTextKey;
@@ -58,7 +58,7 @@ async function inShell(url: string): Promise<URL> {
 }
 
 /** Reads the query wherever it is, also behind the `#`. */
-export const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
+const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
 
 interface ProviderAccount {
   token?: string | null;

@@ -19,7 +19,7 @@ export interface RegistrationForm {
   perfilMarelto: '' | 'Sim' | 'Não';
 }
 
-export const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
+const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain ? `${email.trim()}@${domain}` : email.trim();
 
 /** Whether people typed a domain that the company doesn't have. */

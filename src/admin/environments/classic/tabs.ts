@@ -1,6 +1,6 @@
 import type { FormElement } from '../../kit/form/elements';
 import type { EnvironmentValues } from '../environments';
 
-export type ClassicTab =
+type ClassicTab =
   'basic' | 'advanced' | 'groups' | 'tracks' | 'modules' | 'materials' | 'settings' | 'appearance';
 export type ClassicElement = FormElement<EnvironmentValues, ClassicTab>;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
@@ -37,6 +37,8 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
   /** message shown if the record was deleted */
   gone?: NoRecordProps;
+  /** editor of related records that are stored elsewhere; it opens if no record of this kind has the id */
+  otherEditor?: ComponentType;
   /** returns the key of the reason why the signed-in administrator may not change the record */
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** turns the stored record into the form's values; other loaded records are in `state` */
@@ -198,7 +200,9 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
-    if (id && !record) return <NoRecord {...(row.gone ?? { why: NOT_FOUND })} />;
+    if (id && !record) {
+      return row.otherEditor ? <row.otherEditor /> : <NoRecord {...(row.gone ?? { why: NOT_FOUND })} />;
+    }
     const lock = record && row.lockOf?.(record, store.getState());
     if (lock) return <NoRecord why={lock} />;
     return <RecordForm key={id} record={record} />;

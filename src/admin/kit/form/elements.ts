@@ -104,7 +104,7 @@ type RecordElement<Item extends FieldValues> = (
   prerequisites?: FormPrerequisite<Item>[];
 };
 
-export interface ListRules {
+interface ListRules {
   label?: string;
   required?: boolean;
   /** smallest number of records: at this number, none can be removed */

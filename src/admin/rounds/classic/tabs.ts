@@ -1,5 +1,5 @@
 import type { FormElement } from '../../kit/form/elements';
 import type { RoundValues } from '../roundValues';
 
-export type ClassicRoundTab = 'general' | 'advanced' | 'settings' | 'activities' | 'attempts' | 'scoring';
+type ClassicRoundTab = 'general' | 'advanced' | 'settings' | 'activities' | 'attempts' | 'scoring';
 export type ClassicRoundElement = FormElement<RoundValues, ClassicRoundTab>;

@@ -1,6 +1,6 @@
 import { partition } from 'es-toolkit';
 import { failedResponseOf, isGone } from '~/core/http/apiError';
-import { apiRequest, HTTP_POST } from '~/core/http/httpClients';
+import { apiRequest } from '~/core/http/httpClients';
 import { isTrue } from '~/core/legacy';
 import { addNotificationError } from '~/core/notifications/notices';
 import type { AttemptIds } from '~/core/round/attemptRecords';
@@ -72,7 +72,7 @@ export const storeFormAnswers = (
         .flatMap((question) => detailsOf(question, answers[question.form_question_id]))
         .map(async ({ url, data }) => {
           const address = `${answersAddress(ids.customerId, ids.activityId, ids.attemptId)}/${url}`;
-          const { status } = await apiRequest({ url: address, method: HTTP_POST, data }, getState);
+          const { status } = await apiRequest({ url: address, method: 'post', data }, getState);
           if (status !== 201) throw new Error(`The service answered ${status}.`);
         }),
     );

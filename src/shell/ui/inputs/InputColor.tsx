@@ -11,7 +11,7 @@ import { type FieldProps, useField } from './useField';
 
 const ColorPicker = lazyScreen(() => import('./ColorPicker'), 'default', { isOptional: true });
 
-export interface ColorChange {
+interface ColorChange {
   id?: string;
   name?: string;
   /** hexadecimal digits without "#" */

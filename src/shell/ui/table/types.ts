@@ -87,7 +87,7 @@ export interface SortState {
 /** Filter texts by column. */
 export type FilterState = Record<string, string>;
 
-export type RowAction<Row> = (event: MouseEvent, row: Row, columnKey?: string) => void;
+type RowAction<Row> = (event: MouseEvent, row: Row, columnKey?: string) => void;
 
 export interface TableProps<Row extends object> {
   data: Row[];

@@ -19,7 +19,7 @@ export const NEW_QUESTION = 'new-question-';
 export const findNode = (scenes: SimulatorNode[], id: NodeId | null | undefined) =>
   scenes.find((node) => sameId(node.id, id));
 
-export const childrenOf = (scenes: SimulatorNode[], id: NodeId) =>
+const childrenOf = (scenes: SimulatorNode[], id: NodeId) =>
   scenes.filter(({ parentId }) => sameId(parentId, id));
 
 /** Inserts a node between `parent` and everything that follows it. */
