@@ -4,15 +4,21 @@ const FROM_COURSE = ['getUserRelated', 'getLocation', 'saveLocation', 'saveAnswe
 const TO_COURSE = ['receiveUserRelated', 'receiveLocation'];
 
 /** Forwards only the listed messages from one window to another. */
-function relay(messages: string[], from: BridgePeer, to: BridgePeer) {
-  const messenger = new Messenger([from.origin], () => from.window);
+function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [from.origin]) {
+  const messenger = new Messenger(origins, () => from.window);
   for (const message of messages)
-    messenger.addOnReceiveMessage(message, (param) => messenger.sendMessage(message, param, to));
+    messenger.addOnReceiveMessage(message, (param, { origin }) => {
+      from.origin = origin;
+      messenger.sendMessage(message, param, to);
+    });
   messenger.init();
 }
 
-/** Connects the course with the application, which is in another window. */
-export function connect(application: BridgePeer, course: BridgePeer) {
-  relay(FROM_COURSE, course, application);
+/**
+ * Connects the course with the application, which is in another window. The course's address may redirect to
+ * `fileStore`, so the course answers from one of the two. It always speaks first.
+ */
+export function connect(application: BridgePeer, course: BridgePeer, fileStore = course.origin) {
+  relay(FROM_COURSE, course, application, [course.origin, fileStore]);
   relay(TO_COURSE, application, course);
 }

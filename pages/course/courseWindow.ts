@@ -1,5 +1,5 @@
-import { originOf } from '~/core/addresses/addresses';
-import { loadAppConfig } from '~/core/config';
+import { originOf, readAddress } from '~/core/addresses/addresses';
+import { appConfig, loadAppConfig } from '~/core/config';
 import type { BridgePeer } from '~/core/windows/messenger';
 import { inOwnLanguage } from '../ownLanguage';
 import { applicationWindow, askForToken } from './applicationWindow';
@@ -45,10 +45,11 @@ async function askLeave(opening: Opening, application?: BridgePeer): Promise<boo
   }
 }
 
-function showCourse(address: URL, application: BridgePeer | undefined) {
+function showCourse(address: URL, application: BridgePeer | undefined, fileStore?: string) {
   const frame = document.querySelector<HTMLIFrameElement>('#course');
   if (!frame?.contentWindow) throw new Error('The page has no frame.');
-  if (application) connect(application, { window: frame.contentWindow, origin: originOf(address) });
+  const course = { window: frame.contentWindow, origin: originOf(address) };
+  if (application) connect(application, course, fileStore);
   window.addEventListener('beforeunload', (event) => event.preventDefault());
   frame.src = address.href;
   frame.hidden = false;
@@ -73,7 +74,8 @@ async function init() {
     return;
   }
   if (application) rememberOpened(application.origin);
-  showCourse(courseAddressIn(pageParameters(window.location.search).courseUrl), application);
+  const address = courseAddressIn(pageParameters(window.location.search).courseUrl);
+  showCourse(address, application, readAddress(appConfig().s3.BASE_BUCKET_URL)?.origin);
 }
 
 init().catch(tellFailure);

@@ -60,6 +60,29 @@ test.each([
   expect(answersOf(COURSE)).toEqual(['67']);
 });
 
+test('a course whose address names a former file store plays from where that leads', async () => {
+  const page = await play(COURSE);
+  const [former, store] = ['authoring', 'files'].map((name) =>
+    page.url().replace(/localhost(:\d+).*/, `${name}.localhost$1`),
+  );
+  const { round } = findRound(application.sandbox.world.instances[0]!, COURSE);
+  const activity = application.sandbox.world.instances[0]!.activities.find(
+    ({ activity_id }) => activity_id === round.activities[0]!.activity_id,
+  )!;
+  activity.file = activity.file!.replace('{origin}', former!);
+  const context = page.context();
+  await context.route(`${former}/**`, (route) =>
+    route.fulfill({ status: 301, headers: { location: route.request().url().replace(former!, store!) } }),
+  );
+  await context.route('**/config.json', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), courseOrigins: [former] } });
+  });
+  await page.reload();
+  const { course } = await openCourse(page);
+  await course.getByText('Ana').waitFor();
+});
+
 test('the course window in the file store, which older apps open, puts the token of its address away', async () => {
   const page = await play(COURSE);
   const [{ access_token } = { access_token: '' }] = application.sandbox.world.sessions;
