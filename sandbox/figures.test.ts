@@ -189,14 +189,20 @@ test('a completion expires on the same day for its certificate, the bell and the
   environment.tracks[0]!.record.enable_track_certificate = true;
   expect(await report(CERTIFICATES)).toMatchObject([{ Validade: row.Validade, Status: 'Vencido' }]);
 
-  const certificates = (await client.get(`/api/aurora/certificates/user/${TOMAS}?take=99`, marina)).body;
-  const certificate = certificates.results.find(({ track_id }: { track_id: number }) => track_id === EXPIRED);
+  const certificateOfTrack = async () => {
+    const { results } = (await client.get(`/api/aurora/certificates/user/${TOMAS}?take=99`, marina)).body;
+    return results.find(({ track_id }: { track_id: number }) => track_id === EXPIRED);
+  };
+  const certificate = await certificateOfTrack();
   expect(certificate.status_id).toBe(2);
   expect(dateText(certificate.expiration_date)).toBe(row.Validade);
   const notice = notificationsFor(aurora!, environment, TOMAS, NOW).find(
     ({ title }) => title === 'Certificação expirada',
   );
   expect(dateText(notice!.at)).toBe(row.Validade);
+
+  environment.members = environment.members.filter(({ user_id }) => user_id !== TOMAS);
+  expect(await certificateOfTrack()).toEqual(certificate);
 });
 
 test('a certificate stays while its module is tried again', async () => {

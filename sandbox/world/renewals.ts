@@ -43,12 +43,8 @@ const profilesMeant = ({ mandatory_users, participates_users }: Recertification)
   ...(participates_users ? [PLAYER] : []),
 ];
 
-/** The person's profile in the track, if it is subject to the recertification. */
-function profileConcerned(environment: Environment, recertification: Recertification, userId: number) {
-  const { track_id } = recertification;
-  const profile = profilesIn(environment, userId).find((one) => one.track_id === track_id)?.game_profile_id;
-  return profile && profilesMeant(recertification).includes(profile) ? profile : undefined;
-}
+const profileIn = (environment: Environment, trackId: number | null, userId: number) =>
+  profilesIn(environment, userId).find(({ track_id }) => track_id === trackId)?.game_profile_id;
 
 /** Active people whose profile in the track is subject to the recertification. */
 export const peopleConcerned = (
@@ -59,8 +55,8 @@ export const peopleConcerned = (
   presentPeople(instance)
     .filter(({ status }) => status)
     .flatMap((person) => {
-      const profile = profileConcerned(environment, recertification, person.user_id);
-      return profile ? [{ person, profile }] : [];
+      const profile = profileIn(environment, recertification.track_id, person.user_id);
+      return profile && profilesMeant(recertification).includes(profile) ? [{ person, profile }] : [];
     });
 
 /** Returns a function that tells when a person completed the track, or one of its renewals. */
@@ -104,7 +100,10 @@ const periodAfter = (completed: Date, recertification: StoredRecertification) =>
   return { opens: addDays(due, -recertification.avaliable_recertification_period_in_days), due };
 };
 
-/** When a person's completion of a track expires. Undefined if the person doesn't have to repeat the track. */
+/**
+ * When a person's completion of a track expires. Undefined if the person's profile doesn't ask for a repetition.
+ * Completions of people who no longer take the track expire, too.
+ */
 export function expiryOf(
   { recertifications }: Instance,
   environment: Environment,
@@ -113,7 +112,9 @@ export function expiryOf(
   completed: Date,
 ): Date | undefined {
   const recertification = recertifications.find(({ track_id }) => track_id === trackId);
-  const isConcerned = recertification && profileConcerned(environment, recertification, user_id);
+  if (!recertification) return;
+  const profile = profileIn(environment, trackId, user_id);
+  const isConcerned = !profile || profilesMeant(recertification).includes(profile);
   return isConcerned ? periodAfter(completed, recertification).due : undefined;
 }
 

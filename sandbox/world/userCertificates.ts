@@ -188,10 +188,9 @@ function detailOf(instance: Instance, person: Person, earned: Earned, now: Date)
   };
 }
 
+/** Includes certificates from environments that the person has left. */
 const allEarned = (instance: Instance, person: Person): Earned[] => [
-  ...instance.environments
-    .filter((environment) => memberOf(environment, person))
-    .flatMap((environment) => earnedIn(instance, person, environment)),
+  ...instance.environments.flatMap((environment) => earnedIn(instance, person, environment)),
   ...givenTo(instance, person),
 ];
 
