@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import writeExcelFile, { type SheetData } from 'write-excel-file/node';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { createClient } from './testClient';
+import { attributeTypeOf } from './world/attributes';
 
 const NOW = new Date('2026-03-02T12:00:00Z');
 
@@ -141,6 +142,33 @@ test('every type of import saves the rows of its template as its editor does', a
       attribute_value_id: String(option.attribute_value_id),
     }),
   ]);
+});
+
+test('a date is stored in the form of the editors, and what is no date is refused', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { run } = importer(sandbox);
+  const aurora = sandbox.world.instances[0]!;
+  const { attribute } = aurora.attribute_groups[0]!.items[0]!;
+  Object.assign(attribute, { attribute_type: attributeTypeOf(4), values: [] });
+  const give = (Valor: string) =>
+    run('users/importAttributes', 'UserAttributes', [
+      { Login: 'ana', 'Código externo do campo': attribute.name, Valor },
+    ]);
+  const stored = () =>
+    aurora.accounts[0]!.attributes.find(({ attribute_id }) => attribute_id === attribute.attribute_id);
+
+  for (const [written, day] of [
+    ['01/03/2020', '2020-03-01'],
+    ['5/4/2021', '2021-04-05'],
+    ['2022-12-31', '2022-12-31'],
+  ]) {
+    expect(await give(written!)).toEqual([]);
+    expect(stored()).toMatchObject({ value: day, date: day });
+  }
+  for (const wrong of ['31/02/2020', '03/2020', 'ontem', '01/03/20']) {
+    expect(await give(wrong)).toEqual([expect.stringContaining('Escreva a data')]);
+  }
+  expect(stored()).toMatchObject({ value: '2022-12-31' });
 });
 
 test('faulty rows come back with their messages and keep no other out', async () => {

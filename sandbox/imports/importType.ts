@@ -67,6 +67,18 @@ export function isYes(cell: string): boolean {
 export const given = <Fields extends Record<string, string>>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, text]) => text !== '')) as Partial<Fields>;
 
+/** Reads a date without a time, and returns it as "2026-12-31". */
+export function dayIn(cell: string): string {
+  const [year, month, day] = /^\d{4}-\d\d-\d\d$/.test(cell) ? cell.split('-') : cell.split('/').reverse();
+  const text = `${year}-${month?.padStart(2, '0')}-${day?.padStart(2, '0')}`;
+  const date = new Date(`${text}T00:00:00Z`);
+  // Refuses dates that don't exist, such as 31 February.
+  if (Number.isNaN(date.getTime()) || date.toISOString().slice(0, 10) !== text) {
+    throw refuse(400, `Escreva a data como 31/12/2026, e não como ${cell}.`);
+  }
+  return text;
+}
+
 /**
  * Reads a date and returns it as "31/12/2026 23:59". Dates without a time get `timeOfDay`, so that a period
  * includes its last day.

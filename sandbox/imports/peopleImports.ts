@@ -8,7 +8,7 @@ import { inReach } from '../world/reach';
 import { findEnvironment } from '../world/standings';
 import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
 import { nextId } from '../world/world';
-import { given, importType, isYes, listIn } from './importType';
+import { dayIn, given, importType, isYes, listIn } from './importType';
 
 /** Value of `last_update_origin` for tracks assigned by an import. */
 const BY_IMPORT = 4;
@@ -70,6 +70,10 @@ export const userAttributes = importType({
       if (!option) throw refuse(400, `${text} não é uma opção do campo ${code}.`);
       return option.attribute_value_id;
     };
+    const single = () => {
+      if (values.length) return String(optionCalled(value));
+      return attribute_type.name === 'DATE' ? dayIn(value) : value;
+    };
     const before = accountOf(instance, person).attributes as UserAttributeValue[];
     const after =
       type === SEVERAL_CHOICES
@@ -77,7 +81,7 @@ export const userAttributes = importType({
             (own, text) => withEntered(own, field, '', { id: optionCalled(text), isTicked: true }),
             before,
           )
-        : withEntered(before, field, values.length ? String(optionCalled(value)) : value);
+        : withEntered(before, field, single());
     return ask(
       `POST entityAttributes/US/${person.user_id}`,
       after.filter((one) => one.attribute_id === attribute_id),

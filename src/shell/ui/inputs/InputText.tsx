@@ -39,8 +39,13 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
   block?: string;
 }
 
-/** Day in the format of the browser's date field. A moment with a time zone gives its day in UTC. */
+/**
+ * Day in the format of the browser's date field. Texts such as "05/03/2026" start with the day. A moment with a
+ * time zone gives its day in UTC.
+ */
 function dayOf(text: string): string {
+  const [, day, month, year] = /^(\d{2})\/(\d{2})\/(\d{4})/.exec(text) ?? [];
+  if (year) return `${year}-${month}-${day}`;
   const isWithoutZone = /^\d{4}-\d{2}-\d{2}(T[\d:.]+)?$/.test(text);
   const date = new Date(isWithoutZone ? text.slice(0, 10) : text);
   return Number.isNaN(date.getTime()) ? text : date.toISOString().slice(0, 10);

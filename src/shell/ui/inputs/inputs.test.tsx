@@ -34,6 +34,7 @@ test.each([
     <InputText key="" testId="it" type="date" value="2024-03-05T23:30:00-03:00" />,
     '2024-03-06',
   ],
+  ['day first', <InputText key="" testId="it" type="date" value="01/03/2020" />, '2020-03-01'],
   ['day alone', <InputText key="" testId="it" type="date" value="2024-03-05T00:00:00" />, '2024-03-05'],
   ['number as text', <InputNumber key="" testId="it" value="7" initialValue={5} />, '7'],
   ['zero', <InputNumber key="" testId="it" value={0} initialValue={5} />, '0'],
