@@ -8,6 +8,7 @@ import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
 import { type Environment, type Member, type MenuItem, memberOf } from '../world/environments';
 import { checkFrameAddresses } from '../world/frameAddresses';
+import { groupsBelow } from '../world/groups';
 import type { Instance } from '../world/instance';
 import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
@@ -96,7 +97,7 @@ const INVITATIONS: MenuItem = {
 
 /**
  * Creates an environment and adds its author. The company's initial environment is open to the default groups
- * and shows the entry for invitations.
+ * with all groups below, and shows the entry for invitations.
  */
 function create(call: Call) {
   const { world, instance, person, clock } = call;
@@ -107,8 +108,11 @@ function create(call: Call) {
   environment.members.push(makerOf(call));
   if (environment.record.initial_competition) {
     environment.menu_items.push(INVITATIONS);
-    const everybody = instance.groups.filter((group) => group.is_default).map(({ group_id }) => group_id);
-    linkGroups(instance, environment, everybody, { person, now: clock.now() });
+    const everybody = instance.groups
+      .filter((group) => group.is_default)
+      .flatMap((group) => [group, ...groupsBelow(instance.groups, group.group_id)]);
+    const ids = uniq(everybody.map(({ group_id }) => group_id));
+    linkGroups(instance, environment, ids, { person, now: clock.now() });
   }
   instance.environments.push(environment);
   return new Created({ competition_id });
