@@ -5,7 +5,7 @@ import type { Environment } from '../world/environments';
 import { ownRecord, type Person } from '../world/people';
 import { closeWhenTimeIsUp } from '../world/playing';
 import { findEnvironment } from '../world/standings';
-import { tracksTakenIn } from '../world/trackProfiles';
+import { OBLIGED, profilesIn, tracksTakenIn } from '../world/trackProfiles';
 import type { Track } from '../world/tracks';
 import { newAchievements } from './achievements';
 import { type Learner, trackRound } from './trackRounds';
@@ -18,12 +18,12 @@ function fileOf({ file }: Track['record'], customerId: string): string {
   return file.includes('/') ? file : `{origin}/files/${customerId}/trilhas/${file}`;
 }
 
-const trackElement = (learner: Learner, { record, rounds }: Track) => ({
+const trackElement = (learner: Learner, { record, rounds }: Track, isObliged: boolean) => ({
   trackId: record.track_id,
   typeId: record.type_id,
   description: record.description,
   main: record.is_main,
-  isMandatory: flag(record.is_mandatory),
+  isMandatory: flag(isObliged),
   allowThumbnail: flag(record.allow_thumbnail),
   background: fileOf(record, learner.instance.customer_id),
   allowDarkMode: flag(record.allow_dark_mode),
@@ -64,11 +64,16 @@ function getTrack(call: Call) {
   const environment = findEnvironment(instance, query.get('competitionId') ?? '');
   settle(call, environment, person);
   const learner = { instance, userId: person.user_id, now: clock.now() };
+  const obliged = profilesIn(environment, person.user_id)
+    .filter(({ game_profile_id }) => game_profile_id === OBLIGED)
+    .map(({ track_id }) => track_id);
   const tracks = tracksTakenIn(environment, person.user_id)
     .filter(({ record }) => record.status && record.is_visible)
     .sort((one, other) => one.record.order - other.record.order);
   return legacyDocument({
-    TRACKS: { TRACK: tracks.map((track) => trackElement(learner, track)) },
+    TRACKS: {
+      TRACK: tracks.map((track) => trackElement(learner, track, obliged.includes(track.record.track_id))),
+    },
     ACHIEVEMENTS: newAchievements(instance, person),
   });
 }

@@ -1,4 +1,5 @@
 import type { TargetAudience } from '../../../src/admin/audience/targetAudiences';
+import { OBLIGED } from '../../world/trackProfiles';
 
 const SHOPS = 12;
 const BEAN_TO_CUP = 201;
@@ -25,6 +26,6 @@ export const AURORA_AUDIENCES: TargetAudience[] = [
       },
     ],
     criterion_target_audience_exception: [],
-    target_audience_track_profile: [{ competition_id: BEAN_TO_CUP, track_id: ORIGIN, profile_id: 2 }],
+    target_audience_track_profile: [{ competition_id: BEAN_TO_CUP, track_id: ORIGIN, profile_id: OBLIGED }],
   },
 ];
