@@ -25,7 +25,6 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
     competitionId: '201',
     startDate: DAYS.startDate,
     endDate: DAYS.endDate,
-    showUsersWhoHaveNeverAccessed: '1',
   });
   expect(await detail('performance')).toEqual(report);
   const { body: missed } = await ask('analytics/roundsPerformance/withoutParticipation', DAYS);

@@ -11,6 +11,7 @@ import {
   rankGroups,
   scheduleOf,
   scoreFields,
+  shownGroup,
   shownPerson,
 } from '../world/environmentRanking';
 import type { Group } from '../world/groups';
@@ -58,11 +59,12 @@ function getRanking(call: Call) {
   const { last, next } = scheduleOf(instance, question.now);
   return legacyDocument({
     GROUPS: {
-      GROUP: rows.map(({ group, position, score, isLast, people }) => {
-        const isOwn = people.some((row) => row.person === person);
+      GROUP: rows.map((row) => {
+        const { group, position, score, isLast, people } = row;
+        const isOwn = people.some((one) => one.person === person);
         return {
           groupId: group.group_id,
-          name: group.name,
+          name: shownGroup(question, row),
           level: path.length,
           lastLevel: isLast,
           enableClick: showsAll || isOwn,

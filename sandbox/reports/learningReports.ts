@@ -1,9 +1,11 @@
 import { groupBy, orderBy, sumBy } from 'es-toolkit';
 import { dateText } from '../kit/serviceDates';
-import { findActivity } from '../world/activities';
+import { type Activity, findActivity } from '../world/activities';
+import type { Answer, Attempt } from '../world/attempts';
 import { messagesOf } from '../world/colleagueMessages';
 import { type Doing, dayOf, doingsIn, type Scope } from '../world/counting';
 import { memberOf } from '../world/environments';
+import { writtenForm } from '../world/forms';
 import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
 import { completionsToRepeat, trackOf } from '../world/renewals';
@@ -24,12 +26,18 @@ const isAskedFor = ({ competitionIds }: Scope, id: number) =>
 
 const doings = ({ instance, scope, now }: ReportCall) => doingsIn(instance, scope, now);
 
-/** People's progress by module. Modules without attempts are only included if a filter asks for them. */
+/**
+ * People's progress by module. Modules without attempts are only included if a filter asks for them, or for
+ * people who have never signed in.
+ */
 function asked(call: ReportCall): Doing[] {
-  const isAsked = ['userDidNotAccessActivity', 'showUserDidNotAccessActivity'].some(
-    (name) => call.filters.get(name) === '1',
+  const isOn = (name: string) => call.filters.get(name) === '1';
+  const isAsked = isOn('userDidNotAccessActivity') || isOn('showUserDidNotAccessActivity');
+  const showsUnseen = isOn('showUsersWhoHaveNeverAccessed');
+  return doings(call).filter(
+    ({ tries, person }) =>
+      isAsked || tries.length > 0 || (showsUnseen && !accountOf(call.instance, person).sign_ins),
   );
-  return doings(call).filter(({ tries }) => isAsked || tries.length > 0);
 }
 
 export const placeOf = ({ environment, track }: Pick<Doing, 'environment' | 'track'>) => ({
@@ -114,15 +122,20 @@ export const finishedTracks = (call: ReportCall): ReportRow[] =>
       };
     });
 
+function writtenAnswer(attempt: Attempt, activity: Activity, { text }: Answer): string {
+  if (activity.form_questions.length) return writtenForm(attempt, activity);
+  const chosen = chosenIn(text, activity).map((choice) => choice.text);
+  return chosen.length ? chosen.join('; ') : text;
+}
+
 export const answersOfPeople = (call: ReportCall): ReportRow[] => {
   const type = call.filters.get('activityType');
   return asked(call).flatMap((doing) =>
-    doing.tries.flatMap(({ answers }, index) =>
-      answers.flatMap((answer) => {
+    doing.tries.flatMap((attempt, index) =>
+      attempt.answers.flatMap((answer) => {
         const activity = findActivity(call.instance, answer.activity_id);
         const { activity_type_id } = activity.activity_type;
         if (type && type !== '0' && type !== activity_type_id) return [];
-        const chosen = chosenIn(answer.text, activity);
         return {
           ...whoIs(doing),
           ...placeOf(doing),
@@ -130,7 +143,7 @@ export const answersOfPeople = (call: ReportCall): ReportRow[] => {
           Atividade: activity.title,
           Tipo: activity_type_id,
           Tentativa: index + 1,
-          Resposta: chosen.length ? chosen.map(({ text }) => text).join('; ') : answer.text,
+          Resposta: writtenAnswer(attempt, activity, answer),
           'Acerto (%)': answer.share === null ? null : Math.round(answer.share * 100),
           Data: dateOrNothing(answer.answered_at),
         };
@@ -145,7 +158,7 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
       // Positions among all learners, not only those in the report.
-      const positions = positionsIn(instance, environment, results);
+      const positions = positionsIn(instance, environment);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
         const { score, performed, reproved } = results.get(person.user_id)!;

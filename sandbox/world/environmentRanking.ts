@@ -67,13 +67,21 @@ const namedBy = (rounds: Round[], ids: string[]) =>
     ? rounds.filter(({ round_id, track_id }) => [round_id, track_id].some((id) => ids.includes(String(id))))
     : rounds;
 
+const SCORE_TYPES = { group: 'group', user: 'individual' };
+
+/** Modules that count in an environment's rankings of people or of groups. */
+export const rankedRounds = (environment: Environment, kind: RankingQuestion['kind'] = 'user'): Round[] =>
+  ownRounds(environment).filter(({ display_score_ranking_type: type }) =>
+    [undefined, '', 'all', SCORE_TYPES[kind]].includes(type),
+  );
+
 /** Modules that count by the custom ranking's rules and that the request asks for. */
-export function countedRounds({ environment, ids, custom }: RankingQuestion): Round[] {
+export function countedRounds({ kind, environment, ids, custom }: RankingQuestion): Round[] {
   const own = [
     ...(custom?.track_ids.map(({ track_id }) => track_id) ?? []),
     ...(custom?.round_ids.map(({ round_id }) => round_id) ?? []),
   ];
-  return namedBy(namedBy(ownRounds(environment), own.map(String)), ids);
+  return namedBy(namedBy(rankedRounds(environment, kind), own.map(String)), ids);
 }
 
 /** Sorts rows by score, highest first. Equal scores share a position. */
@@ -149,21 +157,27 @@ const HIDDEN_PERSON = { name: 'Participante', login: '', thumb: '' };
 /** `rule` is -1 to hide all names, -2 to show all, or the score from which names are shown. */
 const isNamed = (isOn: boolean, rule: number, score: number) => isOn && rule !== -1 && score >= rule;
 
-/** A person as others see them: custom rankings may hide the names of people below a score. */
-export function shownPerson({ custom, person: asking }: RankingQuestion, { person, score }: RankedPerson) {
-  if (!custom || person === asking) return person;
-  const { hide_name_of_participants_in_ranking: isOn, show_name_in_ranking_above_score: rule } = custom;
+/** Whether an environment shows people's names in its rankings of this kind. `ranking_id` 1 means all kinds. */
+const showsNames = ({ kind, environment }: RankingQuestion) =>
+  [1, kind === 'user' ? 2 : 3].includes(Number(environment.record.ranking_id ?? 1));
+
+/** A person as others see them: rankings may hide the names of people below a score. */
+export function shownPerson(question: RankingQuestion, { person, score }: RankedPerson) {
+  const { custom, environment } = question;
+  if (person === question.person) return person;
+  const isOn = custom ? custom.hide_name_of_participants_in_ranking : showsNames(question);
+  const { show_name_in_ranking_above_score: rule } = custom ?? environment.record;
   return isNamed(isOn, rule, score) ? person : HIDDEN_PERSON;
 }
 
 /** A group's name as others see it. People always see the names of their own groups. */
 export function shownGroup(
-  { custom, person: asking }: RankingQuestion,
+  { custom, environment, person: asking }: RankingQuestion,
   { group, people, score }: RankedGroup,
 ) {
-  if (!custom || people.some(({ person }) => person === asking)) return group.name;
-  const { hide_group_name_in_ranking: isOn, show_group_name_in_ranking_above_score: rule } = custom;
-  return isNamed(isOn, rule, score) ? group.name : 'Grupo';
+  if (people.some(({ person }) => person === asking)) return group.name;
+  const { show_group_name_in_ranking_above_score: rule } = custom ?? environment.record;
+  return isNamed(custom?.hide_group_name_in_ranking ?? true, rule, score) ? group.name : 'Grupo';
 }
 
 export function scoreFields(question: RankingQuestion, score: number) {

@@ -37,7 +37,7 @@ export interface EnvironmentRecord {
   competition_thumbnail_url: string | null;
   start_date: string;
   end_date: string | null;
-  /** -1 hides all names, -2 shows all; other values show names up to this place in the ranking. */
+  /** -1 hides all names, -2 shows all; other values show names from this score on. */
   show_name_in_ranking_above_score: number;
   show_group_name_in_ranking_above_score: number;
   visualization_of_ranking_participants_type_id: string;

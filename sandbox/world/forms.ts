@@ -23,6 +23,18 @@ export function formAnswersOf(attempt: Attempt, { activity_id }: Activity): Form
   return answers;
 }
 
+/** A person's answers to a questionnaire as a text. Questions without an answer are left out. */
+export const writtenForm = ({ form_answers }: Attempt, { activity_id, form_questions }: Activity): string =>
+  form_questions
+    .flatMap(({ form_question_id, question, form_choices }) => {
+      const { questions = {}, choices = {} } = form_answers[activity_id] ?? {};
+      const { dissertative_answer, scale_answer } = questions[form_question_id] ?? {};
+      const chosen = form_choices.filter(({ form_choice_id }) => choices[form_choice_id]?.selected);
+      const answer = dissertative_answer || (scale_answer ?? chosen.map(({ choice }) => choice).join(', '));
+      return answer === '' ? [] : `${question} ${answer}`;
+    })
+    .join('; ');
+
 export function answerQuestion(
   answers: FormAnswers,
   { form_question_id }: FormQuestion,

@@ -108,7 +108,7 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
     start_date: now.toISOString(),
     end_date: null,
     show_name_in_ranking_above_score: -2,
-    show_group_name_in_ranking_above_score: -1,
+    show_group_name_in_ranking_above_score: -2,
     ranking_id: 1,
     group_ranking_display_rule: 'total',
     use_tiebreaker_criteria_group_ranking: true,

@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { attemptsOf } from './attempts';
-import { competitorsIn, ranked } from './environmentRanking';
+import { competitorsIn, ranked, rankedRounds } from './environmentRanking';
 import { isOpen } from './environments';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
@@ -10,8 +10,9 @@ import { ownRounds, resultsIn } from './results';
 export function generalRanking(instance: Instance) {
   const totals = new Map<number, { score: number; max_score: number }>();
   for (const environment of instance.environments.filter(isOpen)) {
-    const results = resultsIn(instance, environment);
-    const most = sumBy(ownRounds(environment), ({ points }) => points);
+    const modules = rankedRounds(environment);
+    const results = resultsIn(instance, environment, { modules });
+    const most = sumBy(modules, ({ points }) => points);
     for (const { user_id } of competitorsIn(instance, environment)) {
       const { score, max_score } = totals.get(user_id) ?? { score: 0, max_score: 0 };
       totals.set(user_id, {

@@ -1,10 +1,10 @@
 import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import { competitorsIn, ranked } from './environmentRanking';
+import { competitorsIn, ranked, rankedRounds } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { ownRounds, progressIn, type Result, resultsIn, roundsTaken } from './results';
+import { ownRounds, progressIn, resultIn, resultsIn, roundsTaken } from './results';
 import { isEnabled } from './settings';
 import { OBLIGED } from './trackProfiles';
 
@@ -15,7 +15,8 @@ export function findEnvironment({ environments }: Instance, id: string | number)
 }
 
 /** Ranking positions of an environment's learners, by points. Managers are left out. */
-export function positionsIn(instance: Instance, environment: Environment, results: Map<number, Result>) {
+export function positionsIn(instance: Instance, environment: Environment) {
+  const results = resultsIn(instance, environment, { modules: rankedRounds(environment) });
   const rows = competitorsIn(instance, environment).map(({ user_id }) => ({
     user_id,
     score: results.get(user_id)?.score ?? 0,
@@ -29,8 +30,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   if (!member) throw nothingFound();
   const { record, settings } = environment;
   const rounds = roundsTaken(environment, person.user_id);
-  const results = resultsIn(instance, environment);
-  const { score, performed, reproved } = results.get(person.user_id)!;
+  const { score, performed, reproved } = resultIn(instance, environment, person.user_id);
   return {
     competition_id: record.competition_id,
     name: record.name,
@@ -43,7 +43,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     initial_competition: member.is_initial || record.initial_competition,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
-    position: positionsIn(instance, environment, results).get(person.user_id) ?? -1,
+    position: positionsIn(instance, environment).get(person.user_id) ?? -1,
     score,
     max_score: sumBy(ownRounds(environment), ({ points }) => points),
     percent_of_competition: progressIn(instance, rounds, person.user_id),
