@@ -21,7 +21,10 @@ export const users: Family = {
     'GET /api/:customerId/users/:userId/related': (call) => {
       const person = ownRecord(call);
       const account = accountOf(call.instance, person);
-      const { user_id, name, gender, language_id, thumb, groups } = person;
+      const { user_id, name, gender, language_id, thumb } = person;
+      const { groups } = call.instance;
+      const own = groups.find(({ group_id }) => group_id === person.groups[0]?.group_id);
+      const above = groups.find(({ group_id }) => group_id === own?.parent_group_id);
       return {
         result: {
           user_id,
@@ -32,7 +35,7 @@ export const users: Family = {
           has_avatar: Boolean(thumb),
           coins: account.coins,
           language_id,
-          group_parent_name: groups[0]?.description ?? '',
+          group_parent_name: above?.name ?? '',
           is_first_access: account.sign_ins <= 1,
           aceite_aceito: person.acceptance_term,
         },
