@@ -5,6 +5,8 @@ import { createSandbox, type Sandbox } from './createSandbox';
 import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
 import type { Attempt } from './world/attempts';
+import type { Environment } from './world/environments';
+import { historyOf } from './world/history';
 import type { Instance } from './world/instance';
 import { notificationsFor } from './world/notifications';
 import { findPerson } from './world/people';
@@ -85,6 +87,19 @@ const lastTry = ({ attempts }: Instance, roundId: number, userId = ANA): Attempt
 const countUnfinished = ({ environments }: Instance) =>
   changeSetting(environments[0]!.settings, 'count_partial_score_in_rankings', { enabled: true });
 
+function chooseTracksOfAna({ environments }: Instance, isChosen: (trackId: number) => boolean) {
+  const [{ members, tracks }] = environments as [Environment];
+  members.find(({ user_id }) => user_id === ANA)!.tracks = tracks
+    .filter(({ record }) => isChosen(record.track_id))
+    .map(({ record }) => ({
+      track_id: record.track_id,
+      game_profile_id: 2,
+      last_update_origin: null,
+      last_update_date: null,
+      updated_by: null,
+    }));
+}
+
 function countGoal(instance: Instance, world: World, counted: number) {
   const place = findRound(instance, GOAL);
   const play = { ...place, world, instance, person: findPerson(instance, ANA), now: NOW };
@@ -117,23 +132,7 @@ const CASES: [
     DUEL,
     -30,
   ],
-  [
-    'a track is taken from her',
-    ({ environments }) => {
-      const ana = environments[0]!.members.find(({ user_id }) => user_id === ANA)!;
-      ana.tracks = environments[0]!.tracks
-        .filter(({ record }) => record.track_id !== ORIGIN)
-        .map(({ record }) => ({
-          track_id: record.track_id,
-          game_profile_id: 2,
-          last_update_origin: null,
-          last_update_date: null,
-          updated_by: null,
-        }));
-    },
-    DUEL,
-    0,
-  ],
+  ['a track is taken from her', (instance) => chooseTracksOfAna(instance, (id) => id !== ORIGIN), DUEL, 0],
   [
     'an unfinished module is hidden',
     (instance) => {
@@ -168,6 +167,17 @@ test.each(CASES)('all pages tell the same figures when %s', async (_, happen, ro
   same(after.modules);
   const share = (100 * after.done.card) / after.card.total_rounds;
   expect(after.card.percent_of_competition).toBe(Math.round(share));
+});
+
+test('an environment is complete once a person has done their own tracks there', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  const { track } = findRound(aurora, FIRST);
+  track.rounds = track.rounds.filter(({ round_id }) => round_id < RUNNING);
+  chooseTracksOfAna(aurora, (id) => id === ORIGIN);
+  expect((await pagesOfAna(sandbox)).card.percent_of_competition).toBe(100);
+  const { summary } = historyOf(aurora, findPerson(aurora, ANA), NOW);
+  expect(summary).toContainEqual({ metric: 'CompetitionsCompletedCount', count: 1 });
 });
 
 test('a completion expires on the same day for its certificate, the bell and the reports', async () => {

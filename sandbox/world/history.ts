@@ -2,20 +2,25 @@ import { sumBy } from 'es-toolkit';
 import { everyAttemptAt, outcomeOfTries } from './attempts';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
-import { ownRounds, scoringIn, shownRounds } from './results';
+import { ownRounds, roundsTaken, scoringIn, shownRounds } from './results';
 import type { Round } from './rounds';
-import { certificatesOf } from './userCertificates';
+import { certificatesOf, earnedWith } from './userCertificates';
 
 /** Modules that a person has finished, each once. */
-function resultsOf(instance: Instance, { user_id }: Person) {
+function resultsOf(instance: Instance, person: Person) {
+  const { user_id } = person;
   const doneAt = (round: Round) =>
     outcomeOfTries(everyAttemptAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
-  const isDone = (rounds: Round[]) => rounds.length > 0 && rounds.every((round) => doneAt(round).ended_at);
 
   return instance.environments.flatMap((environment) => {
     const pointsAt = scoringIn(instance, environment);
-    return environment.tracks.flatMap((track) =>
-      ownRounds({ tracks: [track] }).flatMap((round) => {
+    const taken = roundsTaken(environment, user_id);
+    const asked = taken.length ? taken : shownRounds(environment);
+    const is_competition_completed = asked.every((round) => doneAt(round).ended_at);
+    return environment.tracks.flatMap((track) => {
+      const is_track_completed =
+        earnedWith(instance, person, shownRounds({ tracks: [track] }), false) !== undefined;
+      return ownRounds({ tracks: [track] }).flatMap((round) => {
         const { ended_at } = doneAt(round);
         if (!ended_at) return [];
         return {
@@ -27,11 +32,11 @@ function resultsOf(instance: Instance, { user_id }: Person) {
           round_name: round.name,
           attempt_score: pointsAt(round, user_id, everyAttemptAt(instance, round, user_id)),
           attempt_last_update_date: ended_at,
-          is_track_completed: isDone(shownRounds({ tracks: [track] })),
-          is_competition_completed: isDone(shownRounds(environment)),
+          is_track_completed,
+          is_competition_completed,
         };
-      }),
-    );
+      });
+    });
   });
 }
 
