@@ -3,6 +3,7 @@ import type { UserEvent } from '@testing-library/user-event';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
+import { reloadData } from '~/core/loads/reload';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
@@ -180,6 +181,18 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await user.click(confirmButton());
   await waitFor(() => expect(answersAtService()).toHaveLength(1));
   expect(keptAnswers()).toEqual([]);
+});
+
+test('a module that is loaded again keeps the learner at their activity, with what they have entered', async () => {
+  const { user } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  await user.click(confirmButton());
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  const choice = await screen.findByLabelText('Nasceu no Brasil');
+  await user.click(choice);
+  await act(() => world.store.dispatch(reloadData('competitionRound')));
+  expect(screen.getByLabelText('Nasceu no Brasil')).toBe(choice);
+  expect(choice).toHaveProperty('checked', true);
 });
 
 const place = (roundId: number) => findRound(world.sandbox.world.instances[0]!, roundId);

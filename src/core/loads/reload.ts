@@ -9,6 +9,18 @@ import { selectReloadParams } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { repeatLoad } from './defineLoad';
 
+/**
+ * Removes the reply to the last answer, which the player prefers to the module, once the module is newer. Without
+ * either, the learner would be back at the first activity.
+ */
+const preferNewer =
+  (before: StoreState): AppThunk =>
+  (dispatch, getState) => {
+    const isSame = (name: EntityName) => selectEntity(getState(), name) === selectEntity(before, name);
+    if (!isSame('competitionRound') && isSame('competitionRoundAnswer'))
+      dispatch(clearEntity('competitionRoundAnswer'));
+  };
+
 /** Repeats the last load of an entity after a save has changed its data, unless no screen has needed it. */
 export const reloadData =
   (name: EntityName): AppThunk<Promise<void>> =>
@@ -18,10 +30,9 @@ export const reloadData =
     const isKnown =
       Object.keys(selectEntity(state, name) as object).length > 0 || selectIsFetching(state, name);
     if (!isKnown) return;
-    // The player prefers the reply to the last answer, which is now outdated.
-    if (name === 'competitionRound') dispatch(clearEntity('competitionRoundAnswer'));
     try {
       await dispatch(repeatLoad(name));
+      if (name === 'competitionRound') dispatch(preferNewer(state));
     } catch (error) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.loadfailed'))));
       getGeneralCatchError(error);

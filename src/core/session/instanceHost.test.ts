@@ -5,7 +5,9 @@ import { getCustomerIdFromDomain } from './instanceHost';
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'log')
+    .mockClear()
+    .mockImplementation(() => {});
   vi.useFakeTimers({ toFake: ['setTimeout'] });
 });
 afterEach(async () => {
@@ -22,9 +24,10 @@ test.each([
   sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: 'aurora' } } });
   const found = vi.fn();
   store.dispatch(getCustomerIdFromDomain()).then(found);
-  await vi.waitFor(() => {
+  for (const failure of [1, 2, 3]) {
+    await vi.waitFor(() => expect(console.log).toHaveBeenCalledTimes(failure));
     vi.advanceTimersByTime(1500);
-    expect(found).toHaveBeenCalled();
-  });
+  }
+  await vi.waitFor(() => expect(found).toHaveBeenCalled());
   expect(found).toHaveBeenCalledExactlyOnceWith(expected);
 });

@@ -106,10 +106,11 @@ test.each([
   saving = new Promise<void>((resolve) => (end = resolve)).then(() => {
     saving = undefined;
   });
+  const returning = vi.spyOn(window.history, 'go').mockClear();
   window.history.back();
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await waitFor(() => expect(returning).toHaveBeenCalledWith(1));
+  await waitFor(() => expect(address()).toContain('skillId=1'));
   expect(screen.queryByRole('alertdialog')).toBeNull();
-  expect(address()).toContain('skillId=1');
 
   if (isSaved) {
     await user.clear(await field());
@@ -117,8 +118,10 @@ test.each([
   }
   await act(async () => end());
   if (!isSaved) await question();
+  const expected = isSaved ? 'skillId=2' : 'skillId=1';
+  await waitFor(() => expect(address()).toContain(expected));
   await new Promise((resolve) => setTimeout(resolve, 200));
-  expect(address()).toContain(isSaved ? 'skillId=2' : 'skillId=1');
+  expect(address()).toContain(expected);
 });
 
 test('Confirm speaks to the form once, until it has answered', async () => {
