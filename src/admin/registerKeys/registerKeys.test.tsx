@@ -69,10 +69,9 @@ test('the form for other sites leads to pages of the web alone, whatever was typ
   );
   const code = () =>
     screen.getByRole<HTMLTextAreaElement>('textbox', { name: 'Formulário de cadastro' }).value;
-  const hidden = (name: string) => {
-    const form = new DOMParser().parseFromString(code(), 'text/html').forms[0]!;
-    return new FormData(form).get(name);
-  };
+  const hidden = (name: string) =>
+    new DOMParser().parseFromString(code(), 'text/html').querySelector<HTMLInputElement>(`[name=${name}]`)
+      ?.value;
   const success = await screen.findByRole('textbox', { name: 'Endereço em caso de sucesso' });
   await user.type(success, 'https://cafe.example/?a="><script>&b=1');
   await user.type(screen.getByRole('textbox', { name: 'Endereço em caso de falha' }), 'javascript:alert(1)');
