@@ -273,6 +273,17 @@ test('an exempted learner keeps what they did in the module, and goes on to the 
   expect((await ana.open(NEEDS_TIMED)).ROOT?.ROUND).toHaveProperty('attemptID');
 });
 
+test('people get one e-mail about each certificate', async () => {
+  findRound(sandbox.world.instances[0]!, QUIZ).round.enable_round_certificate = true;
+  const ana = enter();
+  await ana.play(QUIZ);
+  await ana.play(TIMED);
+  await ana.play(QUIZ);
+  expect(sandbox.world.mails).toMatchObject([
+    { to: 'ana@aurora.example', subject: expect.stringContaining('certificado') },
+  ]);
+});
+
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {
   const { ROUND } = await enter().play(MISSED);
   expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });

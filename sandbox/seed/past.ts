@@ -118,16 +118,23 @@ function usualSteps(userId: number, count: number): string {
   return Array.from({ length: done }, (_, index) => 'AaAaaAfA'[(index + userId) % 8]).join('');
 }
 
-/** Plays a track's modules for its members, with the same functions as real requests. */
+/** Something that a person did. */
+interface Deed {
+  at: Date;
+  redo: () => void;
+}
+
+/** How members have played a track's modules, with the same functions as real requests. */
 function walk(
   world: World,
   instance: Instance,
   place: Omit<RoundPlace, 'round'>,
   { steps = {}, daysAgo = 0 }: DemoTrack,
   today: Date,
-) {
+): Deed[] {
   const { environment, track } = place;
   const now = subDays(today, daysAgo);
+  const deeds: Deed[] = [];
   for (const { user_id, competition_profile, is_first_access } of environment.members) {
     const isLearner = competition_profile === 'jogador' && !is_first_access;
     const hasCome = accountOf(instance, { user_id }).sign_ins > 0;
@@ -138,32 +145,35 @@ function walk(
       if (!step || !round.activities.length || round.goal || messageRulesOf(round)) continue;
       const at = momentOf(round, step, taken.length - index, user_id, now);
       const person = findPerson(instance, user_id);
-      if (at < now) take({ ...place, world, instance, round, person, now: at }, step);
+      const play = { ...place, world, instance, round, person, now: at };
+      if (at < now) deeds.push({ at, redo: () => take(play, step) });
     }
   }
+  return deeds;
 }
 
-/** Sends a module's messages between colleagues, one a day up to yesterday. */
-function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
+/** A module's messages between colleagues, one a day up to yesterday. */
+function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound): Deed[] {
   const { instance, round, now } = play;
-  for (const [index, [from, to, text, scale]] of messages.entries()) {
-    const sending = {
-      ...play,
-      person: findPerson(instance, from),
-      now: subDays(now, messages.length - index),
+  return messages.map(([from, to, text, scale], index) => {
+    const at = subDays(now, messages.length - index);
+    const sending = { ...play, person: findPerson(instance, from), now: at };
+    const redo = () => {
+      const { activity_id } = round.activities[0]!;
+      const attempt = handOutAttempt(sending)!;
+      writeToColleague(sending, attempt, findPerson(instance, to), { activity_id, text, scale });
     };
-    const attempt = handOutAttempt(sending)!;
-    const { activity_id } = round.activities[0]!;
-    writeToColleague(sending, attempt, findPerson(instance, to), { activity_id, text, scale });
-  }
+    return { at, redo };
+  });
 }
 
-/** Reports numbers for an individual goal, as another system would have done yesterday. */
-function count(play: Omit<Play, 'person'>, { goal }: DemoRound) {
-  for (const [userId, counted] of Object.entries(goal?.counted ?? {})) {
-    const own = { ...play, person: findPerson(play.instance, userId), now: subDays(play.now, 1) };
-    countTowardsGoal(own, handOutAttempt(own)!, counted);
-  }
+/** Numbers for an individual goal, as another system would have reported them yesterday. */
+function count(play: Omit<Play, 'person'>, { goal }: DemoRound): Deed[] {
+  const at = subDays(play.now, 1);
+  return Object.entries(goal?.counted ?? {}).map(([userId, counted]) => {
+    const own = { ...play, person: findPerson(play.instance, userId), now: at };
+    return { at, redo: () => countTowardsGoal(own, handOutAttempt(own)!, counted) };
+  });
 }
 
 const DAYS_REMEMBERED = 120;
@@ -194,20 +204,23 @@ function comeIn(instance: Instance, now: Date) {
 
 export function liveThrough(world: World, instance: Instance, demos: DemoEnvironment[], now: Date) {
   const balances = instance.accounts.map(({ coins }) => coins);
+  const deeds: Deed[] = [];
   for (const demo of demos) {
     const environment = instance.environments.find(
       ({ record }) => record.competition_id === demo.competition_id,
     )!;
     for (const [index, demoTrack] of demo.tracks.entries()) {
       const track = environment.tracks[index]!;
-      walk(world, instance, { environment, track }, demoTrack, now);
+      deeds.push(...walk(world, instance, { environment, track }, demoTrack, now));
       for (const [place, round] of demoTrack.rounds.entries()) {
         const play = { world, instance, environment, track, round: track.rounds[place]!, now };
-        correspond(play, round);
-        count(play, round);
+        deeds.push(...correspond(play, round), ...count(play, round));
       }
     }
   }
+  // In the order of time, because achievements depend on what people have done before.
+  for (const { redo } of sortBy(deeds, ['at'])) redo();
+  world.mails = [];
   // Attempts have earned coins. Restore the balances of the demo data.
   for (const [index, account] of instance.accounts.entries()) account.coins = balances[index]!;
   comeIn(instance, now);

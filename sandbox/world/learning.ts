@@ -23,6 +23,8 @@ export interface Learning {
    * Attempts deleted by administrators. Their coins stay paid, so that repeating a module doesn't pay twice.
    */
   deleted_attempts: Attempt[];
+  /** Guids of the certificates that people have been told about. */
+  announced_certificates: string[];
   accesses: Access[];
   /** People who have joined live classes. */
   participants: Participant[];
@@ -80,6 +82,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activities: [],
   attempts: [],
   deleted_attempts: [],
+  announced_certificates: [],
   accesses: [],
   participants: [],
   meeting_accounts: { zoom: [], teams: [] },

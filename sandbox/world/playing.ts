@@ -11,16 +11,19 @@ import { isClosedTo } from './lateAnswers';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
 import { grade, shareOfGoal } from './scoring';
+import { announceCertificates } from './userCertificates';
 import { nextId } from './world';
 
 /** Time after a deadline in which answers still count, because requests take a moment. */
 const GRACE_SECONDS = 5;
 
-/** Updates an attempt's score and pays the coins and achievements that it has earned. */
+/** Updates an attempt's score, and gives the coins, achievements and certificates that it has earned. */
 export function judge(play: Play, attempt: Attempt) {
   grade(play, attempt);
   payCoins(play, attempt);
-  if (attempt.ended_at) unlockAchievements(play);
+  if (!attempt.ended_at) return;
+  unlockAchievements(play);
+  announceCertificates(play);
 }
 
 function end(play: Play, attempt: Attempt, at: Date) {

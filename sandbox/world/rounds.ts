@@ -65,6 +65,8 @@ export interface Round {
   /** Minutes. */
   workload: number;
   certificate_view_rule: 'round_completed' | 'round_approved';
+  /** Whether people get an e-mail about their certificate. */
+  enable_send_notification_certificate_available: boolean;
   enable_linkedin_button: boolean;
   challenge: ChallengeRule;
   /** Reopens finished attempts when activities are added. */

@@ -33,6 +33,8 @@ export interface TrackRecord {
   back_button_url: string;
   enable_track_certificate: boolean;
   certificate_id: number | null;
+  /** Whether people get an e-mail about their certificate. */
+  enable_send_notification_certificate_available: boolean;
   enable_linkedin_button: boolean;
   show_competition_name_on_track_title: boolean;
   /** Details shown for each module of a gallery. */

@@ -6,9 +6,10 @@ import type {
   UserCertificate,
   UserCertificateDetail,
 } from '../../src/core/certificates/userCertificates';
+import type { LanguageId } from '../../src/core/translation/languages';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, findActivity } from './activities';
-import { type Attempt, everyAttemptAt, latestAttempt, secondsIn } from './attempts';
+import { type Attempt, everyAttemptAt, latestAttempt, type Play, secondsIn } from './attempts';
 import { type Environment, memberOf } from './environments';
 import type { Certificate, Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
@@ -18,7 +19,7 @@ import { expiryOf } from './renewals';
 import { ownRounds, shownRounds } from './results';
 import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
-import type { World } from './world';
+import { sendMail, type World } from './world';
 
 /**
  * A certificate issued by an activity. Certificates of modules and tracks aren't stored, but derived from
@@ -208,6 +209,34 @@ export function findCertificate({ instances }: World, guid: string, now: Date): 
     }
   }
   throw nothingFound();
+}
+
+const AVAILABLE: Record<LanguageId, (name: string) => [subject: string, text: string]> = {
+  'pt-BR': (name) => [
+    'Seu certificado está disponível',
+    `Parabéns! Você já pode ver o certificado de ${name}.`,
+  ],
+  'en-US': (name) => [
+    'Your certificate is available',
+    `Well done! You can now view your certificate for ${name}.`,
+  ],
+  'es-ES': (name) => [
+    'Su certificado está disponible',
+    `¡Felicidades! Ya puede ver el certificado de ${name}.`,
+  ],
+};
+
+/** Tells a person by e-mail about the certificates of a track and its modules, once each. */
+export function announceCertificates({ world, instance, environment, track, person, now }: Play) {
+  for (const earned of earnedIn(instance, person, { ...environment, tracks: [track] })) {
+    const guid = guidOf(instance, person.user_id, ...sourceOf(earned));
+    if (instance.announced_certificates.includes(guid)) continue;
+    instance.announced_certificates.push(guid);
+    const { enable_send_notification_certificate_available: isOn } = earned.round ?? track.record;
+    if (!isOn || !person.email) continue;
+    const [subject, text] = AVAILABLE[person.language_id](earned.round?.name ?? track.record.description);
+    sendMail(world, { to: person.email, subject, text }, now);
+  }
 }
 
 /** Issues an activity's certificate, unless the person has it already. */
