@@ -169,6 +169,29 @@ test.each(CASES)('all pages tell the same figures when %s', async (_, happen, ro
   expect(after.card.percent_of_competition).toBe(Math.round(share));
 });
 
+test('a module whose time is up is over before its learner comes back', async () => {
+  const LIMITED = 2010202;
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  const running = { attempt_id: 1, round_id: LIMITED, ended_at: null, answers: [] };
+  aurora.attempts.push({ ...lastTry(aurora, FIRST), ...running });
+  const { access_token: marina } = sandbox.signIn('aurora', 'marina');
+  const path = `/api/aurora/reports/legacy/12/1/json?roundId=${LIMITED}`;
+  const { body } = await createClient(sandbox).get(path, marina);
+  expect(body).toContainEqual(expect.objectContaining({ Login: 'ana', Status: 'Reprovado' }));
+});
+
+test('the bell is silent about a challenge at a module from which the person is exempted', () => {
+  const CHALLENGED = 2010204;
+  const aurora = createSandbox({ now: NOW }).world.instances[0]!;
+  const ids = () =>
+    notificationsFor(aurora, aurora.environments[0]!, ANA, NOW).map(({ round_id }) => round_id);
+  expect(ids()).toContain(CHALLENGED);
+  const exemption = { round_id: CHALLENGED, user_id: ANA, start_date: '', end_date: '' };
+  aurora.exemptions.push({ ...exemption, round_exemption_id: 9 });
+  expect(ids()).not.toContain(CHALLENGED);
+});
+
 test('an environment is complete once a person has done their own tracks there', async () => {
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { type Instance, sameInstance } from '../world/instance';
 import type { Person } from '../world/people';
+import { closeOverdueAttempts } from '../world/playing';
 import { openRenewals } from '../world/renewals';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
@@ -81,8 +82,11 @@ export function createDispatcher(ground: Ground, families: Family[]) {
       const call = createCall(ground, { route, query, token, body: await readBody(), request: c.req.raw });
       checkAccess(route, call);
       if (call.person) {
-        openRenewals(ground.world, call.instance, ground.clock.now());
-        applyAudiences(call.instance, ground.clock.now());
+        const { world, instance } = call;
+        const now = ground.clock.now();
+        closeOverdueAttempts({ world, instance, now });
+        openRenewals(world, instance, now);
+        applyAudiences(instance, now);
       }
       return answerOf(await route.handle(call as Call), origins);
     } catch (failure) {

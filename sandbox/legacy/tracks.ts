@@ -1,9 +1,6 @@
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
-import { latestAttempt } from '../world/attempts';
-import type { Environment } from '../world/environments';
-import { ownRecord, type Person } from '../world/people';
-import { closeWhenTimeIsUp } from '../world/playing';
+import { ownRecord } from '../world/people';
 import { findEnvironment } from '../world/standings';
 import { OBLIGED, profilesIn, tracksTakenIn } from '../world/trackProfiles';
 import type { Track } from '../world/tracks';
@@ -48,21 +45,10 @@ const trackElement = (learner: Learner, { record, rounds }: Track, isObliged: bo
     .map((round) => trackRound(learner, round)),
 });
 
-/** Ends attempts whose time limit has passed since the last request. */
-function settle({ world, instance, clock }: Call, environment: Environment, person: Person) {
-  for (const track of environment.tracks) {
-    for (const round of track.rounds) {
-      const play = { world, instance, environment, track, round, person, now: clock.now() };
-      closeWhenTimeIsUp(play, latestAttempt(instance, round, person.user_id));
-    }
-  }
-}
-
 function getTrack(call: Call) {
   const { instance, query, clock } = call;
   const person = ownRecord(call, query.get('userId'));
   const environment = findEnvironment(instance, query.get('competitionId') ?? '');
-  settle(call, environment, person);
   const learner = { instance, userId: person.user_id, now: clock.now() };
   const obliged = profilesIn(environment, person.user_id)
     .filter(({ game_profile_id }) => game_profile_id === OBLIGED)

@@ -4,6 +4,7 @@ import { latestAttempt } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
+import { isClosedTo } from './lateAnswers';
 import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
 import { renewalNotices } from './renewals';
@@ -44,8 +45,11 @@ function openedRounds(instance: Instance, environment: Environment, userId: numb
     }));
 }
 
-function receivedChallenges(instance: Instance, environment: Environment, userId: number) {
-  const rounds = new Map(roundsTaken(environment, userId).map((round) => [round.round_id, round]));
+function receivedChallenges(instance: Instance, environment: Environment, userId: number, now: Date) {
+  const open = roundsTaken(environment, userId).filter(
+    (round) => !isClosedTo(instance, { environment, round }, userId, now),
+  );
+  const rounds = new Map(open.map((round) => [round.round_id, round]));
   return instance.duels
     .filter((duel) => rounds.has(duel.round_id) && duel.challenged_id === userId)
     .filter((duel) => outcomeOf(instance, duel, userId) === 'challenged')
@@ -93,7 +97,7 @@ export const notificationsFor = (
 ): Notification[] =>
   [
     ...openedRounds(instance, environment, userId, now),
-    ...receivedChallenges(instance, environment, userId),
+    ...receivedChallenges(instance, environment, userId, now),
     ...receivedMessages(instance, environment, userId, now),
     ...renewalNotices(instance, environment, userId, now),
   ].sort((one, other) => other.at.getTime() - one.at.getTime());

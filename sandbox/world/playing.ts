@@ -8,6 +8,7 @@ import { payCoins } from './coins';
 import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
+import { findPerson } from './people';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
 import { grade, shareOfGoal } from './scoring';
@@ -43,10 +44,30 @@ function judgeOrEnd(play: Play, attempt: Attempt) {
 }
 
 /** Ends an attempt whose time limit has passed. */
-export function closeWhenTimeIsUp(play: Play, attempt: Attempt | undefined) {
-  if (!attempt?.started_at || attempt.ended_at) return;
+function closeWhenTimeIsUp(play: Play, attempt: Attempt) {
+  if (!attempt.started_at || attempt.ended_at) return;
   const deadline = deadlineOf(play.round, attempt.started_at);
   if (deadline && play.now > addSeconds(deadline, GRACE_SECONDS)) end(play, attempt, deadline);
+}
+
+/** Ends all attempts whose time limit has passed, so that every page shows them as finished. */
+export function closeOverdueAttempts(ground: Pick<Play, 'world' | 'instance' | 'now'>) {
+  const { instance } = ground;
+  const limited = new Map(
+    instance.environments.flatMap((environment) =>
+      environment.tracks.flatMap((track) =>
+        track.rounds
+          .filter(({ limit_time }) => limit_time)
+          .map((round) => [round.round_id, { environment, track, round }]),
+      ),
+    ),
+  );
+  for (const attempt of instance.attempts) {
+    const place = attempt.ended_at ? undefined : limited.get(attempt.round_id);
+    if (!place) continue;
+    const person = findPerson(instance, attempt.user_id);
+    closeWhenTimeIsUp({ ...ground, ...place, person }, attempt);
+  }
 }
 
 /**
@@ -85,7 +106,6 @@ export function handOutAttempt(play: Play): Attempt | undefined {
   const { world, instance, round, person } = play;
   const tries = attemptsAt(instance, round, person.user_id);
   const last = tries.at(-1);
-  closeWhenTimeIsUp(play, last);
   if (isClosed(play)) return last?.ended_at ? last : undefined;
   if (last && !mayTryAgain(play, tries)) return last;
   if (!isUnlocked(instance, round, person.user_id)) return last;
