@@ -23,6 +23,8 @@ function partOf(bytes: Uint8Array, range: string | undefined) {
 export const servedFiles =
   (files: FileStore): Handler =>
   (c) => {
+    // A service worker would answer for every page of the store.
+    if (c.req.header('service-worker')) return c.text('', 403);
     const file = files.read(decodeURIComponent(c.req.path.replace(/^\/files\//, '')));
     const { type, bytes } = file ?? MISSING_FILE;
     const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' };

@@ -1,5 +1,6 @@
 import { MISSING_FILE } from '../files';
 import { type Call, Created, type Family } from '../kit/family';
+import { safeTypeOf } from '../kit/fileStore';
 import { pdf } from '../kit/pdf';
 import { refuse } from '../kit/refusal';
 import { unpacked } from '../kit/unpacked';
@@ -44,7 +45,10 @@ interface Upload {
   unzip?: string;
 }
 
-/** Rights that allow people to overwrite files. All other people can only add new ones. */
+/**
+ * Rights that allow people to overwrite files, and to store archives to unpack and pages that run. All other people
+ * can only add single files that don't run.
+ */
 const KEEPERS = [
   'GameManagement',
   'ActivityManagement',
@@ -118,14 +122,14 @@ export const fileRequests: Family = {
       const extension = filename.slice(filename.lastIndexOf('.') + 1).toLowerCase();
       if (accepted.length && !accepted.includes(extension)) throw refuse(400, 'Este formato não é aceito.');
       const folder = folderOf(instance, query.get('path'));
-      const mayReplace = KEEPERS.some((right) => hasRight(instance, person, right));
+      const isKeeper = KEEPERS.some((right) => hasRight(instance, person, right));
       const keep = (name: string, bytes: Uint8Array) => {
         const path = `${folder}/${name}`;
-        if (!refuseOthers(call, path) && !mayReplace && files.read(path))
+        if (!refuseOthers(call, path) && !isKeeper && files.read(path))
           throw refuse(403, 'Já existe um arquivo com este nome.');
-        files.save(path, bytes);
+        files.save(path, bytes, isKeeper ? undefined : safeTypeOf(path));
       };
-      const contents = unzip === 'true' ? await unpacked(file) : [];
+      const contents = isKeeper && unzip === 'true' ? await unpacked(file) : [];
       keep(plainName(filename), new Uint8Array(await file.arrayBuffer()));
       for (const { name, bytes } of contents) keep(name, bytes);
       return new Created({ filename });

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
+import { FILE_EXTENSIONS, type FileTypeCategory } from '../../src/data/fileExtensions';
 import { mapFile } from '../maps/mapFiles';
 import { medalPicture } from '../wardrobe/medals';
 import { avatarPicture } from '../wardrobe/pictures';
@@ -37,8 +38,19 @@ const TYPES: Record<string, string> = {
   zip: 'application/zip',
 };
 
-export const typeOf = (path: string) =>
-  TYPES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
+const ANY_TYPE = 'application/octet-stream';
+
+const extensionOf = (path: string) => path.slice(path.lastIndexOf('.') + 1).toLowerCase();
+
+export const typeOf = (path: string) => TYPES[extensionOf(path)] ?? ANY_TYPE;
+
+/** Kinds of files that learners hand in. None of them can run scripts. */
+const HANDED_IN = Object.values<FileTypeCategory>(FILE_EXTENSIONS)
+  .filter(({ isAcitivityUpload }) => isAcitivityUpload)
+  .flatMap(({ extensions }) => extensions);
+
+/** Type of a file from people who may store no pages. Browsers only download pages and scripts of this type. */
+export const safeTypeOf = (path: string) => (HANDED_IN.includes(extensionOf(path)) ? typeOf(path) : ANY_TYPE);
 
 /**
  * The stand-in's pictures are SVG files, even if their names end in `.png` or `.jpg`. Copies of them are,

@@ -1,4 +1,5 @@
 import type { Call, Family } from '../kit/family';
+import { safeTypeOf } from '../kit/fileStore';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { refuse } from '../kit/refusal';
 import { unlockAchievements } from '../world/achievements';
@@ -110,7 +111,7 @@ function pictureFrom({ avatar64 = '' }: AvatarForm): Buffer {
 
 function keepAvatar({ instance, files, clock }: Call, person: Person, picture: Buffer, avatar: Avatar) {
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.png`;
-  files.save(path, picture);
+  files.save(path, picture, safeTypeOf(path));
   person.thumb = `{origin}/files/${path}`;
   accountOf(instance, person).avatar = avatar;
   return legacyDocument({ RETURN: { sucess: true, url: person.thumb } });

@@ -1,4 +1,5 @@
 import type { Call, Family } from '../kit/family';
+import { safeTypeOf } from '../kit/fileStore';
 import { legacyDocument } from '../kit/legacyDocument';
 import { refuse } from '../kit/refusal';
 import { extensionsFor, findActivity } from '../world/activities';
@@ -22,7 +23,7 @@ async function handIn(call: Call) {
     throw refuse(400, 'Este formato não é aceito.');
   }
   const path = `${instance.customer_id}/atividades/entregas/${nextId(world)}/${plainName(file.name)}`;
-  files.save(path, new Uint8Array(await file.arrayBuffer()));
+  files.save(path, new Uint8Array(await file.arrayBuffer()), safeTypeOf(path));
   if (!attempt.ended_at) attempt.files[activity.activity_id] = `{origin}/files/${path}`;
   return new Response('ok');
 }

@@ -1,4 +1,4 @@
-import { openUrl } from '~/core/addresses/addresses';
+import { openUrl, readAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { fileNameOf } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
@@ -6,8 +6,12 @@ import { saveFile } from '~/core/files/saveFile';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import type { AppThunk } from '~/core/store/store';
 
-const isOnProductDomain = (address: string) =>
-  new URL(address, window.location.href).hostname.endsWith(appConfig().productDomain);
+/** Whether the page or file is the platform's. The file store is, whatever its domain. */
+function isOurs(address: string): boolean {
+  const { productDomain, s3 } = appConfig();
+  const url = readAddress(address);
+  return url?.hostname.endsWith(productDomain) || url?.origin === readAddress(s3.BASE_BUCKET_URL)?.origin;
+}
 
 /**
  * Opens a framed page in a new tab. On a company's own domain, the platform's pages open inside the course
@@ -16,7 +20,7 @@ const isOnProductDomain = (address: string) =>
 export const openPage =
   (address: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!appConfig().courseAddressPassphrase || !isCustomDomain() || !isOnProductDomain(address))
+    if (!appConfig().courseAddressPassphrase || !isCustomDomain() || !isOurs(address))
       return openUrl(address);
     // Opened before the import, because browsers only allow new windows directly after a click.
     const opened = window.open('about:blank');
@@ -30,6 +34,6 @@ export const downloadFile = async (address: string, name = fileNameOf(address)) 
 
 /** Opens a file in a new tab. On a company's own domain, the platform's files are downloaded instead. */
 export function openFile(address: string) {
-  if (isCustomDomain() && isOnProductDomain(address)) return downloadFile(address);
+  if (isCustomDomain() && isOurs(address)) return downloadFile(address);
   return openUrl(address);
 }
