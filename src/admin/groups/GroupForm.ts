@@ -17,20 +17,24 @@ declare module '~/core/store/entityBodies' {
 /** Value of the option "no parent group". */
 const NONE = 0;
 
-/** Whether the administrator only looks after branches, where every group needs one above it. */
-const hasNoTop = (groups: GroupRecord[]) =>
-  groups.length > 0 && groups.every(({ parent_group_id }) => parent_group_id);
+/**
+ * Whether the administrator only looks after branches, where every group needs one above it. Reads the groups
+ * as the service sent them, because `selectGroups` removes parents out of reach.
+ */
+function hasNoTop(state: StoreState) {
+  const groups = selectResults(state, 'groups');
+  return groups.length > 0 && groups.every(({ parent_group_id }) => parent_group_id);
+}
 
 function firstParent(state: StoreState) {
-  const groups = selectGroups(state);
-  const ids = new Set(groups.map(({ group_id }) => group_id));
-  const top = groups.find(({ parent_group_id, status }) => status && !ids.has(Number(parent_group_id)));
-  return hasNoTop(groups) && top ? top.group_id : NONE;
+  const top = selectGroups(state).find(({ parent_group_id, status }) => status && !parent_group_id);
+  return hasNoTop(state) && top ? top.group_id : NONE;
 }
 
 /** Options for the parent group: all active groups except the edited one and its descendants. */
 function useParents() {
   const groups = useAppSelector(selectGroups);
+  const needsParent = useAppSelector(hasNoTop);
   const [id, chosen] = useWatch<GroupRecord, ['group_id', 'parent_group_id']>({
     name: ['group_id', 'parent_group_id'],
   });
@@ -44,9 +48,9 @@ function useParents() {
       value: group_id,
       label: name,
     }));
-    if (hasNoTop(groups)) return { options };
+    if (needsParent) return { options };
     return { options: [{ value: NONE, label: 'vyx.admin.GroupForm.ParentGroupInitialValue' }, ...options] };
-  }, [groups, id, chosen]);
+  }, [groups, needsParent, id, chosen]);
 }
 
 export default recordEditor({

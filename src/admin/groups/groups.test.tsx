@@ -33,6 +33,14 @@ test('a group goes below any other but itself and those below it', async () => {
   expect(groups()[3]?.external_code).toMatch(/^group_\d+$/);
 });
 
+test('a new group of somebody who looks after one branch goes into that branch', async () => {
+  const user = openAdministration(world, 'lia', '#/menu?editor=group/add');
+  await user.type(await nameField(), 'Loja do Porto');
+  expect(parents()).toEqual(['Cafeterias']);
+  await confirm(user);
+  await waitFor(() => expect(groups()[3]).toMatchObject({ name: 'Loja do Porto', parent_group_id: 12 }));
+});
+
 test('a group whose record cannot be loaded has no form, and so no second group', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/groups/11', status: 500 });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=11');
