@@ -2,6 +2,7 @@ import { peopleAsked, rankingQuestion } from '../api/rankings';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
+import { everyAttemptAt } from '../world/attempts';
 import {
   checkRanking,
   countedRounds,
@@ -17,6 +18,7 @@ import {
 import type { Group } from '../world/groups';
 import type { Instance } from '../world/instance';
 import { ownRecord, type Person } from '../world/people';
+import { scoringIn } from '../world/results';
 import { exemptionOf, type Round } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { trackRound } from './trackRounds';
@@ -94,7 +96,6 @@ interface ShownRound {
   isStudentLate?: boolean;
   completionDate?: string;
   stars?: number;
-  score?: number;
 }
 
 /** Combines the flags of a module into the single status that rankings use. */
@@ -107,15 +108,17 @@ function stateOf({ status, approved, waiting, isStudentLate }: ShownRound): stri
   return isApproved ? 'done' : 'failed';
 }
 
-function roundElement({ instance, now }: RankingQuestion, { user_id: userId }: Person, round: Round) {
+function roundElement(question: RankingQuestion, { user_id: userId }: Person, round: Round) {
+  const { instance, environment, now } = question;
   const shown = trackRound({ instance, userId, now }, round) as unknown as ShownRound;
+  const pointsAt = scoringIn(instance, environment, scheduleOf(instance, now).last);
   return {
     roundId: round.round_id,
     name: round.name,
     status: stateOf(shown),
     answerdate: shown.completionDate,
     stars: shown.stars,
-    roundscorebonus: shown.score,
+    roundscorebonus: pointsAt(round, userId, everyAttemptAt(instance, round, userId)),
   };
 }
 
