@@ -90,11 +90,11 @@ function listCompletions({ instance, person, query, body }: Call) {
 /**
  * People can only request certificates for themselves. Everything but the module and the activity is ignored.
  */
-function issue({ instance, person, param, body, clock }: Call) {
+function issue({ world, instance, person, param, body, clock }: Call) {
   if (param('userId') !== String(person.user_id))
     throw refuse(403, 'Cada pessoa pede só o próprio certificado.');
   const { round_id = 0, activity_id = 0 } = body<{ round_id?: number; activity_id?: number }>();
-  issueCertificate(instance, person, findRound(instance, round_id), activity_id, clock.now());
+  issueCertificate({ world, instance, person, now: clock.now() }, findRound(instance, round_id), activity_id);
   return new Created();
 }
 

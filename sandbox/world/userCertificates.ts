@@ -226,32 +226,35 @@ const AVAILABLE: Record<LanguageId, (name: string) => [subject: string, text: st
   ],
 };
 
+type Moment = Pick<Play, 'world' | 'instance' | 'person' | 'now'>;
+
+function tellAbout({ world, person, now }: Moment, name: string) {
+  if (!person.email) return;
+  const [subject, text] = AVAILABLE[person.language_id](name);
+  sendMail(world, { to: person.email, subject, text }, now);
+}
+
 /** Tells a person by e-mail about the certificates of a track and its modules, once each. */
-export function announceCertificates({ world, instance, environment, track, person, now }: Play) {
+export function announceCertificates(play: Play) {
+  const { instance, environment, track, person } = play;
   for (const earned of earnedIn(instance, person, { ...environment, tracks: [track] })) {
     const guid = guidOf(instance, person.user_id, ...sourceOf(earned));
     if (instance.announced_certificates.includes(guid)) continue;
     instance.announced_certificates.push(guid);
     const { enable_send_notification_certificate_available: isOn } = earned.round ?? track.record;
-    if (!isOn || !person.email) continue;
-    const [subject, text] = AVAILABLE[person.language_id](earned.round?.name ?? track.record.description);
-    sendMail(world, { to: person.email, subject, text }, now);
+    if (isOn) tellAbout(play, earned.round?.name ?? track.record.description);
   }
 }
 
 /** Issues an activity's certificate, unless the person has it already. */
-export function issueCertificate(
-  instance: Instance,
-  person: Person,
-  { environment, round }: RoundPlace,
-  activityId: number,
-  now: Date,
-) {
+export function issueCertificate(moment: Moment, { environment, round }: RoundPlace, activityId: number) {
+  const { instance, person, now } = moment;
   const { user_id } = person;
   const isPlaced = round.activities.some(({ activity_id }) => activity_id === activityId);
   const isOpen = !isClosedTo(instance, { environment, round }, user_id, now);
   const mayDoIt = memberOf(environment, person) && isPlaced && isOpen && isUnlocked(instance, round, user_id);
-  if (!mayDoIt || !findActivity(instance, activityId).activity_certificate?.length) {
+  const { title, activity_certificate } = findActivity(instance, activityId);
+  if (!mayDoIt || !activity_certificate?.length) {
     throw refuse(403, 'Este certificado não está disponível para você.');
   }
   const isIssued = instance.issued_certificates.some(
@@ -265,4 +268,5 @@ export function issueCertificate(
     activity_id: activityId,
     issued_at: now.toISOString(),
   });
+  if (activity_certificate[0]?.enable_send_notification_certificate_available) tellAbout(moment, title);
 }
