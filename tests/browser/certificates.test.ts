@@ -97,8 +97,8 @@ test('a designed certificate is what a learner opens, and all of a track are pri
   const [download] = await Promise.all([page.waitForEvent('download'), all.click()]);
   const file = (await readFile(await download.path())).toString('utf8');
   const names = new Set(file.match(/\d+-[\p{L} ]+\.pdf/gu));
-  // Seven of the 120 people are deleted or inactive, and one certificate fails.
-  expect([download.suggestedFilename(), names.size]).toEqual(['certificates.zip', 112]);
+  // Seven of the 116 people are deleted or inactive, and one certificate fails.
+  expect([download.suggestedFilename(), names.size]).toEqual(['certificates.zip', 108]);
   expect([...names].some((entry) => entry.endsWith(`-${name}.pdf`))).toBe(false);
   await page.locator('.MessageAlert--warning').getByText(name).waitFor();
 });

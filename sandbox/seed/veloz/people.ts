@@ -31,7 +31,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     groups: inGroup(HUB),
     account: { coins: 60 },
     shows:
-      'administrator with all rights, of 300 people in groups four levels deep; 120 have the certificate of “Entregas no interior”',
+      'administrator with all rights, of 300 people in groups four levels deep; 116 have the certificate of “Entregas no interior”',
   },
   {
     user_id: 303,
