@@ -243,7 +243,7 @@ const WELCOME: DemoEnvironment = {
 const BASES = [25, 26, 29, 30, 31, 33, 34];
 const WAREHOUSE = [35, 36];
 
-/** 120 people have completed this track and have a certificate. */
+/** 116 people have completed this track and have a certificate. */
 const CERTIFIED: Partial<DemoTrack> = {
   enable_track_certificate: true,
   certificate_id: 2,
