@@ -28,7 +28,12 @@ test('a palette with one colour changed is saved at the second try, and the page
   world.sandbox.faults.add({ on: 'PUT /api/*/infos/instanceColors', status: 500 });
   const before = stored();
   await confirm(user);
-  await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
+  await waitFor(() =>
+    expect(world.store.getState().ui).toMatchObject({
+      notifications: [expect.objectContaining({ type: 'error' })],
+      isSubmitting: false,
+    }),
+  );
   expect(stored()).toEqual(before);
   expect((strongest as HTMLInputElement).value).toBe('123456');
   await confirm(user);

@@ -32,7 +32,7 @@ async function openReturn(address: string, language = 'pt-BR') {
 
 test('an address without a state belongs to no request, and sends none', async () => {
   const { text, sent } = await openReturn('#/externalOAuths/teamsMiddleware?code=abc&state=', 'pt-PT');
-  expect(text).toBe('Microsoft Teams Integration failed, try again later.');
+  expect(text).toBe('Integração com Microsoft Teams falhou, tente novamente mais tarde.');
   expect(sent).toBeUndefined();
 });
 

@@ -85,7 +85,7 @@ it('enrols an app, then asks for its code, also after the service has failed', a
 
   await user.type(await screen.findByLabelText('1/6'), '1');
   await user.keyboard('11111');
-  expect(await screen.findByText(/^Numero inválido/)).toBeTruthy();
+  expect(await screen.findByText(/^Número inválido/)).toBeTruthy();
   await user.keyboard(code());
   await user.click(await screen.findByText('Realizar Login na Plataforma'));
 
