@@ -2,13 +2,13 @@ import type { LoginText, LoginTextKey } from './loginTexts';
 
 interface RegistrationRules {
   /**
-   * people type their e-mail address without the domain, choose the domain from a list, and enter a CPF
-   * number
+   * The registration form asks for the e-mail address without its domain, for a domain from a list, and for a
+   * CPF number.
    */
   usesEmailDomain?: boolean;
   needsNoApproval?: boolean;
   asksNoGender?: boolean;
-  /** sends an empty gender, even if the person chose one */
+  /** The registration sends an empty gender, even if the person chose one. */
   sendsNoGender?: boolean;
   asksNoLanguage?: boolean;
   /** asks whether the person sells or delivers cars, which decides their profile in tracks */

@@ -1,7 +1,7 @@
 import type { InstanceSettingId } from './settingIds';
 
 /**
- * How the older and the V2 settings editor show a setting of the company. Texts are label keys. Properties
+ * How the classic and the V2 settings editor show a setting of the company. Texts are label keys. Properties
  * ending in "Config" are for the V2 editor.
  */
 export interface InstanceSettingDescriptor {
@@ -30,8 +30,8 @@ export interface InstanceSettingDescriptor {
   gridSize?: number;
   min?: number;
   /**
-   * settings that must be on, if the company has them; else the classic editor disables this one, the newer
-   * hides it
+   * settings that must be on, if the company has them; otherwise the classic editor disables this one, and
+   * the V2 editor hides it
    */
   conditionToDisable?: InstanceSettingId[];
   /** further settings that must be on for the V2 editor to show this one */

@@ -1,7 +1,9 @@
 import type { InstanceSetting } from '../settings';
 
 interface FullScreenSettings {
-  /** class name to which the suffixes are added */
+  /**
+   * class name of the screen, to which `--displayFullScreenWidth` and `--displayFullScreenHeight` are added
+   */
   className: string;
   enableNewEnvironmentScreen?: InstanceSetting | null;
   displayFullScreenWidth?: InstanceSetting | null;
