@@ -97,7 +97,7 @@ test('answers are cleared once people have agreed and the activity is saved, and
 test('a corrected answer key counts for all, also when the question is opened from the learner’s page', async () => {
   const placed = findRound(company(), 2010101).round.activities[0]!;
   const { activity_id } = placed;
-  placed.weight = 3;
+  placed.weight = null;
   const attempt = company().attempts.find(
     ({ round_id, answers }) =>
       round_id === 2010101 && answers.some((answer) => answer.activity_id === activity_id && !answer.share),
@@ -112,7 +112,7 @@ test('a corrected answer key counts for all, also when the question is opened fr
   await screen.findByRole('textbox', { name: /^Nome/ });
   await confirm(user);
   await waitFor(() => expect(attempt.score).toBeGreaterThan(before));
-  expect(placed.weight).toBe(3);
+  expect(placed.weight).toBeNull();
 });
 
 test.each([true, false])('whether answers can be cleared is up to the environment: %s', async (enabled) => {

@@ -83,11 +83,11 @@ export const postRoundActivitiesAsync =
   (placing: Placing): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const { customerId, roundId, activityId } = placing;
-    const weight = await dispatch(
+    const { weight } = await dispatch(
       askFirstFor(
         loadRoundActivities(customerId, roundId),
-        ({ results }: ListBody<RoundActivityLink>) =>
-          results?.find(({ activity_id }) => sameId(activity_id, activityId))?.weight ?? 1,
+        ({ results }: ListBody<RoundActivityLink>): Pick<RoundActivityLink, 'weight'> =>
+          results?.find(({ activity_id }) => sameId(activity_id, activityId)) ?? { weight: 1 },
       ),
     );
     const data = { ...idsOf(placing), weight };
