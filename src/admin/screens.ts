@@ -3,9 +3,9 @@ import type { EditorCommand } from '~/data/editorCommands';
 
 /** An administration screen, which opens in a frame over any page. */
 export interface EditorScreen {
-  /** key of the title */
+  /** translation key of the title */
   title: string;
-  /** keys of other titles, by the action in the address, such as "new" */
+  /** translation keys of other titles, by the action in the address, such as "new" */
   titles?: Record<string, string>;
   load: () => Promise<{ default: ComponentType }>;
 }

@@ -1,4 +1,4 @@
-/** A criterion for an achievement. The texts are keys. */
+/** A criterion for an achievement. The texts are translation keys. */
 interface Criterion {
   label: string;
   /** explains the criterion in a sentence */

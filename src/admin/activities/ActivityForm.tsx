@@ -19,7 +19,8 @@ export default function ActivityForm() {
   function renderContent() {
     if (isNothingChosen) return <NoRecord />;
     if (Editor) return <Editor key={type} />;
-    // A list can be filtered by a type that has no editor here.
+    // For a new activity, the address may contain a type without an editor, taken from a list's filter. Then
+    // people choose another type.
     if (isNew) return <ActivityFormChoose />;
     return (
       <MessageAlert type="danger">

@@ -69,8 +69,8 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
   const { run, ...action } = unlink(activityId);
   const takeOut: typeof run = (chosen, filters) => async (dispatch) => {
     await dispatch(run(chosen, filters));
-    // The form's rules were those of the module just left. Otherwise, the next save would write them to
-    // another one.
+    // The activity has left the module whose rules the form shows. Empty these rules, or the next save would
+    // write them to another module.
     if (rules && chosen.some(({ roundId }) => sameId(roundId, getValues('module_id')))) {
       noteStored(noRules(rules));
     }

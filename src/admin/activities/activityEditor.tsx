@@ -36,7 +36,10 @@ import { keepsAttempts, offersOf, placeActivity, prepareModule } from './placing
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
-/** Types whose records players load as well, and declare. */
+/**
+ * Types of activity whose stored records learners' players load too. The players' files declare the types of
+ * these records.
+ */
 type PlayedName = 'Alura' | 'Certificate' | 'Teams';
 type EditedName = Exclude<ActivityTypeName, PlayedName>;
 
@@ -47,7 +50,7 @@ declare module '~/core/store/entityBodies' {
 interface CommonChange {
   tab?: ActivityTab;
   required?: true;
-  /** keys of texts that replace the common ones */
+  /** translation keys of texts that replace the common ones */
   label?: string;
   placeholder?: string;
   help?: string;
@@ -97,7 +100,7 @@ export interface ActivityEditorRow {
   ) => AppThunk<Promise<unknown>>[];
   /** message shown if the activity was deleted */
   gone?: NoRecordProps;
-  /** key of the notice after a save, if the usual text does not fit */
+  /** translation key of the notice after a save, if the usual text does not fit */
   successKey?: string;
   /** opens a new activity again after its first save, for fields that need a stored activity */
   reopensNew?: boolean;
@@ -106,7 +109,7 @@ export interface ActivityEditorRow {
   compressesPicture?: boolean;
   /** shows a field for who may see comments */
   hasAudience?: boolean;
-  /** resets when learners may comment whenever comments are switched on or off */
+  /** allows comments at any time again whenever comments are switched on or off */
   startsPermissionAnew?: boolean;
   /** offers to reopen attempts even if the module or environment has no such rule */
   alwaysReopens?: boolean;
@@ -123,7 +126,7 @@ const tabs: Record<ActivityTab, FormTab> = {
   modules: { label: 'vyx.admin.Tabs.TabLink' },
 };
 
-/** Comments and modules need a stored activity. */
+/** Shows the tabs for comments and modules only once the activity is stored. */
 function useTabs({ control }: UseFormReturn<ActivityValues>) {
   const activityId = useWatch({ control, name: 'activity_id' });
   const count = useAppSelector((state) => selectRelationships(state, activityId).length);
@@ -239,7 +242,7 @@ export function activityEditor(row: ActivityEditorRow) {
     reload: [
       'competitionRound',
       'competitionTracks',
-      // Learners' pages read the rules for messages among colleagues from these.
+      // Reload these too, because learners' pages read from them the rules for messages among colleagues.
       ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
     ],
   });

@@ -161,7 +161,8 @@ export const placeWithRules =
       const change = values.module_id ? changesOf(rules, values, customerId) : undefined;
       await dispatch(changeRound(kind, customerId, roundId, change));
     }
-    // A new activity's rules are not stored yet, though the form looks unchanged, so a warning asks for them.
+    // Warn people that the module still needs its rules: nothing in the form tells that those of a new
+    // activity are not stored yet.
     if (isNew && roundId && rules.criteria) {
       const text = await dispatch(translateAsync('vyx.admin.ActivityForm.RulesMissing'));
       dispatch(addNotificationWarning(text));

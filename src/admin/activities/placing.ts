@@ -17,7 +17,7 @@ const DELETE_OWN_ATTEMPT = 'vyx.admin.onActivitySaved.MessageAlert';
 
 const nothing = async () => undefined;
 
-/** Keys of the questions to ask before a save. */
+/** Translation keys of the questions to ask before a save. */
 export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
   // The module's page behind the form still shows the administrator's own attempt with the old activity.
   const showsOwnAttempt =

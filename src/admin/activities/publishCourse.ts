@@ -21,7 +21,7 @@ export async function isPackage(archive: Blob): Promise<boolean> {
   return entries.some(({ filename }) => filename === MANIFEST);
 }
 
-/** Key of the error if a ZIP file contains no course. Other archives can't be checked here. */
+/** Translation key of the error if a ZIP file contains no course. Other archives can't be checked here. */
 export const packageFault = async (file: File) =>
   fileExtension(file.name) !== 'zip' || (await isPackage(file)) ? undefined : NO_PACKAGE;
 

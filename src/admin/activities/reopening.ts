@@ -13,8 +13,8 @@ const isOnInEnvironment = (state: StoreState) =>
   selectCompetitionSettings(state, true).reopen_attempts_when_activity_content_is_changes?.enabled === true;
 
 /**
- * Companies with the classic screens set this rule for each environment. Loads the settings of the activity's
- * environments until one has the rule switched on.
+ * Loads whether attempts may be reopened. Companies with the classic screens set this for each environment,
+ * so the activity's environments are asked until one allows it.
  */
 export const loadReopening =
   (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>

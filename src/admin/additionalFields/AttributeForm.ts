@@ -68,7 +68,7 @@ export default recordEditor({
   block: 'AttributeForm',
   entity: 'attribute__inEditor',
   param: 'attributeId',
-  // The categories hold the order of their fields.
+  // Load the categories again before a save, because they hold the order of their fields.
   parts: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],
   needs: [{ entity: 'attributes', load: (customerId) => loadFields(customerId) }],
   path: PATH,

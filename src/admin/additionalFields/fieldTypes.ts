@@ -1,6 +1,6 @@
 /**
- * The types that administrators can choose for a field, each with the key of its name. The service knows
- * further types.
+ * The types that administrators can choose for a field, each with the translation key of its name. The
+ * service knows further types.
  */
 export const FIELD_TYPES: Partial<Record<number, string>> = {
   1: 'vyx.admin.AttributeForm.Text',

@@ -10,7 +10,7 @@ import { NAME_LANGUAGES, type Names, withName } from './names';
 import './namesField.css';
 
 interface NamesFieldTexts {
-  // All texts are keys.
+  // All texts of this field are translation keys.
   language: string;
   help: string;
   /** names of the languages, in the order of `NAME_LANGUAGES` */

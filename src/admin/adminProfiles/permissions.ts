@@ -4,9 +4,9 @@ import type { AdminPermission } from './adminProfiles';
 
 export const REPORTS = 'ReportManagement';
 export const PEOPLE = 'UserManagement';
-/** This permission has no effect without `PEOPLE`. */
+/** The permission to appoint administrators, which has no effect without the permission `PEOPLE`. */
 export const ADMINISTRATORS = 'UserManagementAdminProfile';
-/** This permission has no row in the checklist. */
+/** A permission that the checklist does not show. */
 const HIDDEN = 'ExportView';
 
 export const idsOf = (permissions: AdminPermission[]) =>

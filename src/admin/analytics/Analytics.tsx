@@ -41,7 +41,7 @@ export default function Analytics() {
       activeTab={active}
       onTabChange={(chosen) => {
         const next = tabs[chosen - 1];
-        // After a step back, the address names this tab already.
+        // After a step back, this tab is chosen because the address names it already, so don't open it again.
         if (next && chosen !== active) openEditor(next.command);
       }}
     >

@@ -84,7 +84,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
   );
 }
 
-/** Ends of the label keys, by the kind of field. */
+/** The last parts of the translation keys that label a field's value, by the type of field. */
 const VALUES = { TEXT: 'Text', INTEGER: 'Value', DATE: 'Date' };
 const RANGES: Record<string, string[]> = {
   INTEGER: ['LowestValue', 'HighestValue'],

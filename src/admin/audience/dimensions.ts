@@ -15,23 +15,26 @@ export interface DimensionOption {
 }
 
 interface Relation {
-  /** key of the relation's name */
+  /** translation key of the relation's name */
   label: string;
-  /** key of the addition to the chip's text */
+  /** translation key of the words in brackets after the chip's name */
   suffix?: string;
 }
 
 interface Dimension {
-  /** keys of the name in the dialog and on the chip */
+  /** translation keys of the name in the dialog and on the chip */
   label: string;
   chip: string;
-  /** key of the heading above the options */
+  /** translation key of the heading above the options */
   column: string;
   /** ways in which people can relate to the chosen records, by key in the filter; the first is taking part */
   relations?: Record<string, Relation>;
-  /** options that are the same for all companies; their names are keys */
+  /** options that are the same for all companies; their names are translation keys */
   fixed?: DimensionOption[];
-  /** keys of which the filter must contain one first, and the key of the text that asks for it */
+  /**
+   * the filter must contain one of `keys` first; `text` is the translation key of the message that asks for
+   * it
+   */
   needs?: { keys: string[]; text: string };
   isTree?: boolean;
 }
@@ -108,7 +111,7 @@ export const dimensions: Record<DimensionName, Dimension> = {
     chip: 'vyx.admin.AnalyticsFilterItem.AttemptStatus',
     column: 'vyx.admin.AnalyticsFilterModal.LblUserStatusColumnName',
     needs: { keys: ['round'], text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectMission' },
-    // The service has no status with id 3.
+    // These are the service's ids, which lack the number 3.
     fixed: [
       { id: 1, name: 'vyx.admin.RoundFormAttempts.Status.Waiting' },
       { id: 2, name: 'vyx.admin.RoundFormAttempts.Status.Approved' },

@@ -33,7 +33,7 @@ const ORDERED = {
   less_than_or_equal_to: 'vyx.all.select.lessThanOrEqualTo',
 };
 
-/** The comparisons for each kind of field, with the keys of their names. */
+/** The comparisons for each kind of field, with the translation keys of their names. */
 export const conditions = {
   TEXT: {
     equal_to: 'vyx.all.select.equalTo',

@@ -37,7 +37,7 @@ export const userListOffer: FilterOffer = {
   },
 };
 
-/** For the recipients of a message. */
+/** The filter for the recipients of a message. */
 export const messageOffer: FilterOffer = {
   dimensions: {
     competition: {},
@@ -49,24 +49,24 @@ export const messageOffer: FilterOffer = {
   },
 };
 
-/** For the people whom an audience includes. */
+/** The filter for the people whom an audience includes. */
 export const inclusionOffer: FilterOffer = {
   isDetailed: true,
   dimensions: { competition: {}, track: {}, group: {} },
 };
 
-/** For the people whom an audience excludes. */
+/** The filter for the people whom an audience excludes. */
 export const exceptionOffer: FilterOffer = {
   isDetailed: true,
   dimensions: { ...inclusionOffer.dimensions, user: { columns: ['name', 'login'] } },
 };
 
-/** For the results that count in a ranking of people; the form sets the environment. */
+/** The filter for the results that count in a ranking of people. The form sets the environment. */
 export const userRankingOffer: FilterOffer = {
   dimensions: { competition: { isFixed: true }, track: {}, round: {} },
 };
 
-/** For a ranking of groups. */
+/** The filter for the results that count in a ranking of groups. */
 export const groupRankingOffer: FilterOffer = {
   dimensions: { ...userRankingOffer.dimensions, group: {} },
 };
@@ -74,12 +74,12 @@ export const groupRankingOffer: FilterOffer = {
 /** Roles for figures about learners: all except managers. */
 const LEARNERS: DimensionOffer = { without: [3] };
 
-/** For charts about the whole company. */
+/** The filter for charts about the whole company. */
 export const chartsOffer: FilterOffer = {
   dimensions: { competition: {}, track: {}, round: {}, group: {}, userProfile: LEARNERS },
 };
 
-/** For charts about one environment. */
+/** The filter for charts about one environment. */
 export const environmentChartsOffer: FilterOffer = {
   dimensions: { competition: { isSingle: true }, userProfile: LEARNERS },
 };

@@ -44,7 +44,10 @@ const TEXTS = {
   },
 } as const;
 
-/** Explains what the decision means for these people, and asks for confirmation. */
+/**
+ * Approves or refuses requests to register another authenticator app, after explaining what that means for
+ * the people.
+ */
 export function DecisionDialog({ isApproval, requests, onClose, onDecided }: DecisionDialogProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

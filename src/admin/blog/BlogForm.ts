@@ -75,7 +75,7 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
   needs: [
     { entity: 'blogPostCategories__inEditor', load: (customerId) => loadBlogPostCategories(customerId) },
   ],
-  // The post's category may have been deleted.
+  // Clears the post's category if that was deleted.
   read: (post, state) =>
     selectCategoryOptions(state).some(({ value }) => value === post.category_id)
       ? post

@@ -10,7 +10,7 @@ import { Modal } from '~/shell/ui/dialogs/Modal';
 import { certificatePreviewSample } from './certificatePreviewSample';
 
 interface CertificatePreviewProps {
-  /** keys of the button's label and of the preview's title */
+  /** translation keys of the button's label and of the preview's title */
   label: string;
   title: string;
   /** returns the certificate from the form, with the file names of its pictures */

@@ -21,7 +21,7 @@ interface Person {
   profile_adm_id: number;
 }
 
-/** All texts are keys. */
+/** All texts are translation keys. */
 interface ApproversProps {
   title: string;
   placeHolder: string;

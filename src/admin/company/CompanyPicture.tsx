@@ -17,7 +17,7 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { type CompanyPictures, savePictures } from './savePictures';
 
 export interface CompanyPictureProps extends Omit<InputMediaLibraryProps, 'value' | 'onChange' | 'path'> {
-  /** keys of the texts */
+  /** these texts are translation keys */
   label: string;
   help: string;
   /** name of the picture in the store, and in the service's record */

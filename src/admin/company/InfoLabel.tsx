@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { FieldHelp } from '~/shell/ui/inputs/FieldHelp';
 
 interface InfoLabelProps {
-  /** keys of the texts */
+  /** these texts are translation keys */
   label: string;
   help: string;
   helpClass?: string;

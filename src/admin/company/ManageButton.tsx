@@ -11,10 +11,10 @@ import { InfoLabel } from './InfoLabel';
 import type { Place, PlacedElement } from './placed';
 
 interface ManagedText {
-  /** key of the button's label */
+  /** translation key of the button's label */
   label: string;
   command: EditorCommand;
-  /** switch that puts the text into force, and whether the text is written yet */
+  /** switch that puts the edited text into force; `isWritten` tells whether there is a text yet */
   needs?: string;
   isWritten?: (state: StoreState) => boolean;
 }
@@ -51,7 +51,7 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
 }
 
 interface Managed {
-  /** keys of the texts */
+  /** these texts are translation keys */
   label: string;
   help: string;
   button: string;

@@ -18,7 +18,7 @@ interface LegalText {
   entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
   place: typeof PRIVACY_POLICY;
   command: EditorCommand;
-  /** keys of the texts */
+  /** these texts are translation keys */
   label: string;
   help: string;
   manage: string;
@@ -68,7 +68,7 @@ export const legalParts = TEXTS.map((text): CompanyPart => {
   };
 });
 
-/** The key of the error if a switched-on text is not written yet. */
+/** The translation key of the error if a switched-on text is not written yet. */
 export const missingText = (values: FieldValues, state: StoreState) =>
   TEXTS.find((text) => values[text.field] && !recordOf(state, text))?.missing;
 

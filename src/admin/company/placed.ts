@@ -11,7 +11,7 @@ export type CompanyElement = FormElement<FieldValues, CompanyTab>;
  */
 export interface PlacedElement {
   at: [group?: number, own?: number];
-  /** key of the group's heading */
+  /** translation key of the group's heading */
   group?: string;
   element: CompanyElement;
 }

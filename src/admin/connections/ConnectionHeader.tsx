@@ -8,7 +8,7 @@ import type { IconName } from '~/shell/ui/display/Icon';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import './ConnectionHeader.css';
 
-/** An introduction to a connection. All texts are keys. */
+/** An introduction to a connection. All texts are translation keys. */
 export interface ConnectionAbout {
   icon: IconName;
   text: string;

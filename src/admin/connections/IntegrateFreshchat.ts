@@ -29,7 +29,7 @@ export default connectionEditor({
     return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
   },
   start: {},
-  // The chat does not work without its token.
+  // Keep the switch and the token of one version, because the chat does not work without its token.
   together: [['enabled', 'value']],
   elements: [
     {

@@ -35,7 +35,8 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   read: (settings) => settings,
   start: {},
   send: trimIds,
-  // The service never returns the secret, and an empty field keeps the stored one.
+  // The secret belongs to the other fields only if people have typed one: the service never returns the
+  // stored secret, and keeps it if the field is empty.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
   ],

@@ -56,14 +56,17 @@ export const readSignIn = (settings: SignInSettings): SignInValues => ({
 });
 
 /**
- * Whether the choice is as stored. It is then neither checked nor changed, even if some of it is no longer
- * offered.
+ * Whether the groups and tracks for new accounts are as stored. They are then neither checked nor changed,
+ * even if some are no longer offered.
  */
 const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) =>
   Boolean(register_key?.competitions?.length) &&
   isSame({ group_ids, track_profiles }, choiceOf(register_key ?? {}));
 
-/** The key of the error in the choice. Usual texts mention a register key, which people don't see here. */
+/**
+ * The translation key of what is wrong with the groups and tracks for new accounts. The usual texts mention a
+ * register key, which people don't see here.
+ */
 function newcomerFault(values: SignInValues, state: StoreState) {
   const fault = keyFault(values, state);
   return fault?.endsWith('Missing') ? 'vyx.admin.connections.NewcomersMissing' : fault;
@@ -95,7 +98,8 @@ export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' 
     if (!settings.provision_user) return { ...settings, register_key: null };
     if (isUntouched(values)) return settings;
     const competitions = environmentsOf(values, state);
-    // The choice may be incomplete while the sign-in is off; keep the stored one then.
+    // While the sign-in is off, the chosen groups and tracks may be incomplete. The stored ones are kept
+    // then.
     return competitions.length ? { ...settings, register_key: { competitions } } : settings;
   },
 };

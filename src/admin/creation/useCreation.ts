@@ -23,7 +23,7 @@ import {
   subscribeToCreations,
 } from './creations';
 
-/** Keys of the notices that a failed step may show. */
+/** Translation keys of the notices that a failed step may show. */
 const FAILURES = [ERROR_SAVE_KEY, NOT_FOUND, 'vyx.ui.networkneeded', 'vyx.ui.sessionended'];
 
 const newId = (made: Made) => environmentIn(made)?.competition_id ?? 0;

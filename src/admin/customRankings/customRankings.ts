@@ -70,7 +70,7 @@ export function sanitizeCustomRanking(values: CustomRankingValues): CustomRankin
   return { ...values, ...Object.fromEntries(kept) };
 }
 
-/** Key of the error if a ranking lacks something that it needs. */
+/** Translation key of the error if a ranking lacks something that it needs. */
 export function missingIn({ ranking_type, group_ids, track_ids, round_ids }: CustomRankingValues) {
   const countsNothing = !track_ids.length && !round_ids.length;
   if (ranking_type === 'group' && !group_ids.length)

@@ -10,7 +10,7 @@ import { isScreenOffered } from '../kit/host/rights';
 import type { EnvironmentValues } from './environments';
 
 interface EditorLink {
-  /** key of the button's label */
+  /** translation key of the button's label */
   label: string;
   command: EditorCommand;
   /** name of the analytics event */

@@ -9,7 +9,7 @@ export type EnvironmentTab = 'general' | 'groups' | 'tracks' | 'modules' | 'appe
 /** An element with the position of its group in the tab, and its own position in the group. */
 export interface PlacedRow {
   at: [group?: number, place?: number];
-  /** key of the group's heading */
+  /** translation key of the group's heading */
   group?: string;
   element: FormElement<EnvironmentValues, EnvironmentTab>;
 }

@@ -120,7 +120,10 @@ const LEVEL_KEYS = {
   parent_group_label: 'vyx.admin.CompetitionForm.InitialValueCompetition',
 } as const;
 
-/** Environments created while these texts were missing contain the texts' keys instead. */
+/**
+ * The names of the levels. If a translation key was stored because its text was missing, the environment's
+ * name replaces it.
+ */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));
 

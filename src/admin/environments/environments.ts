@@ -93,7 +93,10 @@ export interface EnvironmentValues
   activity_player_background_url?: string | null;
   /** share of the points that learners also get as coins */
   percentage_coins?: number | null;
-  /** rule for the names in a ranking; the form edits it by three other fields */
+  /**
+   * lowest score with which people are named in a ranking; the form has fields ending in `__checked`,
+   * `__criteria` and `__lowerThan` instead
+   */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
   use_tiebreaker_criteria_group_ranking?: boolean;

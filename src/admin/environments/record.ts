@@ -72,7 +72,7 @@ export const partsOfEnvironment: PartLoad[] = [
   ofStored('competitionGroups', loadCompetitionGroups),
 ];
 
-/** Further data that these editors need. */
+/** Further data that both editors of the whole environment need. */
 export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('themes', (customerId) => loadThemes(customerId)),

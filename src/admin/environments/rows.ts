@@ -10,7 +10,7 @@ type SwitchName = Extract<
 
 interface SwitchRow {
   name: SwitchName;
-  /** keys of the texts */
+  /** these texts are translation keys */
   label: string;
   help?: string;
   customClass?: string;

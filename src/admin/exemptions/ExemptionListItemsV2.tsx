@@ -33,7 +33,7 @@ function PeriodInput({ data, side, caption, edited, fault, onEnter }: PeriodInpu
   const { RodadaID: id } = data;
   const { isExempt, start, end } = edited[id]!;
   const value = side === 'start' ? start : end;
-  // Fields tell of an invalid date themselves.
+  // Give no error for an invalid date here, because the date field shows one itself.
   const error = dateFault(start) || dateFault(end) ? undefined : fault(data);
   return (
     <InputDateTime

@@ -43,7 +43,7 @@ export const exemptionOf = (row: ExemptionRow): Exemption => ({
   end: serviceDateTime(row.DataTerminoParaRealizacao),
 });
 
-/** Key of the error in the dates, if any. */
+/** Translation key of the error in the dates, if any. */
 export function faultOf({ isExempt, start, end }: Exemption): string | undefined {
   if (!isExempt || (!start && !end)) return;
   const fault = dateFault(start) ?? dateFault(end);
@@ -60,7 +60,10 @@ export const fetchUserDismissals = (customerId: string, search: ExemptionSearch,
     { silent },
   );
 
-/** A module without an exemption may still have an invalid date in its disabled fields. */
+/**
+ * The date in the service's format. Invalid dates are sent as null: the disabled fields of a module without
+ * an exemption may still contain some.
+ */
 const dateToSend = (text: string) =>
   text && !dateFault(text) ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 

@@ -10,7 +10,7 @@ interface StepProgressBarProps {
   percentage: number;
 }
 
-/** Shows the progress of a process with a few steps. The texts are keys. */
+/** Shows the progress of a process with a few steps. The texts are translation keys. */
 export function StepProgressBar({ steps, currentStep, percentage }: StepProgressBarProps) {
   const t = useTranslate();
   return (

@@ -34,7 +34,7 @@ export function storedName(
   const written = fileName.slice(fileName.lastIndexOf('.') + 1);
   const extension = convertToFormat ?? (fileExtension(fileName) ? written : '');
   const kept = plain(withoutExtension(fixed || called));
-  // Names in other scripts may leave nothing to keep.
+  // A name in Cyrillic, for example, has no characters that are safe in addresses, so only the time is left.
   const base = fixed || (keepsName && kept) ? kept : `${kept}_${now}`;
   return extension ? `${base}.${extension}` : base;
 }

@@ -35,7 +35,7 @@ export interface UploadOptions {
   zipAndUpload?: boolean;
   /** tells the service to unpack an archive */
   unzip?: boolean;
-  /** looks into a chosen file, and returns the key of an error if it must not be uploaded */
+  /** looks into a chosen file, and returns the translation key of an error if it must not be uploaded */
   findFault?: (file: File) => Promise<string | undefined>;
   /**
    * stores a file with everything that belongs to it and resolves to its folder; by default, the file is

@@ -8,7 +8,7 @@ export interface QueueImportType {
   label: string;
   /** name of the template */
   model: string;
-  /** key of the text that tells the largest number of rows */
+  /** translation key of the text that tells the largest number of rows */
   limit?: string;
   /** false if the import list cannot be filtered by this type */
   isInFilter?: false;

@@ -34,7 +34,8 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));
   faults.add({ on: 'PUT /sls/import/upload', lose: true });
-  // The first fault spends itself on the check before the upload; the second makes the check after it fail.
+  // The first fault has no effect and is used up by the check before the upload; the second makes the check
+  // after it fail.
   faults.add({ on: QUEUE, delay: 0 });
   faults.add({ on: QUEUE, status: 500 });
   await pressStart(user);

@@ -2,7 +2,7 @@ import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/dialogs/Help';
 
-/** The authors of a record, in the format of the lists. */
+/** Who created a record and who changed it last, with the field names of the rows in lists. */
 export interface Authors {
   createdby?: number | string | null;
   createdByName?: string;

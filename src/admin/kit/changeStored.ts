@@ -6,10 +6,10 @@ import { addNotificationError } from '~/core/notifications/notices';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Key of the notice for a record that another administrator has deleted. */
+/** Translation key of the notice for a record that another administrator has deleted. */
 export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 
-/** Shows that notice and rejects, to end a save whose record was deleted. */
+/** Shows the notice `NOT_FOUND` and rejects, to end a save whose record was deleted. */
 export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
   dispatch(addNotificationError(await dispatch(translateAsync(NOT_FOUND))));
   throw new Error('There is no such record any more.');

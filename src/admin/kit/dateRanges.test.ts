@@ -5,7 +5,7 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 test('ranges end on the day that the service has, and are known again that day alone', () => {
-  // At this time, São Paulo still has the day before.
+  // At this time, it is still 1 March in São Paulo, the service's time zone.
   vi.setSystemTime('2026-03-02T01:30:00Z');
   const range = rangeOfPreset('28d');
   expect(range).toEqual({ startDate: '2026-02-02', endDate: '2026-03-01' });

@@ -11,7 +11,8 @@ test.each([
   ['roundV2/edit', 'competitionId=1&trackId=2', 'competitionId=1&trackId=2'],
   ['activity/add', MODULE, MODULE],
   ['skill/edit', 'competitionId=1&skillId=5', ''],
-  // The module of an activity, or the track of a module, may be in another environment.
+  // No ids are passed on from deeper screens: the module of an activity, or the track of a module, may be in
+  // another environment.
   ['round/edit', ACTIVITY, ''],
   ['trackV2/edit', MODULE, ''],
 ])('to %s from %s goes along what lies around it: %s', (command, here, expected) => {

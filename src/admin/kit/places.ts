@@ -21,7 +21,10 @@ function depthOf(command: string) {
 const namesOf = (kinds: string[]) => kinds.flatMap((kind) => PLACES[kind] ?? []);
 const namesUpTo = (depth: number) => namesOf(KINDS.slice(0, depth));
 
-/** Removes the parameters of records below the screen's own, which remain when people come from there. */
+/**
+ * Removes ids of records that lie deeper than the screen's own, which a deeper screen has left in the
+ * address.
+ */
 export const placesOf = (command: string, address: Ids): Ids =>
   omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));
 

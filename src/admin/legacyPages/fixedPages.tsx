@@ -3,7 +3,7 @@ import { LegacyPage } from './LegacyPage';
 
 interface FixedPage {
   className: string;
-  /** key of the screen's title */
+  /** translation key of the screen's title */
   title: string;
   path: string;
 }

@@ -49,7 +49,8 @@ export function NotificationActions() {
     if (fault) return void dispatch(addNotificationError(t(fault)));
     saveFirst((saved) => {
       const values = saved as MessageValues;
-      // If other administrators have changed the message, the save itself has reported what is incomplete.
+      // Other administrators may have made the message incomplete. The save has reported that, so the dialog
+      // stays closed.
       if (!faultOf(values)) void look(values);
       return true;
     });

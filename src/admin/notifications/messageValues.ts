@@ -122,15 +122,15 @@ const INCOMPLETE: Record<string, string> = {
 };
 
 /**
- * Key of a warning about a text that lacks its title or its body. Drafts may have such texts, sent messages
- * may not.
+ * Translation key of a warning about a text that lacks its title or its body. Drafts may have such texts,
+ * sent messages may not.
  */
 export function halfWritten({ languages }: Pick<NotificationContent, 'languages'>): string | undefined {
   const half = languages.find(({ title, message }) => Boolean(title.trim()) !== Boolean(message));
   return half && INCOMPLETE[half.language_id];
 }
 
-/** Key of the reason why a message cannot be saved or sent. */
+/** Translation key of the reason why a message cannot be saved or sent. */
 export function messageFault(values: MessageValues): string | undefined {
   const content = contentOf(values, 0);
   const { seen } = values;

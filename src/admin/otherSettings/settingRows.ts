@@ -117,7 +117,8 @@ const ROWS: SettingRow[] = [
     command: 'emailEmbbeded',
   },
   {
-    // Administrators who may edit environments find the themes there instead.
+    // Only for administrators who may not edit environments; the others find the themes in the environments'
+    // editor.
     label: 'vyx.admin.editorNavBar.Themes',
     icon: 'palette',
     command: 'theme/all',

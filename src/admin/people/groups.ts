@@ -90,7 +90,7 @@ const tracksOfGroups = (entity: 'groupTracks' | 'leftGroupTracks') =>
     request: (customerId: string, groupIds: (string | number)[]) => ({
       ...groupTracksRequest(customerId, groupIds),
       shouldCamelizeKeys: false,
-      // Kept answers are found by their address, which is the same for all groups.
+      // Don't use answers kept for offline use: they are found by address, which is the same for all groups.
       shouldUseOfflineData: false,
     }),
   });

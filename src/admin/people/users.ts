@@ -96,7 +96,7 @@ export const loadMatchingUsers = defineLoad({
   entity: 'users',
   request: (customerId: string, criteria: AudienceCriteriaSet, sought: Sought) => ({
     ...matchingUsersRequest(customerId, criteria, sought),
-    // Kept answers are found by their address, which is the same for all criteria.
+    // Don't use answers kept for offline use: they are found by address, which is the same for all criteria.
     shouldUseOfflineData: false,
   }),
 });

@@ -69,7 +69,10 @@ export const savedFilterOf = (
   columns: columns.map((column_name, order) => ({ column_name, order })),
 });
 
-/** Parameters for running a saved filter. Older saved filters contain the service's name for one of them. */
+/**
+ * Parameters for running a saved filter. One parameter has another name in older filters, so it is given
+ * under both names.
+ */
 export function savedParams({ details }: Pick<SavedReportFilter, 'details'>): ReportParams {
   const params = Object.fromEntries(details.map(({ filter_name, value }) => [filter_name, value || null]));
   const { userDidNotAccessActivity, showUserDidNotAccessActivity, ...others } = params;

@@ -127,7 +127,10 @@ const PlayedForm = recordEditor({
   also: reprocessIfLater,
 });
 
-/** Links are stored apart from other modules, so they have a form of their own. Not all addresses tell the type. */
+/**
+ * The form for a module, or for a link, which is stored separately. If the address doesn't tell that the
+ * module is a link, `PlayedForm` finds out and opens `LinkForm`.
+ */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
   return (

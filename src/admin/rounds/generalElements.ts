@@ -26,7 +26,7 @@ const ROUND_PICTURES = [
 export const isInGallery = (state: StoreState) =>
   selectResult(state, 'track__inEditor')?.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
 
-/** Lists show pictures of their modules only if the track is set to. */
+/** Whether the module's track is a list that shows pictures of its modules. */
 export function isInPicturedList(state: StoreState) {
   const track = selectResult(state, 'track__inEditor');
   return track?.allow_thumbnail === true && track.type_id === TRACK_TYPES.TRACK_TYPE_LIST;

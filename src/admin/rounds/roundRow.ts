@@ -123,7 +123,10 @@ export const roundRow = {
   reload: ['competitionRound', 'competitionTracks'],
 } as const;
 
-/** After a later end, some late attempts are in time, so the service grades them again in the background. */
+/**
+ * If a module now ends later than before, some late attempts are in time, so the service grades them again in
+ * the background.
+ */
 export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
   const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
   const isLater = before && readDate(round.end_date ?? '') > readDate(before.end_date ?? '');

@@ -11,7 +11,7 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stars',
     label: 'vyx.admin.RoundFormV2.ShowStars',
     help: 'vyx.admin.RoundFormV2.Star1Help',
-    // While stars are switched off, the minimum is stored as 0.
+    // Start at 70 percent when stars are switched on: while they were off, `star1` was stored as 0.
     onChange: (isOn, form) => isOn && !Number(form.getValues('star1')) && form.setValue('star1', 70),
   },
   {

@@ -74,7 +74,7 @@ export function StoreItemFormReuse() {
       await dispatch(reuseItems({ competitionId, tabId }, selected));
       setSelected([]);
     } catch (error) {
-      // Some items may have been added.
+      // Load the offered items again, because some may have been added before the failure.
       items.askAgain();
       return getGeneralCatchError(error);
     }

@@ -42,7 +42,7 @@ export function StoreRefund(props: StoreRefundProps) {
     } catch (error) {
       isRunning.current = false;
       setIsBusy(false);
-      // The buyer may have changed the avatar.
+      // Load the avatar again, because the buyer may have changed it.
       avatar.askAgain();
       return getGeneralCatchError(error);
     }

@@ -78,7 +78,7 @@ export default recordEditor({
     ({ customerId, ...theme }, _values, _context, notices) =>
     async (dispatch) => {
       const answer = await dispatch(postTheme(customerId, theme, notices));
-      // The page beneath may use the theme.
+      // Reload the style sheets, because the page beneath may use this theme.
       dispatch(updateStyleTimestamp());
       return answer;
     },

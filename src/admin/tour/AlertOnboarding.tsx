@@ -6,14 +6,14 @@ import type { TourPlace } from './stages';
 import { isUnexplained } from './tourState';
 
 interface AlertOnboardingProps {
-  /** place that the child leads to */
+  /** place to which the link in `children` leads */
   leadsTo?: TourPlace;
   position: 'top-left' | 'bottom-left' | 'right';
   className: string;
   children: ReactNode;
 }
 
-/** Keeps the wrapper from changing the child's layout. */
+/** Keeps the wrapper from changing the layout of `children`. */
 const UNMARKED = { style: { display: 'contents' } };
 
 /** Marks a link to a place that the guided tour has not explained yet. */

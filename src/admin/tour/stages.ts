@@ -9,7 +9,7 @@ export const isPage = (place: TourPlace): place is 'home' | 'environment' =>
   place === 'home' || place === 'environment';
 
 export interface StageStep extends Pick<TourStep, 'target' | 'placement'> {
-  /** translation key of the text; the key of the title starts with the same words */
+  /** translation key of the text; the translation key of the title starts with the same words */
   text: string;
   more?: string[];
   /** true if the step explains an entry of the administration's menu, which is kept open meanwhile */

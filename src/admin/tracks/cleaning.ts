@@ -16,7 +16,8 @@ export const ALL_SHOWN = {
 };
 
 /**
- * A new package replaces the library's page, so the track no longer needs the library. Lists have neither.
+ * Leaves out what the track's type doesn't use. A new package replaces the page from the library, and lists
+ * have no page at all.
  */
 function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   const archive = (type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage) || undefined;

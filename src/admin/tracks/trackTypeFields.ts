@@ -13,7 +13,7 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
   filename: `track-background-0${number}.jpg`,
 }));
 
-/** Translation keys that name the fields behind the section for a track's page. */
+/** The fields that the section for a track's page changes, each with the translation key of its name. */
 export const PAGE_NAMES = {
   UploadedImage: 'vyx.admin.TrackFormV2.TypeCustom',
   json_data: 'vyx.admin.TrackFormV2.TypeCustom',

@@ -5,7 +5,7 @@ export const RobotImages = ({ found, onChoose, onLost }: FoundListProps) => (
   <ul className="RobotImages__main">
     {found.map(({ value, title }) => (
       <li key={value} className="RobotImages__content">
-        {/* Keyboards use the button below. */}
+        {/* With a keyboard, people choose the picture by the button below it. */}
         {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: see above */}
         <div className="RobotImages__img pointer" onClick={() => onChoose(value)}>
           <img src={value} alt="" loading="lazy" decoding="async" onError={() => onLost(value)} />

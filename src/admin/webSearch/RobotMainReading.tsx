@@ -12,7 +12,7 @@ export function RobotMainReading({ found, onChoose }: FoundListProps) {
       {found.map(({ value, title, snippet }) => (
         <li key={value} className="RobotMainReadingItem__content">
           <div className="RobotMainReadingItem__top">
-            {/* Keyboards use the button below. */}
+            {/* With a keyboard, people choose the page by the button below it. */}
             {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: see above */}
             <span className="RobotMainReadingItem__title pointer" onClick={() => onChoose(value)}>
               {title}

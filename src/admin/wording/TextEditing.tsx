@@ -15,8 +15,8 @@ const LABEL_EDITOR = 'label/edit';
 const MARK = 'editable-text';
 
 /**
- * Elements that keep their own clicks. `.Alert` is a question that must be answered first, perhaps about
- * unsaved work.
+ * Whether clicks on an element keep their usual effect while texts are edited: in this bar, on labels that
+ * open the editor themselves, and in `.Alert`, where a question is open.
  */
 const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
@@ -50,7 +50,10 @@ export function TextEditing() {
     document.getElementById('main')?.focus({ preventScroll: true });
     dispatch(setLabelEditMode(false));
   }
-  /** Other pages may have shown the same text for other keys, so the page is drawn and noted again. */
+  /**
+   * Draws the page again and notes the translation keys of its texts, since another page may have shown the
+   * same text for another key.
+   */
   function noteAnew() {
     notes.begin();
     flushSync(renewTexts);

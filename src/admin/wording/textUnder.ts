@@ -42,8 +42,8 @@ export class TextNotes {
   }
 
   /**
-   * Finds the keys of a shown text. Numbers or a colon may stand around the text, and a text with markup is
-   * shown in pieces.
+   * Finds the translation keys of a shown text. Numbers or a colon may stand around the text, and a text with
+   * markup is shown in pieces.
    */
   keysOf(shown: string): string[] {
     const text = plain(shown);

@@ -11,7 +11,7 @@ import { activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 
 interface NoAccountProps {
-  /** keys of the texts */
+  /** these texts are translation keys */
   warning: string;
   clickHere: string;
   /** the editor in which accounts are connected */

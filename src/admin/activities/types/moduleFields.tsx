@@ -34,7 +34,7 @@ function ToRules({ activityId }: { activityId?: number }) {
 const NOTHING_ENTERED = requiredValidator('');
 
 interface ModuleFields {
-  /** key of the text shown while the activity is in no module */
+  /** translation key of the text shown while the activity is in no module */
   warning: string;
   /** style class around everything */
   block: string;

@@ -18,8 +18,8 @@ export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // Use the document from when the form was opened: a save whose answer was lost may have replaced the
-    // newer record's already.
+    // Compare with the document from when the form was opened: if a save's answer was lost, the newest record
+    // may name the new document already.
     const before = selectResult(state, 'activityTypeReading')?.file;
     if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
     const { customerId } = selectIdentity(state);

@@ -80,8 +80,8 @@ export function queryAdhesion(
 }
 
 /**
- * Finds the groups above one that the administrator can't list, from the top of the module down to that
- * group.
+ * Finds a group that the administrator can't list, and the groups above it, in the results of a module. The
+ * topmost group comes first.
  */
 export const findWayTo =
   (

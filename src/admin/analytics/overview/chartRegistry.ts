@@ -13,11 +13,11 @@ import { AnalyticsHomeChart8 } from './AnalyticsHomeChart8';
 export interface ChartEntry {
   /** place in the overview, from 1 */
   order: number;
-  /** keys of the title and the help text */
+  /** translation keys of the title and the help text */
   title: string;
   help?: string;
   Chart: ComponentType<ChartProps>;
-  /** tables in the chart's details: the key of each title, and the request for the rows */
+  /** tables in the chart's details: the translation key of each title, and the request for the rows */
   tables: { title: string; rows: ChartKey | 'withoutParticipation' }[];
 }
 

@@ -83,6 +83,6 @@ export const findCompleters =
     const isSearch = search !== '' || status !== 'active';
     if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
-    // All people in the first part may have been filtered out.
+    // If the first part of the service's list contains nobody who is sought, ask for the whole list.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
   };

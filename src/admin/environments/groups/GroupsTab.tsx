@@ -18,7 +18,10 @@ import { LinkHelp } from './LinkHelp';
 
 const NONE: never[] = [];
 
-/** Largest number of groups whose marks are updated after each choice; with more, that would be slow. */
+/**
+ * Largest number of groups for which the company's tree marks those that take part; with more, every choice
+ * would be slow.
+ */
 const MAX_MARKED = 500;
 
 interface GroupTreesProps {

@@ -14,7 +14,7 @@ import { type Choice, type ChoiceName, choices, type Within } from './choices';
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
   /** name of the choice, such as "trackId" */
   of: ChoiceName;
-  /** key of the label of the empty entry, if it means "all" rather than "none" */
+  /** translation key of the label of the empty entry, if it means "all" rather than "none" */
   none?: string;
   /** records that the choice depends on; while they are not chosen, the select is hidden */
   within?: Within;

@@ -14,20 +14,20 @@ export type Within = Partial<Record<'competitionId' | 'trackId' | 'roundId', Id 
 export interface Choice {
   /** id of the select */
   id: string;
-  /** key of the label of the empty entry; without it, an entry is always chosen */
+  /** translation key of the label of the empty entry; without it, an entry is always chosen */
   none?: string;
-  /** key of the select's name, if there is no empty entry */
+  /** translation key of the select's name, if there is no empty entry */
   name?: string;
   /** the value until people choose another */
   start?: string;
-  /** entries that need no request; their labels are keys */
+  /** entries that need no request; their labels are translation keys */
   options?: (customerId: string) => SelectOption[];
   /** loads the entries; undefined while a record that they depend on is not chosen */
   request?: (within: Within) => Pick<RequestConfig, 'url' | 'params'> | undefined;
   read?: (rows: never[]) => SelectOption[];
   /** sorted by label instead of in the service's order */
   isSorted?: boolean;
-  /** the parameter in the address, if another choice with some of the same entries uses it too */
+  /** name of the address parameter, if not the choice's own; choices from the same records share one */
   param?: string;
 }
 

@@ -5,10 +5,10 @@ import { chooseFirst } from '../list/ListButtons';
 import type { ListFilterName } from '../list/types';
 
 export interface NoRecordProps {
-  /** key of the reason; by default, that the address names no record */
+  /** translation key of the reason; by default, that the address names no record */
   why?: string;
   description?: string;
-  /** key of the button's label */
+  /** translation key of the button's label */
   back?: string;
   /** the parent record that a new record needs but the address does not name */
   missing?: ListFilterName;

@@ -35,8 +35,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * The form's values after a save whose answer was lost but which the service has stored: with the id of a new
- * record, and with `spent` applied.
+ * The form's values after a save whose answer was lost but which the service has stored: with a new record's
+ * id and the values from `spent`, such as an empty password.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
@@ -127,8 +127,8 @@ export async function catchUp<Values extends FieldValues>(
       return;
     }
     const own = record.recognise?.(filledIn, stored) ?? filledIn;
-    // No other administrator knows a new record yet, so the form's own values win; some of them may still be
-    // unsaved.
+    // No other administrator knows a new record yet, so the form's values replace the stored ones; some of
+    // them may still be unsaved.
     if (open.isNew && id) {
       const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...given } };

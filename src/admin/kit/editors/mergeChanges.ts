@@ -138,8 +138,8 @@ export type Together<Values> =
   (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);
 
 /**
- * Groups of a switch and its fields where only one side has switched it off: the other side's changes to
- * those fields would be lost.
+ * Finds the groups, each a switch with its fields, that only one of two administrators has switched off.
+ * Merged field by field, the other's changes to these fields would be lost.
  */
 export const switchedOff = <Values>(
   switches: (keyof Values & string)[][],

@@ -39,7 +39,7 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   gone?: NoRecordProps;
   /** editor of related records that are stored elsewhere; it opens if no record of this kind has the id */
   otherEditor?: ComponentType;
-  /** returns the key of the reason why the signed-in administrator may not change the record */
+  /** returns the translation key of the reason why the signed-in administrator may not change the record */
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** turns the stored record into the form's values; other loaded records are in `state` */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
@@ -77,7 +77,7 @@ interface Exits {
   opensNew?: EditorCommand;
 }
 
-/** Where a saved record leads. */
+/** The ways from an editor to the next screen after a save. */
 function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
@@ -100,7 +100,8 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
       const { redirect, origin, ...here } = withOwn(values);
       const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
-      // Other parts of the address, such as the open tab, belong to this screen.
+      // A screen named by `redirect` only gets the ids of records: other parameters, such as the open tab,
+      // belong to this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
       if (pageOf(placeOf(to)) === pageOf(location)) return true;
       openInstead(to);

@@ -25,8 +25,8 @@ export interface OpenRecord {
   /** the form's values in the last attempt to save */
   tried?: object;
   /**
-   * the stored values merged before `tried` was sent; once the form has merged newer ones, `tried` no longer
-   * counts
+   * the stored values that were merged into the form before `tried` was sent; if the form has merged newer
+   * ones since, `tried` is ignored
    */
   found?: object;
   /** the request body of the last attempt, until it is answered */
@@ -37,7 +37,7 @@ export interface OpenRecord {
   once: Once;
   /** the parameters of the address when the form was opened */
   address: Record<string, string>;
-  /** keys of the `offers` that people have accepted */
+  /** translation keys of the `offers` that people have accepted */
   accepted: string[];
 }
 
@@ -93,11 +93,11 @@ export interface RecordSave<Values> {
   spent?: Partial<NoInfer<Values>>;
   /** Loads further records that `check` and the save need and that depend on the form's values. */
   prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
-  /** returns the key of an error that concerns several fields; the record is then not saved */
+  /** returns the translation key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;
-  /** returns the key of a question that people must answer with yes before the save */
+  /** returns the translation key of a question that people must answer with yes before the save */
   question?: (values: Values, context: SaveContext) => string | undefined;
-  /** returns keys of questions whose answers change what is saved, but don't prevent the save */
+  /** returns translation keys of questions whose answers change what is saved, but don't prevent the save */
   offers?: (values: Values, context: SaveContext) => string[];
   /** a request to finish before the record is saved; must show no notice */
   before?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>;
@@ -106,7 +106,7 @@ export interface RecordSave<Values> {
    * covers all
    */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
-  /** key of the notice after a save, if the usual text does not fit */
+  /** translation key of the notice after a save, if the usual text does not fit */
   successKey?: string;
   /** data on the page below the editor to load again */
   reload?: readonly EntityName[];
@@ -217,7 +217,7 @@ export const saveRecordOf =
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
     } finally {
-      // The record itself was saved, even if a request in `also` failed.
+      // Reload the data even if a request in `also` has failed, because the record itself was saved.
       for (const key of reload) dispatch(reloadData(key));
     }
     await dispatch(tellSaved(row.successKey));

@@ -144,7 +144,8 @@ test('without the newest record nothing is saved, and what was typed stays', asy
 test('a form that stays open goes on from what is stored by then', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
-  // The first fault changes nothing and counts the load before the save; the second delays the load after it.
+  // The first fault has no effect and is used up by the load before the save; the second delays the load
+  // after it.
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
   await confirm();

@@ -11,7 +11,8 @@ export function useEditorAddress(param?: EditorParam) {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
-  // The store's editor has one command for new and stored items, and a parameter to tell them apart.
+  // The editor for items of the store has one command for new and stored items; `storeItemAction` tells them
+  // apart.
   const isNew = command.includes('/add') || getQuerystringByKey(location, 'storeItemAction') === 'new';
   const address = useMemo(
     () => querystringToFilter(search, isNew && param ? [param] : undefined),

@@ -10,7 +10,7 @@ import type {
 import type { StoreState } from '~/core/store/store';
 import type { FieldKind, PropsOfKind } from './fieldKinds';
 
-/** Texts in these rows are translation keys. */
+/** A tab of a form. Here and in the types below, texts are translation keys. */
 export interface FormTab {
   label: string;
   /** false hides the tab with all its fields */
@@ -73,7 +73,7 @@ export interface Around {
 type Field<Values extends FieldValues, Kind extends FieldKind> = {
   type: Kind;
   name: FieldPath<Values>;
-  /** true, or the key of a message of its own for an empty value */
+  /** true, or the translation key of a message of its own for an empty value */
   required?: boolean | string;
   /**
    * Hook for props that are known only while the form is open, such as loaded options. When they change, only
@@ -83,8 +83,8 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
   /** called after people change the value, to update other fields that depend on it */
   onChange?: (value: unknown, form: UseFormReturn<Values>, around: Around) => void;
   /**
-   * Returns the key of an error, which is shown below the field and blocks the save. Only visible fields are
-   * checked. In a list, `values` are those of the record.
+   * Returns the translation key of an error, which is shown below the field and blocks the save. Only visible
+   * fields are checked. In a list, `values` are those of the record.
    */
   check?(values: Values, state: StoreState): string | undefined;
 } & Sized &
@@ -112,7 +112,7 @@ interface ListRules {
   max?: number;
   /** field whose value is the title of a record; with it, records fold away */
   titled?: string;
-  /** key of the label of the button that adds a record */
+  /** translation key of the label of the button that adds a record */
   addLabel?: string;
   customClass?: string;
   /** style class of the buttons that remove a record */

@@ -62,7 +62,7 @@ interface KindRules<Props> {
   blank?: '' | false;
   /** the value of the entry for "none", which counts as empty */
   none?: number;
-  /** returns the key of an error if the value breaks a limit among the control's props */
+  /** returns the translation key of an error if the value breaks a limit among the control's props */
   faultOf?: (value: unknown, props: Props) => string | undefined;
 }
 
@@ -151,7 +151,7 @@ export const fieldKinds = {
   InputText: kind(InputText, bindText, TEXT),
   InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
     value: value ?? { languages: [] },
-    // `target.value` holds only the languages; the stored text also has a key.
+    // `target.value` only has `languages`, so add the other properties of the stored text, such as its key.
     onChange: ({ target }) => change({ ...(value as object | undefined), ...target.value }),
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),

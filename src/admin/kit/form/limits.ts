@@ -4,8 +4,8 @@ import { plainText } from '~/core/texts/texts';
 import { requiredValidator } from './requiredValidator';
 
 /*
- * Limits of a text. The functions here return the key of an error whose text may name a limit, as in
- * "{{max}}".
+ * Limits of a text. The functions here return the translation key of an error whose text may name a limit, as
+ * in "{{max}}".
  */
 
 interface TextLimits {
@@ -50,7 +50,10 @@ interface ListLimits {
   max?: number;
 }
 
-/** Services sometimes leave out an empty list. */
+/**
+ * Checks the number of records in a list. A missing list counts as empty, because services sometimes leave
+ * out empty lists.
+ */
 export function listFault(
   records: unknown[] | null | undefined,
   { required, min = 0, max = Infinity }: ListLimits,

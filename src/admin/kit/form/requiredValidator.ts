@@ -4,6 +4,6 @@ function isMissing(value: unknown) {
   return !value && typeof value !== 'number';
 }
 
-/** Returns the key of an error for a missing value; 0 counts as a value. */
+/** Returns the translation key of an error for a missing value; 0 counts as a value. */
 export const requiredValidator = (value: unknown) =>
   isMissing(value) ? 'vyx.admin.FormEngine.MessageAlertRequired' : undefined;

@@ -93,7 +93,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   async function takeOver(values: Values, quietly?: boolean) {
     const thisTurn = turn.current;
     const next = await catchUp?.(values, stored.current, quietly);
-    // A save that has begun meanwhile does this itself.
+    // Drop this result if a save has begun meanwhile, since that save merges the changes itself.
     if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
     stored.current = next.stored;
     const taken = Object.entries(next.values).filter(
@@ -146,11 +146,11 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       },
     );
     await check();
-    // The invalid fields are marked only now, after `check`.
+    // Only after `check` are the invalid fields marked, so that `onInvalid` can find them.
     if (outcome.errors) onInvalid(outcome.errors);
     // A form that was left, or changed during the save, stays as it is.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
-    // The service may have stored some values in another form.
+    // Load the record again, since the service may have changed some values while storing them.
     if (staysOpen) void takeOver(stored.current as Values, true);
     // Remember the part that was stored, so that it does not count as another administrator's change.
     if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);

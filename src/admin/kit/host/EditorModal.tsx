@@ -78,12 +78,14 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   useSharedMemory(command);
 
   const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);
-  // The history behind a filtered list only holds the list's earlier filters.
+  // From a filtered list, Back closes the administration, because earlier history entries only hold the same
+  // list with other filters.
   const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      {/* HeldNavigation surrounds the dialog's buttons too: rewording the text of a button leaves the screen. */}
+      {/* HeldNavigation also surrounds the dialog's buttons, because administrators can reword the text on a
+          button, which opens another screen. */}
       <HeldNavigation pass={passWork}>
         <Modal
           title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}

@@ -23,8 +23,8 @@ export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
   mayOpen(selectUserPermissionIds(state), command);
 
 /**
- * Some screens are for certain administrators only. After a reload their settings may arrive later than the
- * permissions.
+ * Whether a screen for certain administrators only is meant for this one. After a reload, the settings that
+ * decide this may arrive later than the permissions.
  */
 export function isScreenMeant(state: StoreState, command: EditorCommand) {
   const approvers = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');

@@ -9,7 +9,7 @@ interface ListSearchProps {
   /** search text that the list is filtered by now */
   value: string;
   onSearch: (text: string) => void;
-  /** key of the placeholder text, which is also the field's label */
+  /** translation key of the placeholder text, which is also the field's label */
   placeholder: string;
   testId?: string;
 }

@@ -41,9 +41,9 @@ export const isInRenewal = (row: object) =>
 
 /** How a list deletes its selected records: all in one request, or each in its own. */
 export type Deletion = {
-  /** key of the question asked before deleting */
+  /** translation key of the question asked before deleting */
   question: string;
-  /** key of a text about what people may lose */
+  /** translation key of a text about what people may lose */
   loss?: string;
 } & (
   | {

@@ -18,8 +18,8 @@ export const tellWhich =
       : fillPlaceholders(await dispatch(translateAsync('vyx.admin.Table.Selected')), { count });
 
 /**
- * Asks for confirmation, and names the record or the number of records. `loss` is the key of a text about
- * what people may lose.
+ * Asks for confirmation, and names the record or the number of records. `loss` is the translation key of a
+ * text about what people may lose.
  */
 export const askAbout =
   (question: string, meant: Meant, act: () => void, loss?: string): AppThunk =>

@@ -23,7 +23,10 @@ function giveTracks() {
   }));
   return {
     tracks: environment.tracks,
-    /** Names of the tracks in their stored order; "!7" stands for a duplicate or a gap. */
+    /**
+     * The names of the tracks in their stored order. A track whose `order` differs from its place appears as
+     * this number, such as "!7".
+     */
     stored: () =>
       sortBy(environment.tracks, [({ record }) => record.order])
         .map(({ record }, place) => (record.order === place + 1 ? record.description : `!${record.order}`))

@@ -79,7 +79,8 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));
   await openTab(user, 'Perfil');
-  // Two requests must fail, since Confirm tries the second one by itself.
+  // Both requests must fail: the first when the group is ticked, the second when Confirm loads the tracks
+  // again.
   world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500, times: 2 });
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
   await screen.findByRole('button', { name: 'Tentar de novo' });
@@ -137,7 +138,8 @@ test('a person who leaves a group loses only the tracks that this group offered'
   const [davi] = aurora().people.filter(({ login }) => login === 'davi');
   davi!.groups.push({ group_id: 12, description: 'Cafeterias' });
   const own = { last_update_origin: 1, last_update_date: '', updated_by: 102, game_profile_id: 2 } as const;
-  // Cafeterias offers track 20201, and no group of Davi's offers track 21301.
+  // Davi is about to leave Cafeterias, which offers track 20201, so he loses that track. He keeps 21301,
+  // which none of his groups offers.
   for (const [environment, track_id] of [
     [202, 20201],
     [213, 21301],

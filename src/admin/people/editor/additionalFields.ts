@@ -14,7 +14,10 @@ const selectFields = createSelector(
   fieldsInUse,
 );
 
-/** Some fields offer values that depend on the person's first group. */
+/**
+ * The company's fields with this person's values. Some fields offer options that depend on the person's first
+ * group.
+ */
 export const enteredBy = ({ additional_values, group_ids }: UserValues, state: StoreState) =>
   enteredFields(selectFields(state), additional_values, group_ids[0]);
 

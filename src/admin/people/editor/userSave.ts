@@ -49,8 +49,8 @@ const leftGroupsOf = ({ group_ids }: UserValues, context: SaveContext) =>
   difference(storedUser(context)?.group_ids ?? [], group_ids);
 
 /**
- * Tracks to save. The form hides stored tracks that no chosen group offers. Of these, a person only loses the
- * tracks that a group offers which they leave.
+ * The tracks to save. The form hides stored tracks that no chosen group offers; people keep these, except
+ * those of a group that they leave.
  */
 function tracksOf(values: UserValues, context: SaveContext) {
   const { state, userId } = context;

@@ -65,7 +65,7 @@ export function withProfile(
   const changed = profiles.map((profile) =>
     trackIds.includes(profile.track_id) ? { ...profile, game_profile_id } : profile,
   );
-  // Drops tracks without a profile, unless that was saved before.
+  // Drops tracks without a chosen profile, except those for which the service has stored an entry before.
   return [...changed, ...added].filter((one) => one.game_profile_id || one.last_update_origin);
 }
 

@@ -68,7 +68,7 @@ function useAnswers(activityId: string) {
     const change = saveAnswer(load, answer, { [name]: value }, mayReplace);
     if (!(await inTurn(() => store.dispatch(change)))) return;
     store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
-    // Another tab shows the attempts with their points.
+    // Reload the attempts, because another tab shows them with their points.
     store.dispatch(reloadData('attempts'));
   }
   return { ...loading, answers, save };

@@ -10,7 +10,9 @@ interface Versions {
   own: string;
 }
 
-/** Versions of packages that were drawn in the designer, as the texts that are stored. */
+/**
+ * For each package drawn in the designer: the map in the package, and the map stored before, both as texts.
+ */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();
 

@@ -64,7 +64,7 @@ export const questionsOfForm: QuestionsBeside = {
     entity: 'formQuestions',
     load: (customerId, { activityId }) => (activityId ? loadQuestions(customerId, activityId) : undefined),
   },
-  // Sorted as learners see them.
+  // Adds the stored questions to the activity, in the order in which learners see them.
   read: (activity, state) => ({
     ...activity,
     questions: sortBy(selectResults(state, 'formQuestions'), ['order', 'form_question_id']).map(read),
