@@ -76,7 +76,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   feedback_false?: string | null;
   display_search_indicators?: boolean;
   url?: string;
-  /** for a provider's course, the address that replaces the usual one */
+  /** for a provider's course, an address that replaces the course's usual one */
   link?: string | null;
   video_id?: string;
   /** address of a video, audio file or document; for a game, the name of its page */

@@ -25,7 +25,7 @@ export function offersOf({ reopen_attempts }: ActivityValues, { state, address }
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
 }
 
-/** Whether people have declined to clear the attempts, although the form asked for that. */
+/** Whether people have chosen in the form to clear learners' attempts, but declined when asked again. */
 export const keepsAttempts = (
   { reopen_attempts }: ActivityValues,
   { accepted }: Pick<SaveContext, 'accepted'>,

@@ -24,7 +24,7 @@ interface CreationProgressProps {
   onTryAgain: () => void;
   /** removes the wizard's entries, so that it starts again */
   forget: () => void;
-  /** goes back to the names, so that people can correct what failed */
+  /** goes back to the names of tracks and modules, so that people can correct what failed */
   onPutAway: () => void;
 }
 

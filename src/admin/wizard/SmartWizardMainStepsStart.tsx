@@ -9,7 +9,7 @@ import { askFirst } from '../kit/editors/askFirst';
 interface SmartWizardMainStepsStartProps {
   /** true if the wizard has begun to create an environment */
   hasBegun: boolean;
-  /** leaves that environment to other windows, which may still continue with it */
+  /** leaves the unfinished environment to other windows, which may still continue with it */
   leaveIt: () => void;
   onGoOn: () => void;
 }

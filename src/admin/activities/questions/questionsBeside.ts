@@ -14,8 +14,8 @@ export interface QuestionsBeside {
   /** the questions to store; undefined if the form does not edit them */
   rowsOf: (activity: ActivityValues) => QuestionRow[] | undefined;
   /**
-   * corrects rows made from the stored activity where the form's values differ from what the service has
-   * stored
+   * corrects rows made from the loaded activity, because the form's values may differ from what the service
+   * has stored
    */
   asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }

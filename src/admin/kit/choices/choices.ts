@@ -8,7 +8,7 @@ import type { SelectOption } from '~/shell/ui/inputs/Select';
 
 type Id = string | number;
 
-/** Ids of the records that a choice depends on. */
+/** Ids of the parent records that decide which entries a select offers, such as the environment of tracks. */
 export type Within = Partial<Record<'competitionId' | 'trackId' | 'roundId', Id | null>>;
 
 export interface Choice {
@@ -27,7 +27,7 @@ export interface Choice {
   read?: (rows: never[]) => SelectOption[];
   /** sorted by label instead of in the service's order */
   isSorted?: boolean;
-  /** name of the address parameter, if not the choice's own; choices from the same records share one */
+  /** name of the address parameter with the chosen id, if it differs from the name of the choice */
   param?: string;
 }
 

@@ -3,7 +3,7 @@ import type { AppStore } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Asks a yes-or-no question by its key; resolves to true for yes. */
+/** Asks a yes-or-no question, given by its translation key; resolves to true for yes. */
 export async function askFirst(store: AppStore, question: string): Promise<boolean> {
   const message = await store.dispatch(translateAsync(question));
   return (await store.dispatch(ask<true>((answer) => ({ message, onConfirm: answer(true) })))) ?? false;

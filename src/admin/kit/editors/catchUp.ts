@@ -35,8 +35,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * The form's values after a save whose answer was lost but which the service has stored: with a new record's
- * id and the values from `spent`, such as an empty password.
+ * Completes the form's values if its last save was stored although the answer was lost: adds a new record's
+ * id, and applies `spent`, which empties a password, for example.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,

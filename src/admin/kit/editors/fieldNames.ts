@@ -11,7 +11,7 @@ interface ShownField {
   options?: { value: unknown; label: string }[];
 }
 
-/** The labels of the fields that an element changes. */
+/** The labels of the fields that an element of the form changes, by the names of the fields. */
 function namesIn(element: AnyElement): Record<string, string> {
   if ('component' in element) return element.names ?? {};
   if (!('name' in element)) return {};

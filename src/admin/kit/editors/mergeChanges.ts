@@ -131,8 +131,8 @@ interface Versions<Values> {
 }
 
 /**
- * Groups of fields that must come from one version, or a function that finds such groups for the given
- * versions.
+ * Groups of fields that are never mixed from two administrators' versions of a record, or a function that
+ * finds such groups for the given versions.
  */
 export type Together<Values> =
   (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);

@@ -14,8 +14,8 @@ import { useEditorAddress } from './useEditorAddress';
 type Id = string | number;
 
 /**
- * Loads one record for its editor. Keys stay unchanged and the offline copy is not used, because a save sends
- * the whole record back.
+ * Loads one record for its editor, with the service's own field names and never from the offline copy,
+ * because a save sends the whole record back.
  */
 export const defineRecordLoad = (entity: EntityName, path: string) =>
   defineLoad({

@@ -51,7 +51,8 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const folder = `${customerId}/${path}`;
   const shown = value || props.initialFile;
   const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
-  // The timestamp keeps the browser from showing an older picture of the same name.
+  // A picture's address gets a timestamp, which keeps the browser from showing an older picture of the same
+  // name.
   const isStored = value && isImageFile(value) && !value.includes('?');
   const preview = isStored ? `${address}?timestamp=${changedAt}` : address;
   const isLibraryOpen = useRef(false);

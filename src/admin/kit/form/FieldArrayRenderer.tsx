@@ -54,7 +54,8 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
     name,
     rules: {
       validate(records) {
-        // Stored values that are unchanged don't block a save, unless the list must not be empty.
+        // A stored list with too many or too few records doesn't block a save while nobody changes it, unless
+        // it is empty but required.
         const isUntouched = isSame(records, get(form.formState.defaultValues, name));
         return listFault(records, isUntouched ? { required: element.required } : element);
       },

@@ -39,8 +39,8 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
   /** test id of the form, also used by tours */
   form: string;
   /**
-   * Create the rows only once: a new row object draws its field anew. A function creates them when the form
-   * opens.
+   * The form's elements, created only once, since a new object would draw its field anew. A function creates
+   * them when the form opens.
    */
   elements:
     | FormElement<Values, NoInfer<Tab>>[]
@@ -68,7 +68,7 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> extend
   onLeave?: GoOn<Values>;
 }
 
-/** Invalid fields and messages of lists in the open tab. */
+/** Finds invalid fields, and error messages of lists, in the open tab. */
 const WRONG = ':not([hidden] *):is([aria-invalid], .ValidationError)';
 
 const NO_TABS = {};
@@ -117,7 +117,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   useEffect(() => {
     if (!failedChecks) return;
     const wrong = rootRef.current?.querySelector<HTMLElement>(WRONG);
-    // Has no effect on a list's message, which can't take the focus.
+    // Moves the focus to a field only: the error message of a list can't take the focus.
     wrong?.focus();
     wrong?.scrollIntoView?.({ block: 'center' });
   }, [failedChecks]);

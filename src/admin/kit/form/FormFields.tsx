@@ -13,7 +13,10 @@ interface PlacedElement {
   place: number;
 }
 
-/** The index is needed: two elements may show the same field, each while the other is hidden. */
+/**
+ * React's key for an element. Its index is part of the key, because two elements may show the same field,
+ * each while the other is hidden.
+ */
 const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
 
 /** Draws elements within their `boxes`, beginning with the box at this depth. */

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** Single-line inputs. Searches and selects use Enter for themselves. */
+/** Matches single-line inputs, but not searches and selects, which use Enter for themselves. */
 const LINE =
   'input:not([type="checkbox"], [type="radio"], [type="file"], [type="search"], [role="combobox"])';
 const DIALOG = '[role="dialog"]';

@@ -56,7 +56,7 @@ type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [ne
   boxes?: string[];
 } & Sized;
 
-/** Props that the form sets itself. */
+/** Props of a control that the form sets itself, so that elements can't. */
 type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'onBlur' | 'changeHandler';
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;

@@ -11,8 +11,8 @@ interface FormActions {
   /** does what the frame's Confirm button does; resolves to whether everything is saved */
   confirm: () => Promise<boolean>;
   /**
-   * Delays saves until work that will change the form is done, such as an upload of a course. Saves then run
-   * only if it resolves to true, and so does the result.
+   * Delays saves until `work`, such as the upload of a course, has changed the form. If `work` resolves to
+   * false, the delayed saves don't run.
    */
   holdSaves: (work: Promise<boolean>) => Promise<boolean>;
   /** Puts values into the form that the service has stored already, so that they don't count as changes. */

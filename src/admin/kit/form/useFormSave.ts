@@ -35,7 +35,7 @@ export type CatchUp<Values> = (
   quietly?: boolean,
 ) => Promise<CaughtUp<Values> | undefined>;
 
-/** A rich text editor passes its text to the form only on blur. */
+/** Makes a rich text editor pass its text to the form, which it only does on blur. */
 function takeInText(root: HTMLElement | null) {
   const active = document.activeElement as HTMLElement | null;
   if (!active?.isContentEditable || !root?.contains(active)) return;
@@ -170,7 +170,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       stored.current = { ...stored.current, ...known };
       write(known);
     },
-    /** Delays saves until this work is done; they then run only if it resolves to true. */
+    /** Delays saves until `work` is done; they then run only if it resolves to true. */
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;

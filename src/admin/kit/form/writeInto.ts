@@ -5,8 +5,8 @@ import { isSame } from './isSame';
 type Fields = Record<string, unknown>;
 
 /**
- * The keys to compare one by one, or undefined if the value has to be replaced as a whole, as a list of
- * another length.
+ * The keys of the parts that can be compared one by one; undefined if the value must be replaced as a whole,
+ * such as a list whose length has changed.
  */
 function partsOf(value: unknown, shown: unknown): string[] | undefined {
   const isList = Array.isArray(value) && Array.isArray(shown) && value.length === shown.length;

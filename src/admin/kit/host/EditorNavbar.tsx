@@ -41,8 +41,8 @@ export function EditorNavbar() {
   }, [dispatch, customerId]);
   const isOnPage = command === undefined;
   useEffect(() => {
-    // Administration screens replace this list by their search results and change its records, so the page
-    // reloads it.
+    // Reload the page's list of environments, because administration screens replace it by their search
+    // results and change its records.
     if (isOnPage) dispatch(loadCompetitionsDecentralizeManagement(customerId, 0, MAX_TAKE));
   }, [dispatch, customerId, isOnPage]);
 

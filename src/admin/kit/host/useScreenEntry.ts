@@ -30,7 +30,7 @@ export function useScreenEntry() {
       /** place shown before the screen was opened */
       placeBehind() {
         const number = start.current - 1;
-        // Places visited before a reload are known to the browser only.
+        // After a reload, only the browser still knows the places visited before.
         const address = addressOfEntry(number);
         return places.current[number] ?? (address ? placeAt(address) : undefined);
       },

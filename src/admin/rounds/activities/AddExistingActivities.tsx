@@ -15,7 +15,10 @@ import { addPlaced } from './changePlaced';
 interface AddExistingActivitiesProps {
   roundId: string;
   competitionId?: string;
-  /** activities already in the module; only an empty module accepts those that must be alone in theirs */
+  /**
+   * activities already in the module; some types must be alone in their module, so only an empty one accepts
+   * them
+   */
   placed: { activity_id: number }[];
   onClose: () => void;
 }

@@ -41,7 +41,8 @@ export default activityEditor({
       tab: 'game',
       component: ActivityFormMinigameParams,
       checks: 'game',
-      // After a change of the game, this tab may hold too many questions or lack required fields.
+      // Check this tab even if nobody has opened it: after a change of the game, it may hold too many
+      // questions or lack required fields.
       checksUnseen: true,
       names: { game: 'vyx.admin.ActivityFormMinigame.Parameters' },
     },

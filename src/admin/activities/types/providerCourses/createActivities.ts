@@ -85,7 +85,7 @@ export const placeActivities =
     const made = await dispatch(madeFrom(context));
     for (const [place, { id }] of courses.entries()) {
       const activity_id = made.get(String(id));
-      // Other agreed actions, such as clearing attempts, run only once, with the last activity.
+      // What people have agreed to, such as clearing attempts, happens only once, with the last activity.
       const accepted = place === courses.length - 1 ? context.accepted : [];
       await dispatch(
         context.once(

@@ -49,8 +49,8 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
     if (question?.choices.some(({ goSceneId }) => sameId(goSceneId, from))) {
       return { ...led, question: { ...question, choices: question.choices.map(lead) } };
     }
-    // A path by score always needs a scene, so one without a scene keeps the old id, and gets a new scene on
-    // Confirm.
+    // A path chosen by the score always needs a scene. Without another scene to lead to, the path keeps the
+    // old id, and Confirm creates a scene for it.
     if (to !== null && conditionalPaths?.some(({ id }) => sameId(id, from))) {
       const paths = conditionalPaths.map((path) => (sameId(path.id, from) ? { ...path, id: to } : path));
       return { ...led, conditionalPaths: paths };

@@ -17,7 +17,10 @@ function parse(text: string): SimulatorParameters | undefined {
   }
 }
 
-/** Returns the same objects for the same text, so that an edit redraws only the changed nodes. */
+/**
+ * Keeps the last story with its text. Reading the text of an edit returns the edited objects themselves, so
+ * that only changed nodes are drawn anew.
+ */
 function storyReader() {
   let last: { text: string; story: SimulatorParameters | undefined } | undefined;
   return {
