@@ -50,7 +50,10 @@ function takesType(first: string | undefined, type: string): boolean {
 
 const PROVIDER_COURSE = 'alura';
 
-/** Courses of the provider need a connected company; otherwise a notice says so. */
+/**
+ * Whether people may create an activity of this type. For courses of the provider, the company needs a
+ * connection; without one, a notice says so.
+ */
 const mayBegin =
   (type: ActivityTypeId): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -57,7 +57,7 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
   const activityTypeId = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
   const rows = useAppSelector((state) => selectRelationships(state, activityId));
   const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
-  // Activities of these kinds can't be removed, since their module depends on them. Feedback can.
+  // Individual goals and thanks can't be removed from their module, which depends on them. Feedback can.
   const stays = ['recurrents', 'acknowledgements'].includes(roundKindOf(activityTypeId) ?? '');
   const filtering = useListFilters('activity/edit');
   const loading = useScreenLoad(

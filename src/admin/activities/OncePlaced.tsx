@@ -7,7 +7,7 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadActivitiesRelationships } from './activities';
 
-/** Delays an editor that also edits the activity's module until that module is known. */
+/** For editors that also change the activity's module: shows the editor only once that module is known. */
 export function OncePlaced({ children }: { children: ReactNode }) {
   const { customerId } = useAppSelector(selectIdentity);
   const { id } = useEditorAddress('activityId');

@@ -84,7 +84,7 @@ export interface ActivityEditorRow {
   /** rules of the module that holds only this activity */
   rules?: ModuleRules;
   start?: Partial<ActivityValues>;
-  /** start of the code for other systems that a new activity gets */
+  /** beginning of the code that a new activity gets, by which other systems know the activity */
   codePrefix?: string;
   /** groups of fields that are valid only together */
   together?: (keyof ActivityValues)[][];

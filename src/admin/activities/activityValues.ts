@@ -10,7 +10,7 @@ export interface AlternativeValues {
   order?: number | null;
   text?: string;
   is_correct?: boolean;
-  /** whether the help that removes options may remove this one */
+  /** whether learners who ask for help may have this option removed */
   allow_hide?: boolean;
 }
 

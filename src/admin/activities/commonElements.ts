@@ -79,7 +79,10 @@ export const pictureElements = ({
   return [{ ...picture, enableCompression, disabled, useProps, prerequisites }];
 };
 
-/** A hint, shown once `offer` is switched on. Players read different fields for that switch. */
+/**
+ * Fields for a hint, shown once the switch `offer` is on. Depending on the activity's type, players read the
+ * switch under another name.
+ */
 export const hintBehind = (offer: 'allow_hint' | 'enable_hint'): ActivityElement[] => [
   {
     tab: 'advanced',

@@ -4,7 +4,7 @@ import { selectLabels } from '~/core/translation/translate';
 
 const SHARED = 'vyx.admin.ActivityForm.';
 
-/** Shared texts that have other names in the scopes of some types. */
+/** Shared texts whose translation keys have another name at their end for some types of activity. */
 const OTHER_NAMES: Record<string, string> = { AlternativeOrder: 'Order', HintHelp: 'PlaceholderHint' };
 
 /**

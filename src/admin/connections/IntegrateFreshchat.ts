@@ -29,7 +29,8 @@ export default connectionEditor({
     return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
   },
   start: {},
-  // Keep the switch and the token of one version, because the chat does not work without its token.
+  // The switch and the token must come from the same administrator, because the chat does not work without
+  // its token.
   together: [['enabled', 'value']],
   elements: [
     {

@@ -35,8 +35,8 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   read: (settings) => settings,
   start: {},
   send: trimIds,
-  // The secret belongs to the other fields only if people have typed one: the service never returns the
-  // stored secret, and keeps it if the field is empty.
+  // These fields must come from the same administrator. The secret counts only if it was typed: the service
+  // never returns it, and keeps it if the field is empty.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
   ],

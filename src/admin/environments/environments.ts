@@ -94,7 +94,7 @@ export interface EnvironmentValues
   /** share of the points that learners also get as coins */
   percentage_coins?: number | null;
   /**
-   * lowest score with which people are named in a ranking; the form has fields ending in `__checked`,
+   * which names a ranking shows, as a number from `nameRuleOf`; the form has fields ending in `__checked`,
    * `__criteria` and `__lowerThan` instead
    */
   show_name_in_ranking_above_score?: number | null;

@@ -2,7 +2,7 @@ import type { EnvironmentValues } from './environments';
 
 type NameField = 'show_name_in_ranking_above_score' | 'show_group_name_in_ranking_above_score';
 
-/** An undefined value means no limit. Texts that are not numbers can't be stored. */
+/** Reads the typed lowest score for a name in a ranking. Null means no limit. */
 function boundOf(entered: number | string | null | undefined): number | null {
   if (entered === undefined) return null;
   const bound = Number(entered);

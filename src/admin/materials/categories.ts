@@ -50,7 +50,10 @@ export const loadCategory = defineLoad({
   }),
 });
 
-/** Kept apart from the `categories` of the learner's page, which may be open beneath the editor. */
+/**
+ * Loads the categories for the editor, apart from the `categories` of the learner's page, which may be open
+ * beneath.
+ */
 export const loadEditedCategories = defineLoad({
   entity: 'categories__inEditor',
   request: (customerId: string) => ({ url: listUrl(customerId) }),

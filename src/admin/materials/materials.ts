@@ -42,7 +42,8 @@ declare module '~/core/store/entityBodies' {
 }
 
 /**
- * Kept apart from the `complementaryMaterials` of the learner's page, which may be open beneath the editor.
+ * Loads the materials for the editor, apart from the `complementaryMaterials` of the learner's page, which
+ * may be open beneath.
  */
 export const loadEditedMaterials = defineLoad({
   entity: 'complementaryMaterials__inEditor',

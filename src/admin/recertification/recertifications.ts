@@ -17,7 +17,7 @@ export interface Recertification {
   mandatory_users: boolean;
   /** days from completing the track until it has to be repeated */
   expiration_period_certification_in_days: number | null;
-  /** days before the end of that period from which on the track can be repeated already */
+  /** days before the end of the expiration period from which on the track can be repeated already */
   avaliable_recertification_period_in_days: number | null;
   send_notification_track_completed: boolean | null;
   send_notification_track_avaliable: boolean | null;

@@ -61,7 +61,8 @@ export const trackRow = {
   spent: { UploadedImage: null },
   together: ((versions) => [
     ['UploadedImage', 'json_data'],
-    // Keep these fields of one version, because the type decides whether `file` is a page or a picture.
+    // These fields must come from the same administrator: the type decides whether `file` is a page or a
+    // picture.
     ['type_id', 'file', 'library_track_id'],
     ...switchedOff([['enable_track_certificate', 'certificate_id']], versions),
   ]) as Together<TrackValues>,

@@ -43,7 +43,7 @@ export const alternativesElement = (
 export const threeAlternatives = (own: AlternativeValues = {}) =>
   Array.from({ length: 3 }, () => ({ order: 0, text: '', ...own }));
 
-/** Fields for whether an option is right, and whether the help that removes options may remove it. */
+/** Fields for whether an option is right, and whether learners who ask for help may have it removed. */
 export const MARKED: AlternativeField[] = [
   {
     type: 'Checkbox',
@@ -82,7 +82,7 @@ export const hintElements: ActivityElement[] = [
 /** Start values for `hintElements`: the service expects texts, even empty ones. */
 export const NO_HINTS: Partial<ActivityValues> = { hint: '', feedback_true: '', feedback_false: '' };
 
-/** Offers learners to remove options if at least one may be removed. */
+/** Lets learners ask for help that removes options, if at least one option may be removed. */
 export const offerToHide = (activity: ActivityValues): ActivityValues => ({
   ...activity,
   statement: activity.statement ?? '',

@@ -56,7 +56,7 @@ test('a film goes with the save that replaces it, not with an editor that was le
   const user = openAdministration(world, 'marina', '#/menu');
   await open(FILM, 'video');
   await upload(user, 'primeiro.mp4');
-  // The replaced video is not among the uploads, so deleting it fails.
+  // The video that the save replaces was never uploaded in this test, so deleting it fails.
   await confirm(user);
   await isClosed();
   await screen.findByText('Não foi possível deletar o arquivo');

@@ -10,7 +10,7 @@ import type { ActivityValues } from '../activityValues';
 import { recordingAt, useNewFolder } from '../ownFolder';
 import { Preview } from '../Preview';
 
-/** Videos that were stored before a save, by the `once` of each open form. */
+/** The videos that the activity had before earlier saves, for each open form, which its `once` identifies. */
 const filmsBefore = new WeakMap<Once, Set<string>>();
 
 /**

@@ -55,7 +55,7 @@ function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts
   if (items && [items.type ?? 'string'].flat().includes('string')) {
     return [{ type: 'TextLines', name, label, help, required, min, max } as AnyElement];
   }
-  // Other lists and objects have no field, and keep the game's own values.
+  // Lists and objects that were not handled above have no field, and keep the game's own values.
   if (['array', 'object'].includes(String(schema.type))) return [];
   const kind = kindOf(schema);
   const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);

@@ -51,7 +51,7 @@ export const STARTS: Record<string, () => object> = {
   incorrectWords: () => ({ id: newRowId() }),
 };
 
-/** Parameters made from the stored questions, even for games that don't use them. */
+/** Names of the parameters that are made from the stored questions, even for games that don't use them. */
 const MADE = ['questions', 'correctWords', 'incorrectWords', 'param'] as const;
 
 /** Drops parameters that this game does not use, and gives each question and word an id. */

@@ -4,7 +4,10 @@ import type { SimulatorNode, SimulatorParameters } from '~/player/players/simula
 
 export type NodeId = SimulatorNode['id'];
 
-/** The player finds the conditional end by its type, but older editors by this id. */
+/**
+ * Id of the story's end, where the score decides on the last scene. The player finds the end by its type, but
+ * older editors by this id.
+ */
 const END_ID = 2;
 
 const NODE_CONFIG = {
@@ -64,7 +67,7 @@ export function newNode({ id, type, parentId, number, next }: NewNode, t: Transl
   };
 }
 
-/** The end of every path whose last scene has no successor. Here, the score decides on one more scene. */
+/** Makes the end that follows every scene without a next one. There, the score decides on one more scene. */
 export const newEnd = (t: Translate): SimulatorNode => ({
   id: END_ID,
   type: 'conditional-end',
