@@ -65,6 +65,6 @@ export default recordEditor({
       profile.profile_group_access_type_id === 'any_group' || profile.allow_viewing_entities_without_group,
   }),
   opens: 'adminProfile/all',
-  // The signed-in administrator may hold this profile.
+  // Reload the signed-in administrator's permissions, which may come from this profile.
   reload: ['userPermissions'],
 });

@@ -29,7 +29,7 @@ const LIST: RecordList<'userProfilesAdmin', Row> = {
   },
   add: { command: 'adminProfile/add' },
   edit: { command: 'adminProfile/edit', params: { profileAdminId: 'profile_id' } },
-  // The signed-in administrator may have held the deleted profile.
+  // Reload the signed-in administrator's permissions, which may have come from the deleted profile.
   reload: ['userPermissions'],
 };
 

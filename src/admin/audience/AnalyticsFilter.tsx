@@ -78,8 +78,8 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
         <AnalyticsFilterModal
           {...{ edited, filter, offer, size }}
           onConfirm={(chosen) => {
-            // Close the dialog first: with the filter in the address, its change would otherwise ask about
-            // unsaved work in the dialog.
+            // Close the dialog first: if the address contains the filter, changing it would otherwise ask
+            // about unsaved work in the dialog.
             flushSync(() => setEdited(undefined));
             onFilterChange({ ...filter, ...chosen });
           }}

@@ -58,7 +58,8 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
   const unconfirmed = useRef<ApiClient>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const name = typedName ?? stored?.name ?? '';
-  // A new client is missing from the list until that has loaded again, though nothing is unsaved.
+  // A newly registered client is missing from the list until the list has reloaded. That does not count as an
+  // unsaved change.
   const hasChanges = registered && !stored ? false : name !== (stored?.name ?? '') || clientId !== (id ?? '');
   const title = t(addressed ? 'vyx.admin.connections.EditApiClient' : 'vyx.admin.connections.NewApiClient');
 

@@ -155,14 +155,14 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
     };
     const credentials = { ...omit(values, ['isUnread']), password: password || undefined };
     const saves = [
-      // Don't save a tenant that could not be read, or a new one without an address.
+      // Don't save connection data that could not be read, or new ones without an address.
       ...(isUnread || (isNew && !ldapPath)
         ? []
         : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
     ];
-    // To switch on, save the tenant first, so that people are not sent to an unreachable directory. To switch
-    // off, save it last, so that its failure does not prevent that.
+    // To switch on, save the connection data first, so that people aren't sent to an unreachable directory.
+    // To switch off, save them last, so that their failure doesn't keep the sign-in on.
     if (!values.status) saves.reverse();
     return async (dispatch) => {
       for (const one of saves) await dispatch(one);

@@ -76,7 +76,7 @@ export const partsOfEnvironment: PartLoad[] = [
 export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('themes', (customerId) => loadThemes(customerId)),
-  // The tabs show the number of tracks and modules.
+  // Load the tracks and modules, because their tabs show how many there are.
   ofStored('tracks__inEditor', (customerId, competitionId) =>
     loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }),
   ),

@@ -92,7 +92,7 @@ export default function ExemptionListV2() {
                 isChanged.current = false;
                 askAgain();
               });
-              // A notice has told of any failure, and the entered values are still shown.
+              // If the save fails, a notice tells so, and the entered values stay in the table.
               wait(save);
             }}
           />

@@ -85,7 +85,7 @@ export const loadStoreTabItems = defineLoad({
   entity: 'storeTabItems',
   request: (customerId: Id, competitionId: Id, tabId: Id) => ({
     url: itemsPath(customerId, competitionId, tabId),
-    // The service returns items that learners don't see, too.
+    // Despite `status`, the service also returns items that learners don't see.
     params: { status: 'active', ...WHOLE_LIST },
     shouldCamelizeKeys: false,
   }),

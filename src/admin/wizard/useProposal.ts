@@ -24,7 +24,7 @@ export function useProposal(
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((proposed: ProposedTrack[]) => {
-    // The assistant may propose the same tracks again.
+    // The assistant may propose the same tracks again, so they must no longer count as unwanted.
     setUnwanted(undefined);
     change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
   });

@@ -96,7 +96,7 @@ export const postRoundActivitiesAsync =
     );
   };
 
-/** Adds an individual goal to a module of that kind. */
+/** Adds an individual goal to a module that is meant for such a goal. */
 export const postRoundRecurrentActivitiesAsync = (placing: Placing) =>
   save(
     {
