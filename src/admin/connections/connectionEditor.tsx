@@ -31,7 +31,7 @@ const loadConnection = (entity: EntityName, path: string) =>
     }),
   });
 
-/** These services use POST for both new and changed records. */
+/** Saves a connection. Its service uses POST for both new and changed records. */
 const postTo =
   <Values,>(path: string): RecordSave<Values>['store'] =>
   (record, _values, _context, notices) =>

@@ -23,7 +23,7 @@ type Tests = Partial<Record<TokenName, Test>>;
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     courseProviderSettings: ResultBody<CourseProviderSettings>;
-    /** Stored apart from the settings, because testing tokens changes no settings. */
+    /** The results of token tests are stored apart from the settings, because a test changes no setting. */
     courseTokenTests: ResultBody<Tests>;
   }
 }

@@ -3,7 +3,7 @@ import { type Translate, useTranslate } from '~/core/translation/translate';
 
 const KEY = /^(vyx\.|general_|enable\.)/;
 
-/** Translates a text if it is a key; names from records and signs such as "#" stay unchanged. */
+/** Translates a text if it is a translation key; names from records and signs such as "#" stay unchanged. */
 export const textOf = (t: Translate, text: string) => (KEY.test(text) ? t(text) : text);
 
 const isNamed = (entry: unknown): entry is { label: string; help?: unknown } =>

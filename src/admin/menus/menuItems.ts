@@ -89,7 +89,10 @@ const placeOf = ({ attributes }: EditedItem) => {
   return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
 };
 
-/** The V2 environment screens draw entries without the theme's pictures. */
+/**
+ * How an environment draws its menu entries: "none" stands for entries without the theme's pictures, as on
+ * the V2 environment screens.
+ */
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';
 

@@ -22,7 +22,7 @@ const STAGES = Object.entries(STAGE_NAMES) as [CreationStep['stage'], string][];
 interface CreationProgressProps {
   creation: ReturnType<typeof useCreation>;
   onTryAgain: () => void;
-  /** removes the wizard's entries, so that it starts again */
+  /** removes what people have entered in the wizard, so that it starts again */
   forget: () => void;
   /** goes back to the names of tracks and modules, so that people can correct what failed */
   onPutAway: () => void;

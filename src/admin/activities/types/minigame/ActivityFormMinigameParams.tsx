@@ -46,7 +46,8 @@ function GameFields({ game }: { game: MinigameRecord }) {
   const { setValue } = useFormContext<ActivityValues>();
   const ownLanguage = useAppSelector(selectLanguage);
   /**
-   * An object, so that choosing the current language again also triggers an update, which closes the list.
+   * The chosen language, in an object, so that choosing the same language again also triggers an update,
+   * which closes the list.
    */
   const [chosen, setChosen] = useState({ language: ownLanguage });
   const { language } = chosen;
