@@ -99,8 +99,8 @@ export async function startApplication({ latency = 0 }: Line = {}) {
       const page = await context.newPage();
       page.setDefaultTimeout(30_000);
       await page.goto(`http://${host}:${port}${path}`);
-      // Wait for the sign-in. Otherwise the next address would lead to the sign-in form.
-      await page.waitForURL(({ hash }) => !hash.startsWith('#/login?key='));
+      // Wait for the person's first page. It would replace a page that is opened earlier.
+      await page.waitForURL(({ hash }) => !/^#\/(login\?key=|signedin)/.test(hash));
       return page;
     },
     async stop() {

@@ -87,7 +87,8 @@ test('a state that fails because the session has ended is sent after the next si
 });
 
 test('a state that the service refuses is given up, and the next one is tried', async () => {
-  const { save, atService } = await openModule();
+  const { begin, save, atService } = await openModule();
+  begin();
   world.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 404 });
   await save('5 s');
   await world.store.dispatch(sendUnsentLocations());
@@ -175,6 +176,15 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
     expect(alert()).toBeUndefined();
   },
 );
+
+test('a tab that is closed without a new state replaces nothing that another tab has saved', async () => {
+  const { begin, save, atService, saveInOtherTab } = await openModule();
+  begin();
+  await save('page 1');
+  saveInOtherTab('page 2');
+  await save('page 1');
+  expect(atService()).toBe('page 2');
+});
 
 test('a look tells whether another device has gone on, however recently the player has saved', async () => {
   const { begin, save, look, atService, saveElsewhere } = await openModule();

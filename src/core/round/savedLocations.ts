@@ -192,8 +192,8 @@ export const setCompetitionRoundAnswerLocation =
   async (dispatch) => {
     const run = runOf(ids);
     if (run.isOutdated || (!isInStep(ids) && dispatch(isOutdated(ids)))) return !run.isOver;
-    // Players often save an unchanged state again when they close.
-    if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
+    // Players often save an unchanged state again when they close, even after another tab has gone on.
+    if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
     run.location = location;
     await dispatch(sendNewest(ids));
     return run.isOutdated && !run.isOver;
