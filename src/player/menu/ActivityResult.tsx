@@ -40,13 +40,13 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
  * played.
  */
 function RoundState({ competitionId, round }: Pick<ActivityResultProps, 'competitionId' | 'round'>) {
-  const { tracks, isAnswered } = useEnvironmentTracks(competitionId);
+  const { tracks, isAnswered, hasFailed } = useEnvironmentTracks(competitionId);
   const entry = tracks
     .flatMap((track) => track.round)
     .find(({ roundid, status }) => sameId(roundid, round.roundId) && status === 'done');
   return (
     <div className="ActivityResult__state" aria-live="polite">
-      {isAnswered && entry && (
+      {isAnswered && !hasFailed && entry && (
         <>
           <RoundStatusIcon status={entry.roundstatus.status} /> {entry.roundstatus.textStatus}
         </>
