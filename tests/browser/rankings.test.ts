@@ -42,7 +42,10 @@ test('learners go down the groups to their own modules, and back by the way that
   expect(bottom).toBeLessThan(height);
   expect(await ranking.locator('.LeaderboardItem').count()).toBe(before);
   await page.goBack();
-  await ranking.getByRole('list').getByRole('button', { name: /Base Curitiba/ }).waitFor();
+  await ranking
+    .getByRole('list')
+    .getByRole('button', { name: /Base Curitiba/ })
+    .waitFor();
 
   await ranking.getByRole('navigation').getByRole('button', { name: 'Regionais' }).click();
   await ranking.getByRole('button', { name: /º Sul/ }).waitFor();
