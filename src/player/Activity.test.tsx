@@ -174,7 +174,8 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
-  // The answer is on the screen, so the page does not ask whether to send or discard it.
+  // Back online, the page doesn't ask whether to send or discard the kept answer, because the learner still
+  // has it on the screen.
   window.dispatchEvent(new Event('online'));
   await user.click(screen.getByLabelText('Recebe menos chuva'));
   expect(world.store.getState().ui.alert).toBeNull();
@@ -348,7 +349,7 @@ test('what a page reported by itself waits for the confirm button when its post 
     await user.click(confirmButton());
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
-  // The page starts listening only a moment after it shows.
+  // The player starts listening to the framed page only a moment after it shows.
   await act(async () => undefined);
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });

@@ -22,9 +22,10 @@ export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const challenge = useAppSelector(selectCurrentChallenge);
   const topRoundRanking = useAppSelector(selectTopRoundRanking);
   const [isBeginning, setIsBeginning] = useState(false);
-  // An alert may still tell how the last attempt ended.
+  // The offer waits until the learner has closed the alert about the last attempt's end.
   const isTold = useAppSelector((state) => state.ui.alert !== null);
-  // Pressing either button leaves the address, which would close an open editor.
+  // The offer is hidden while an administrator edits the module: both its buttons change the address, which
+  // would close the editor.
   const isAdministered = useAppSelector(selectIsEditorModeEnabled);
   const isEdited = useSearchParams()[0].has('editor') && isAdministered;
 

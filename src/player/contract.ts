@@ -3,7 +3,7 @@ import type { Round, RoundActivity } from '~/core/round/payload';
 
 export interface ActivityPlayerProps {
   round: Partial<Round>;
-  /** Without the saved state, which only `getLocation` gives. */
+  /** The activity without its saved state, which only `getLocation` gives. */
   activity: Omit<RoundActivity, 'location'>;
   /**
    * Posts the answer of a completed activity once, and moves on. A failed answer waits on the device, where
@@ -11,7 +11,7 @@ export interface ActivityPlayerProps {
    */
   onActivityCompleted: (
     activity: ActivityPlayerProps['activity'],
-    /** The screen waits for a function, and posts nothing if it fails. */
+    /** The answer, or a function that finds it. If the function fails, nothing is posted. */
     answer?: string | (() => Promise<string>),
     corrected?: 0 | 1,
     /** The `runningTime` at which the answer counts. */

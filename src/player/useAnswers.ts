@@ -150,7 +150,8 @@ export function useAnswers(
       const request = { ...requestFor(activityId, xmlData, givenAt), corrected };
       return dispatch(setCompetitionRoundAnswer(request, givenAt));
     };
-    // A course can be completed a second time in the window that the learner left open.
+    // Sends the answer only once, because a course can be completed again in the window that the learner left
+    // open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
     if (isBehind) return inTurn(sendOnce).catch((error) => reportFailure(activityId, error));
     if (isPosting.current && typeof answer === 'string') return revise(activityId, answer);

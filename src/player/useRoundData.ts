@@ -40,7 +40,7 @@ export function useRoundData(address: RoundAddress) {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { backgroundImage, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const [isLoading, setIsLoading] = useState(true);
-  // A new answer loads the module again.
+  // Also true while the module loads again after a new answer.
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
 
   const load = () =>

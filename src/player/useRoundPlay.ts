@@ -103,7 +103,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      // A player with its own confirm action makes the answer only then, so the kept answer is outdated.
+      // A player with its own confirm action creates its answer only when the learner confirms, so the kept
+      // answer is removed.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },

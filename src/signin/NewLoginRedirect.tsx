@@ -12,7 +12,7 @@ export function NewLoginRedirect() {
   useEffect(() => {
     const customerid = addressParam('customerid')?.toLowerCase() ?? '';
     if (customerid) deviceStorage.setItem('customerId', customerid);
-    // Encoded twice, because a sign-out on the way decodes the address once.
+    // `redirect_uri` is encoded twice, because a sign-out on the way to the form decodes the address once.
     const redirect_uri = encodeURIComponent(addressParam('redirect_uri') ?? '');
     navigate(`/login/?${new URLSearchParams({ customerid, redirect_uri })}`, { replace: true });
   }, [search, navigate]);

@@ -8,13 +8,13 @@ import type { LoginStep } from './steps';
 export interface FormEntry {
   /** the visitor typed the company's id, and may want to correct it */
   isChosen?: boolean;
-  /** undefined for the company's first step */
+  /** step that this entry shows; undefined for the company's first step */
   step?: LoginStep;
   /** the part of the step that is shown */
   view?: string;
-  /** number of entries between this one and the form's first entry */
+  /** number of history entries between this one and the sign-in form's first entry */
   depth?: number;
-  /** key of the form's first entry */
+  /** `location.key` of the sign-in form's first history entry */
   visit?: string;
 }
 
@@ -28,7 +28,7 @@ export const nextEntry = (location: Location, step: LoginStep, view?: string): F
 /** Longest wait for the browser to go back before the sign-in continues. */
 const PATIENCE_MS = 1000;
 
-/** Goes back to the form's first entry, so that the next page can replace it. */
+/** Goes back to the sign-in form's first history entry, so that the next page can replace that entry. */
 export async function leaveSteps() {
   const { depth } = formEntryOf({ state: window.history.state?.usr });
   if (!depth) return;

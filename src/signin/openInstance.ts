@@ -29,7 +29,8 @@ export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, get
 };
 
 /**
- * Loads the company's look in the background. Resolves to its ways of signing in, which the form waits for.
+ * Loads the company's look in the background. Resolves to the company's ways of signing in, which the sign-in
+ * form waits for.
  */
 const loadOffer =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
@@ -65,7 +66,7 @@ export interface OpenedInstance {
 export const openInstance =
   (customerId: string, signal: AbortSignal): AppThunk<Promise<OpenedInstance>> =>
   async (dispatch) => {
-    // The stored icon of the previous company would come back.
+    // Otherwise the page would show the stored icon of the previous company again.
     deviceStorage.removeItem('favicon');
     // Loading starts before the company is checked, so that form and look appear together.
     const earlyOffer = dispatch(loadOffer(customerId));

@@ -13,7 +13,7 @@ export interface SignInPlatform {
   authorization_url?: string;
 }
 
-/** Resolves to undefined if the service doesn't answer. */
+/** Loads a company's ways of signing in. Resolves to undefined if the service doesn't answer. */
 export const loadInstanceAuthTypes =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
   async (_, getState) => {

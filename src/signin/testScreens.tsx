@@ -9,7 +9,7 @@ import { LoginForm } from './LoginForm';
 import { LoginPage } from './LoginPage';
 import { NewLoginRedirect } from './NewLoginRedirect';
 
-/** Replaces all other pages, and shows the address that the sign-in led to. */
+/** Stands for every page outside the sign-in, and shows the address that the sign-in led to. */
 function Elsewhere() {
   const { pathname, search } = useLocation();
   return <output data-testid="address">{pathname + search}</output>;

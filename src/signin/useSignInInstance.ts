@@ -34,8 +34,8 @@ export function useSignInInstance(): SignInInstance {
 
   const isIdentified = ownId !== undefined;
   /**
-   * entries back to the form's first one: a reload ends all steps, and a finished sign-in has replaced the
-   * first entry
+   * number of history entries to go back to the form's first one: a reload or a finished sign-in ends all
+   * later steps
    */
   const stepsGone = isIdentified ? 0 : (depth ?? 0);
 

@@ -50,7 +50,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       dispatch(clearActivityComments());
       dispatch(clearUsersCompetitionRound());
     };
-    // Comments on the previous activity may have arrived after the learner left it.
+    // Clears at the start, too: comments on the previous activity may have arrived after the learner left it.
     clear();
     return clear;
   }, [dispatch]);
@@ -79,7 +79,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
         postActivityComment(customerId, { userId, roundId, activityId, text, parentId: answerTo }),
       );
     } catch {
-      // The comment to be answered may have been deleted.
+      // Loads the comments again after a failed answer, because the answered comment may have been deleted.
       if (answerTo !== undefined) askAgain();
       return false;
     }

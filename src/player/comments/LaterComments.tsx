@@ -17,7 +17,10 @@ interface LaterCommentsProps {
 
 /** Loads the comments on an activity when they are first shown. */
 export function LaterComments({ round, activity, isShown }: LaterCommentsProps) {
-  /** Kept here, because a comment may be stored after its author has closed the comments. */
+  /**
+   * Number of changes to the comments. The panel can't count them itself: a comment may be stored after its
+   * author has closed the panel.
+   */
   const [changes, setChanges] = useState(0);
   if (!isShown) return null;
   return (

@@ -136,7 +136,8 @@ export const loadUsersCompetitionRound = defineLoad({
   request: (customerId: Id, competitionId: Id, roundId: Id) => ({
     url: `/${customerId}/users/userAudience`,
     params: { customerId, competitionId, roundId },
-    // Comments can be written before these people have loaded.
+    // A failed load is repeated without a notice, because comments can be written before these people have
+    // loaded.
     isPersistent: true,
   }),
 });

@@ -6,7 +6,8 @@ import type { LanguageId } from '~/core/translation/languages';
 import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
 
 /**
- * Kept here, because colleagues get the title in their own languages, while the platform's texts load in one.
+ * The notification's title in all languages: colleagues get it in their own, while the platform's texts load
+ * only in the author's.
  */
 const TITLES: Record<LanguageId, string> = {
   'pt-BR': 'Você foi mencionado na missão',

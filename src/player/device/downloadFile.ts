@@ -23,7 +23,9 @@ interface Download {
   /** The file's address in the file store. */
   address: string;
   signal: AbortSignal;
-  /** The transfer counts as the first half, writing as the second. */
+  /**
+   * Gets the progress in percent: the transfer counts as the first half, writing to the device as the second.
+   */
   onProgress: (percent: number) => void;
 }
 

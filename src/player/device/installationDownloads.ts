@@ -35,7 +35,7 @@ const loadInstallationDownloads = defineLoad({
     url: addressOf(customerId, attemptId),
     params: { attemptId },
     shouldUseOfflineData: false,
-    // Playing online works without this list.
+    // A failure shows no message, because learners can play online without this list.
     disableErrorMessage: true,
   }),
 });

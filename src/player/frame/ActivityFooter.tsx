@@ -29,7 +29,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
   const t = useTranslate();
   const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
   const isDone = isTrue(activity.isDone) && !isHeld;
-  // Every type needs the button while an answer waits to be sent again.
+  // Every type of activity shows the confirm button while an answer waits to be sent again.
   const hasConfirm =
     props.enableConfirm || isPosting || (!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself);
   const canMove = isDone || isTrue(round.allowNavigation);

@@ -2,7 +2,9 @@ import { type TouchEvent, useState } from 'react';
 
 const COMPLETE_FROM = 100;
 
-/** Elements with sideways gestures of their own, and dialogs over the page. */
+/**
+ * Touches on these elements don't turn the page: they have sideways gestures of their own, or are dialogs.
+ */
 const MOVED_BY_ITSELF = 'table, input, textarea, video, audio, [aria-modal]';
 
 interface SwipeOptions {

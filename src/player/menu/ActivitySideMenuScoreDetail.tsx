@@ -9,7 +9,10 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { ActivitySideMenuScoreDetailItem } from './ActivitySideMenuScoreDetailItem';
 import './ActivitySideMenuScoreDetail.css';
 
-/** Whether points for late answers and partial scores are both switched off. Missing settings are not. */
+/**
+ * Whether points for late answers and partial scores are both switched off. A missing setting counts as
+ * switched on.
+ */
 export function selectIsLateWorthless(state: StoreState): boolean {
   const late = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
     ? selectCompetitionSetting(state, 'allow_score_for_late_answer')

@@ -16,7 +16,10 @@ export function InfoActivity(props: ActivityPlayerProps) {
   useEffect(() => {
     tellShown();
     const frames = Array.from(page.current?.querySelectorAll('iframe') ?? []);
-    /** Hears the frames' own windows, whatever their origin, since their pages may move on to other hosts. */
+    /**
+     * Accepts messages only from the page's own frames, but from any origin, because framed pages may move on
+     * to other hosts.
+     */
     function hear({ data, source }: MessageEvent) {
       const { message, param } = readMessage(data) ?? {};
       const isFramedHere = source && frames.some(({ contentWindow }) => contentWindow === source);

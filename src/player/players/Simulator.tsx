@@ -36,7 +36,10 @@ export function Simulator(props: ActivityPlayerProps) {
     setStart(saved ?? {});
   }
 
-  /** The clock also runs out in a tab that the learner has left to play elsewhere. */
+  /**
+   * Posts the result. If time ran out, nothing is posted for a learner who has gone on in another tab or on
+   * another device.
+   */
   function complete(percent: number, isTimeUp: boolean) {
     const result = String(percent);
     if (!isTimeUp) return onActivityCompleted(activity, result);

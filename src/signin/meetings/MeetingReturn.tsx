@@ -25,7 +25,7 @@ function textsOf(provider: MeetingProvider) {
       };
 }
 
-/** History state after success. */
+/** History state of this page once the service has connected the account. */
 const DONE = 'done';
 
 interface Returned {
@@ -42,7 +42,7 @@ function MeetingReturn({ provider, state, code, redirectUri = '' }: Returned) {
   const request = { url: `/externalOAuths/${provider}/session`, params, needAuth: false };
   const location = useLocation();
   const navigate = useNavigate();
-  // The service accepts each state only once, but browsers may reload the page.
+  // A reload must not send the request again, because the service accepts each `state` only once.
   const wasDone = location.state === DONE;
   const { status } = useAnswer(state && !wasDone ? query(request, { silent: true }) : undefined);
   const isDone = wasDone || (Boolean(state) && status === 'loaded');

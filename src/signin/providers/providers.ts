@@ -25,14 +25,14 @@ type ProviderResult = { proof: SignInProof } | { key: string };
 
 interface Provider {
   text: LoginTextKey;
-  /** the company can replace the text */
+  /** the company can replace the button's text */
   isOwnText?: boolean;
   icon?: IconName;
-  /** customers' style sheets rely on it */
+  /** style class of the button, which customers' style sheets rely on */
   className: string;
   /** label key of a help text about the account to use */
   hint?: string;
-  /** label keys of messages, if they differ from the usual ones */
+  /** label keys of the messages after a sign-in, if they differ from the usual ones */
   success?: string;
   failure?: string;
   /** false if the company or the deployment has not configured the provider */
@@ -125,7 +125,7 @@ async function askSaml(customerId: string, onClosed: () => void): Promise<Provid
   return { key: answer.key };
 }
 
-/** In the order of the buttons. */
+/** Providers in the order of their buttons in the sign-in form. */
 export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>> = {
   google: {
     text: 'Google-login',

@@ -65,14 +65,15 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
   }
 
   const { isBusy, error, submit } = useSubmit(async ({ currentTarget }) => {
-    // The Enter key submits the form before the field's blur event could do this.
+    // The Enter key submits the form while the e-mail field has the focus, before its blur event could split
+    // the address.
     const sent = takeDomain(form, rules, data.domains);
     setForm(sent);
     setIsSubmitted(true);
     setMayBeThrough(false);
     const found = faultOf(sent);
     if (found) {
-      // Waits until the fields are marked.
+      // Waits until wrong fields are marked, and focuses the first one.
       requestAnimationFrame(() => currentTarget.querySelector<HTMLElement>('[aria-invalid]')?.focus());
       throw new Error(found);
     }
@@ -88,7 +89,7 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
         failureMessages(isOpen ? failure.cause : failure, 'vyx.admin.AutoRegister.NotSaved'),
       );
       if (isOpen) reasons.push(t('vyx.admin.AutoRegister.MayBeThrough'));
-      // Additional fields are saved with the person's id, which was in the lost answer.
+      // After a lost answer the person's id is unknown, so the additional fields could not be saved.
       if (isOpen && sentValues.some(isFilled)) reasons.push(t('vyx.admin.AutoRegister.FieldsMayLack'));
       throw new Error(reasons.join(' '));
     }

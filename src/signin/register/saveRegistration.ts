@@ -34,7 +34,7 @@ interface Registration {
 export interface SavedSoFar {
   userId?: number;
   isTokenUsed?: boolean;
-  /** as last saved */
+  /** the person's data as last saved */
   user?: Registration['user'];
   /** login of a registration without an answer, which the service may have saved */
   unansweredLogin?: string;
@@ -57,7 +57,8 @@ const confirmToken =
     try {
       await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
     } catch (failure) {
-      // The token may have been used by this page before. If somebody else used it, the next request fails.
+      // Ignores a refusal, because this page may have used the token in an earlier try. If somebody else used
+      // it, the next request fails.
       if (!isRefused(failure)) throw failure;
     }
   };

@@ -23,7 +23,7 @@ export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps
   const dispatch = useAppDispatch();
   const [login, setLogin] = useState(person.atCompany?.login ?? person.login);
   const [password, setPassword] = useState('');
-  // Restores the choice when people come back from another step.
+  // Restores the choice between employee and administrator when people come back from another step.
   const [isAdministrator, setIsAdministrator] = useState(person.login !== '' && !person.atCompany);
   useVisitorLabels(instance.customerId);
 

@@ -26,7 +26,7 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
   /** login at the moment when people left the field */
   const [leftLogin, setLeftLogin] = useState<string>();
 
-  /** Many people type their e-mail address instead of their login. */
+  /** Removes the domain, because many people type their e-mail address instead of their login. */
   const withoutDomain = (typed: string) => (employee ? (typed.split('@')[0] ?? '') : typed);
 
   const { isBusy, error, submit } = useSubmit(async () => {

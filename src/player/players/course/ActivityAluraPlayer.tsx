@@ -33,8 +33,8 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const { percentage, isConclusion } = progress;
     if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
-    // Sent as a function, because a failed text would be kept and sent again after the learner has made more
-    // progress.
+    // Passes the percentage as a function: a failed text would be kept on the device, and sent again when it
+    // is outdated.
     if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
   }
 
@@ -71,7 +71,7 @@ interface CardProps extends Pick<ActivityPlayerProps['activity'], 'image' | 'tit
 }
 
 function AluraCardActivity({ image = '', title, question = '', onOpen }: CardProps) {
-  // The stored address has the company's folder in front of the provider's own address.
+  // The stored address of the logo has the company's folder in front of the provider's own address.
   const logo = safeAddress(lastHttpUrl(image));
   return (
     <div className="AluraCardActivity__Card" {...pressable(onOpen, { role: 'link' })}>

@@ -5,7 +5,9 @@ import type { RoundActivity } from '~/core/round/payload';
 /** The company whose folder holds the shared catalogue of courses. */
 const CATALOGUE = 'veltra';
 
-/** Pages inside the activity's own folder. Any other address is complete. */
+/**
+ * Addresses of courses that lie in the activity's own folder. All other courses have a complete web address.
+ */
 const PLAYER_PAGES = ['scormplayer.html', 'orvanescormplayer.html'];
 
 interface CoursePlace {

@@ -23,7 +23,8 @@ export function onCourseOver(
 
   function lookAtClock() {
     const current = selectCurrentRound(getState());
-    // The course stays open after the learner has left its module, whose time limit still counts.
+    // Keeps the last state of the course's module, because its time limit still counts after the learner has
+    // left the module.
     if (sameId(current.attemptID, opened.attemptID)) round = current;
     const left = secondsUntil(selectEndOfTry(getState(), round));
     if (hasTimer(round) && left < -GRACE_SECONDS) onOver('vyx.activ.course.timeisup');

@@ -40,7 +40,7 @@ export function noteListening(course: OpenCourse, origin: string, stop: () => vo
 /** Closes a course's window without the browser asking whether to leave the page. */
 export function closeCourse(opened: Window) {
   try {
-    // An emptied page no longer asks.
+    // Empties the course's page, so that the browser doesn't ask whether to leave it.
     opened.document.open();
   } catch {
     // A page of another origin can't be emptied, but browsers close it without asking.

@@ -59,7 +59,8 @@ export function useCourseWindow(
     stopListening(activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
-    // The learner may be in the next activity, which must not begin again, or in another module.
+    // Only updates the module, because the learner may be in its next activity by now. Another module needs
+    // no update.
     if (sameId(selectCurrentRound(getState()).attemptID, attemptID))
       dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
   }

@@ -41,7 +41,7 @@ export const formAddress = (customerId: Id, activityId: Id) => `/${customerId}/a
 const questionsAddress = (customerId: Id, activityId: Id) =>
   `${formAddress(customerId, activityId)}/question`;
 
-/** Rejects without a request if an id of its address is missing. */
+/** Rejects without sending a request if one of the `ids` is missing. */
 export const withIds =
   <Result>(ids: unknown[], action: AppThunk<Promise<Result>>): AppThunk<Promise<Result>> =>
   (dispatch) =>

@@ -75,7 +75,10 @@ const FORMS: [sign: string, form: Form][] = [
   ['answer', typedAnswer],
 ];
 
-/** Formats that the game uses. With others added, the game's editor would read the choices twice. */
+/**
+ * Formats that the game's questions use already, or all if they use none. Added formats would make the game's
+ * editor read the choices twice.
+ */
 function formsOf(questions: GameQuestion[] = []): Form[] {
   const used = FORMS.filter(([sign]) => questions.some((question) => question[sign] !== undefined));
   return (used.length ? used : FORMS).map(([, form]) => form);

@@ -10,7 +10,9 @@ interface JoinButtonProps extends Pick<ActivityPlayerProps, 'activity'> {
   disabled?: boolean;
 }
 
-/** Every press asks for a new address, because an address may work only once. */
+/**
+ * Opens the meeting. Every press asks the service for a new address, because an address may work only once.
+ */
 export function JoinButton({ activity, service, disabled = false }: JoinButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -57,7 +57,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   }
 
   function bringUpToDate() {
-    // A slow message may arrive when the learner is already in another module.
+    // Sending may end when the learner is already in another module, which needs no update.
     if (!sameId(selectCurrentRound(getState()).attemptID, attemptID)) return;
     reload();
     dispatch(refreshRound(competitionId)).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));

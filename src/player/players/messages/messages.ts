@@ -26,12 +26,12 @@ declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     acknowledgement: ListBody<Message>;
     feedback: ListBody<Message>;
-    /** Separate from the module's record, which the module's editor uses. */
+    /** Rules for feedback, kept apart from the module's record, which the module's editor uses. */
     feedbackRules: ResultBody<{ feedbackCriteria?: { scale: number } }>;
   }
 }
 
-// The player shows failures in place of the messages.
+// No error notices, because the player shows failures in place of the messages.
 const disableErrorMessage = true;
 
 const ALL = { status: 'all' };

@@ -45,7 +45,7 @@ export interface SimulatorMedias {
 
 export interface SimulatorChoice {
   choice: string;
-  /** 100, 50 or 0. */
+  /** Points for this choice: 100, 50 or 0. */
   score: Id;
   goSceneId?: Id | null;
 }
