@@ -32,6 +32,8 @@ export default defineConfig({
   build: {
     target: 'es2022',
     assetsInlineLimit: 2048,
+    // Browsers that need it open the pages, too, only later; for all others it is one more request.
+    modulePreload: { polyfill: false },
     manifest: true,
     // Only the PDF viewer exceeds the default limit, and only its own page loads it.
     chunkSizeWarningLimit: 700,

@@ -140,9 +140,17 @@ export function appConfig(): AppConfig {
   return config;
 }
 
+declare global {
+  interface Window {
+    /** the same request, if the page has begun it before its scripts arrived */
+    configAnswer?: Promise<Response>;
+  }
+}
+
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
   // Without this, browsers may use an old configuration for days if the server sends no caching rules.
-  const response = await fetch(address, { cache: 'no-cache', signal: AbortSignal.timeout(60_000) });
+  const options: RequestInit = { cache: 'no-cache', signal: AbortSignal.timeout(60_000) };
+  const response = await (window.configAnswer ?? fetch(address, options));
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);
 }
