@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { dirname, join } from 'node:path';
 import { getRequestListener, type HttpBindings } from '@hono/node-server';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { appConfigFor } from './appConfig';
 import { controlPages } from './control';
@@ -65,8 +65,15 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     return openSession(world, { instance, person, now: clock.now(), ...client });
   };
 
+  /** The file store allows only the application's origins, as in production; the services allow every origin. */
+  const allowed = (origin: string, { req }: Context) => {
+    if (!req.path.startsWith('/files/')) return '*';
+    const { application, companyOrigins = [] } = appConfigFor(world, originsAt(req.url, hasFileHost));
+    return [application.BASE_FRONT_URL, ...companyOrigins].find((front) => front === origin);
+  };
+
   const app = new Hono<{ Bindings: HttpBindings }>();
-  app.use(cors({ exposeHeaders: ['date'] }));
+  app.use(cors({ origin: allowed, exposeHeaders: ['date'] }));
   app.use(async (c, next) => {
     await next();
     c.header('date', clock.now().toUTCString());
