@@ -1,11 +1,11 @@
 import { isOfShell, originOf, readAddress } from '~/core/addresses/addresses';
 import { COURSE_WINDOW_FOLDER } from '~/core/course/deviceFolders';
-import { type NativeShell, nativeShell } from '~/core/device/nativeShell';
+import type { NativeShell } from '~/core/device/nativeShell';
 
 /** The mobile shell in the page around this one. Pages of other sites can't be read. */
 function shellOfFrame(): NativeShell | undefined {
   try {
-    return nativeShell(window.parent);
+    return window.parent.orvaneShell;
   } catch {
     return undefined;
   }

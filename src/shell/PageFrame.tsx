@@ -11,6 +11,7 @@ import { keepFieldInSight } from './ui/behaviour/fieldInSight';
 import { ignoreHeldKeys } from './ui/behaviour/heldKeys';
 import { keepFocus } from './ui/behaviour/keepFocus';
 import { ignoreSecondClicks } from './ui/behaviour/secondClicks';
+import './ui/behaviour/missingGlobals';
 import './ui/behaviour/typedText';
 import { topDialog } from './ui/dialogs/openDialogs';
 import { bringLostPictures } from './ui/display/lostPictures';

@@ -26,7 +26,8 @@ async function openPost(text: string): Promise<Page> {
 }
 
 test('people sign out, whatever ids a text has', async () => {
-  plant('<a id="orvaneShell" href="#">a</a><p id="navigation">Fim do texto</p>');
+  const ids = ['orvaneShell', 'navigation', 'Buffer', 'SharedArrayBuffer', 'supportChatWidget'];
+  plant(`${ids.map((id) => `<a id="${id}" href="#">a</a>`).join('')}<p>Fim do texto</p>`);
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   // Browsers without this function take the element with its name for it.
   await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));

@@ -59,11 +59,6 @@ declare global {
   }
 }
 
-/**
- * The page's mobile shell. An element with the id `orvaneShell` is an inherited property of the window, so only an
- * own property counts.
- */
-export const nativeShell = (page: Window = window): NativeShell | undefined =>
-  Object.hasOwn(page, 'orvaneShell') ? page.orvaneShell : undefined;
+export const nativeShell = (): NativeShell | undefined => window.orvaneShell;
 
 export const isNativeApp = () => nativeShell() !== undefined;

@@ -15,21 +15,15 @@ let timer: ReturnType<typeof setTimeout>;
 const currentNumber = () => entryNumber() ?? number;
 const stepsAway = () => currentNumber() - number;
 
-/**
- * Undefined in browsers without the Navigation API, even if an element on the page has the id `navigation`: that
- * element is an inherited property of the window.
- */
-const navigation = Object.hasOwn(window, 'navigation') ? window.navigation : undefined;
-
 /** Finds an entry by the router's number. Undefined in browsers without the Navigation API. */
 function entryAt(wanted: number) {
-  const index = navigation?.currentEntry?.index ?? 0;
-  return navigation?.entries()[index + wanted - currentNumber()];
+  const index = window.navigation?.currentEntry?.index ?? 0;
+  return window.navigation?.entries()[index + wanted - currentNumber()];
 }
 
 /** Whether the previous entry belongs to this application. */
 export const isEntryBefore = (wanted: number) =>
-  navigation ? entryAt(wanted - 1)?.sameDocument === true : wanted > 0;
+  window.navigation ? entryAt(wanted - 1)?.sameDocument === true : wanted > 0;
 
 /** Undefined in browsers without the Navigation API. */
 export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
@@ -37,9 +31,9 @@ export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 /** Uses the Navigation API where possible, because `history.go` also counts the entries of frames. */
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
-  if (!navigation || !entry) return window.history.go(steps);
+  if (!entry) return window.history.go(steps);
   // Both promises reject if people navigate in the meantime.
-  const { committed, finished } = navigation.traverseTo(entry.key);
+  const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }
 
