@@ -63,7 +63,8 @@ function Environment({ competitionId, main }: EnvironmentProps) {
           />
         </main>
       )}
-      {/* Drawn from the start, so that the section's file and the settings load at the same time. */}
+      {/* The page is drawn from the start, but hidden, so that the section's file and the settings load at
+          the same time. */}
       <div
         className={classNames('Competition', fullScreenOf('Competition'))}
         style={{ backgroundImage: background }}

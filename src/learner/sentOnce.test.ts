@@ -96,7 +96,7 @@ test.each(CASES)('%s whose answer was lost is there once after another try', asy
   const { sandbox, store, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const [aurora] = sandbox.world.instances;
-  // Sends from the state before the first try both times, as the screen does.
+  // Both tries start from the data as it was before the first one, as on the screen.
   const sending = send(structuredClone(aurora!));
   const network = goDownAfter(path);
   await expect(store.dispatch(sending)).rejects.toThrow();

@@ -26,7 +26,10 @@ const loadLooks =
     dispatch(loadCompetitionSettings(customerId, competitionId));
   };
 
-/** Loads the learner's standing, and again after a module. During a module only the logo needs it. */
+/**
+ * Loads the learner's standing in an environment. During a module an already loaded one is enough, because
+ * only the logo needs it.
+ */
 const renewStanding =
   (competitionId: string, isPlaying: boolean): AppThunk =>
   (dispatch, getState) => {

@@ -15,7 +15,8 @@ export function useGreeting(isPageShown: boolean) {
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { isFirstAccess, showHelp } = useAppSelector(selectUserCompetition);
-  // Older data in the store may wrongly say that this is the first visit.
+  // Waits for the newest standing, because an older one in the store may wrongly say that this is the first
+  // visit.
   const isKnown = !useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const text = t('vyx.admin.SideMenu.welcome');
   const isTermSettled = useAppSelector(selectIsTermSettled);

@@ -66,7 +66,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     } catch (error) {
       // A notice has already told the person.
       console.error(error);
-      // The comment to be answered may have been deleted.
+      // Loads the comments again after a refused answer, because the answered comment may have been deleted.
       if (parentId !== undefined && failedResponseOf(error).status) askAgain();
       return false;
     }

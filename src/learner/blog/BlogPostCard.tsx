@@ -12,7 +12,7 @@ import { addressOf } from '../places';
 import './BlogPostCard.css';
 import type { BlogPost } from './postRequests';
 
-/** Longer than the text that fits on the card. */
+/** Number of characters in a post's preview, more than fit on the card. */
 const PREVIEW_LENGTH = 400;
 
 /** Preview of a post. The class names of both versions of the home are kept for companies' style sheets. */

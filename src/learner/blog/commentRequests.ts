@@ -104,7 +104,7 @@ export const postBlogPostCommentAsync =
     const comments = selectBlogPostComments(getState());
     const trace = {
       name: `blog comment ${postId} ${parentId ?? ''}`,
-      // Shortened, because the text may contain a whole picture.
+      // Only the beginning of the comment identifies it, because its text may contain a whole picture.
       what: `${comment.length} ${comment.slice(0, 500)}`,
       isKept: true,
       ...findAdded({

@@ -73,7 +73,10 @@ export const loadBlogPostByUser = defineLoad({
 export const clearBlogPostByUser = () => clearEntity('blogPostByUser');
 export const selectBlogPostByUser = (state: StoreState) => selectResult(state, 'blogPostByUser');
 
-/** Posts can be read without their categories. */
+/**
+ * Loads the categories. A failed load is repeated without a notice, because posts can be read without
+ * categories.
+ */
 export const loadBlogPostCategoriesByUser = defineLoad({
   entity: 'blogPostCategories',
   request: (customerId: Id, userId: Id) => ({

@@ -33,7 +33,10 @@ export function DirectChannel() {
   const list = useRef<HTMLElement>(null);
   const { hasArrived } = useTopicsLoad();
 
-  /** Loads other questions. Those kept in the list for an open form may go. */
+  /**
+   * Loads the questions for other filters or another page. Questions that stayed in the list only for an open
+   * form may disappear.
+   */
   function ask(...wanted: Parameters<typeof board.ask>) {
     letGo();
     board.ask(...wanted);

@@ -32,7 +32,7 @@ export const storeFiles =
       if (stored.has(file)) continue;
       const filename = `${uniqueFileName(String(userId))}_${file.name}`;
       const upload = { customerId, path: folder, extensions: fileExtension(file.name), file, filename };
-      // The notice about the saved post is enough.
+      // A stored file gets no notice of its own, because the saved post gets one.
       await dispatch(postFileManager(upload, { silent: true, errorKey: 'vyx.board.filenotsent' }));
       const address = [appConfig().s3.BASE_BUCKET_URL, customerId, folder, encodeURIComponent(filename)];
       stored.set(file, address.join('/'));

@@ -1,4 +1,4 @@
-/** Facts on which the rights depend. */
+/** Facts that decide what a person may do with a post on the question board. */
 export interface BoardFacts {
   isAdmin: boolean;
   /** The person wrote the answer or comment in question. */

@@ -8,7 +8,7 @@ import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { WikiComment, WikiQuestion } from './questions';
 
-/** The service searches single lines only, and this many letters suffice to find a question. */
+/** Maximum number of letters by which a question is searched, enough to find it. */
 const SEARCHED = 100;
 
 interface Search {

@@ -54,7 +54,7 @@ export interface WikiComment {
 
 interface Topic {
   name: string;
-  /** Id of the environment that offers the choice; null for all environments. */
+  /** Id of the environment that offers this type or subject; null for all environments. */
   competition_id: number | null;
 }
 export interface WikiType extends Topic {

@@ -51,7 +51,10 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
   const isNewGeneration = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
-  /** Companies' style sheets place these buttons by what else stands at the top of the track's page. */
+  /**
+   * Adds classes for the administration and the new environment screen, by which companies' style sheets
+   * place the buttons.
+   */
   const placeOf = (block: string, editorClass = `${block}--editorModeOn`) =>
     classNames(
       block,

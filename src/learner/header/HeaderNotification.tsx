@@ -68,7 +68,7 @@ export function HeaderNotification() {
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: another environment, or another person
   useEffect(() => {
-    // Waits, so that the modules load first.
+    // Loads the notifications after a pause, so that the modules load first.
     const timer = setTimeout(load, PATIENCE);
     return () => {
       clearTimeout(timer);

@@ -18,6 +18,6 @@ export const loadHeaderFacts =
     if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
     if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
     if (selectLanguages(state).length === 0) dispatch(loadLanguages(customerId));
-    // An environment can have only custom rankings. The menus need them to offer the ranking page.
+    // The menus offer the ranking page if there is any ranking, and an environment may have only custom ones.
     if (competitionId) dispatch(loadCustomGroupRankings(customerId, { competitionId }));
   };

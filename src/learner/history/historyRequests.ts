@@ -79,7 +79,7 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
   const history = selectEntity(getState(), 'userHistorySummaryDetails');
   const error = selectServiceError(getState(), 'userHistorySummaryDetails');
   if (!history.summary && error.message) throw error;
-  // Offline, an empty answer only means that nothing was kept.
+  // An empty answer without a network is a failure: it only means that nothing was kept on the device.
   if (!history.summary && !isOnline()) throw new NetworkError();
   const achievements = selectUserAchievements(getState());
   const failure = selectServiceError(getState(), 'userAchievement');

@@ -89,7 +89,10 @@ const leadsSomewhere = ({ opens }: MenuEntry, { attributes: { externalLinkUrl } 
 
 export const entryOf = (menuItemId: string): MenuEntry | undefined => MENU_ENTRIES[menuItemId];
 
-/** Adds its entry to each item. Unknown items are left out. */
+/**
+ * Adds to each menu item its entry of `MENU_ENTRIES`. Leaves out unknown items and links without a usable
+ * address.
+ */
 export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
   items.flatMap((item) => {
     const entry = MENU_ENTRIES[item.menu_item_id];

@@ -21,7 +21,8 @@ const confirmUserEmail =
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
     const address = userAddress(customerId, userId);
-    // After a reload, the person's record may not have loaded yet.
+    // Asks the service for the person's language if the person's record has not loaded yet, as after a
+    // reload.
     const language_id =
       selectUser(getState()).languageId ??
       (await dispatch(accountRequest<{ result?: UserRecord }>({ url: address }))).result?.language_id;

@@ -84,7 +84,7 @@ const loadCompetitionRankingGroups = defineLoad({
       userId,
       competitionId,
       groupId: group?.groupId ?? 0,
-      // The service derives the level from the group.
+      // Always 0, because the service finds out the group's level itself.
       level: 0,
       roundIds: rounds || undefined,
       search: name || undefined,

@@ -47,7 +47,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     (page) => ask(question, page),
   );
   const isAtStart = path.length === 1 && !ranking.first;
-  // The service may know more steps above the group than the learner has taken here.
+  // Prefers the service's path to the group, which may have more steps than the learner has taken here.
   const steps = isAtStart ? [] : (ranking.first?.path ?? path);
 
   /**

@@ -22,7 +22,7 @@ export function useRankings(competitionId: string) {
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
   const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
-  // `useEnvironment` loads the learner's standing.
+  // Only waits for the learner's standing, because `useEnvironment` loads it.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const hasStanding = useAppSelector((state) => Boolean(selectUserCompetition(state).competitionId));
   const standingError = useAppSelector((state) => selectServiceError(state, 'userCompetition'));

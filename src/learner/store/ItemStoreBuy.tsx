@@ -94,7 +94,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
     const price = wish === 'buy' ? Number(item.price) : 0;
-    // Free products count as payments, too, because each purchase adds another one.
+    // Even a free product is protected against being bought twice, because each purchase adds another one.
     const isPaid = price > 0 || (wish === 'buy' && isProduct(item));
     const bought = {
       itemId: item.id,

@@ -51,7 +51,10 @@ export const askForItem =
     return items.find(({ id }) => sameId(id, itemId));
   };
 
-/** Whether the item was bought since then; undefined if the store no longer sells it. */
+/**
+ * Whether the learner has bought the item since `bought` was noted; undefined if the store no longer sells
+ * the item.
+ */
 const isBoughtSince =
   (bought: Bought): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {

@@ -45,7 +45,7 @@ const DESCRIPTIONS: Record<string, string> = {
   loser: 'vyx.activ.challenge.deschallengelost',
 };
 
-/** Enough colleagues to tell whether anybody can still be challenged. */
+/** Number of colleagues to load: enough to tell whether anybody can still be challenged. */
 const MANY = 100;
 
 interface ActivityIntroChallengeProps {

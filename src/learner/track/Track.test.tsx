@@ -81,7 +81,8 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   const pictures = () => [...document.images].map(({ src }) => src).join();
   expect(pictures()).not.toContain('round-background');
   clock.advance(120_000);
-  // The page may send its first request only after one of these intervals.
+  // Advances the clock repeatedly, because the page may send its first request only after one of the
+  // intervals.
   await vi.waitFor(() => {
     vi.advanceTimersByTime(5000);
     expect(pictures()).toContain('round-background');

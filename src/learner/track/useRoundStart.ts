@@ -54,7 +54,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   async function introduce(round: TrackRoundEntry, { isFinished, isSilent, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
     const { roundid = '', attemptid, status } = round;
-    // Naming an attempt starts it, so only finished attempts are named.
+    // Names only a finished attempt to the service, because naming any other attempt would start it.
     const named = status === 'done' ? attemptid : undefined;
     let failure: unknown;
     setIsStarting(true);
