@@ -55,7 +55,7 @@ class OtherSystem {
   private api: ScormApi | undefined;
   private isOpen = false;
 
-  /** Errors of the other system must not keep the course from opening. */
+  /** Errors of the learning system that runs this package must not keep the course from opening. */
   private ask(question: (api: ScormApi) => unknown): unknown {
     try {
       return this.api && question(this.api);

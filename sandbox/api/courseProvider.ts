@@ -5,7 +5,7 @@ import { findByProvider, tokenFor } from './providers';
 
 const PROVIDER = 'alura';
 
-/** Courses on offer. Their ids start at the number of the formation's picture. */
+/** Courses on offer. The id of a formation's first course is the number of its picture. */
 const CATALOGUE: [school: string, formation: string, picture: number, courses: string[]][] = [
   [
     'Negócios',

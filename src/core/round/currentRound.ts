@@ -26,8 +26,8 @@ const selectAnswerActivities = createSelector(
 );
 
 /**
- * The activities of the module in play. The reply counts even without activities: the last one may have been
- * deleted.
+ * The activities of the module in play. The service's reply to an answer counts even if it lists none,
+ * because the last activity may have been deleted.
  */
 export const selectCurrentActivities = (state: StoreState): RoundActivity[] =>
   hasFields(selectAnswerPayload(state)?.ROUND)

@@ -84,7 +84,7 @@ export function noteResult(ids: LocationIds) {
 const tellElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // The activity may be done there.
+    // Load the module again, because the activity may have been completed on the other device.
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, ids.attemptId);
     if (isInPlay) dispatch(refreshRound(ids.competitionId)).catch(getGeneralCatchError);
     dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));

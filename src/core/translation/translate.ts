@@ -49,8 +49,8 @@ export function selectTextLanguage(state: StoreState): LanguageId {
 }
 
 /**
- * Sets the language of the built-in texts until labels arrive. `guessLanguage` recognises it by the label for
- * "save".
+ * Sets the language of the built-in texts until the service's texts arrive, by storing only the label for
+ * "save", from which `guessLanguage` tells the language.
  */
 export function speakBuiltIn(language: LanguageId) {
   const text = Object.keys(LANGUAGE_OF_SAVE).find((word) => LANGUAGE_OF_SAVE[word] === language);
