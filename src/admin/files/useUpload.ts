@@ -85,8 +85,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
       if (leaving.signal.aborted) return;
       const { filename: fixed, convertToFormat, called, keepsName } = options;
       const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat, called, keepsName });
-      if (keepsName && !names.has(chosen) && !(await dispatch(askToReplace(path, name))))
-        return setProgress(undefined);
+      if (keepsName && !(await dispatch(askToReplace(path, name)))) return setProgress(undefined);
       names.set(chosen, name);
       const folder = await store(file, name);
       if (zipAndUpload) {

@@ -41,7 +41,18 @@ test('a file keeps its name in the file manager, which asks before it replaces a
     await library.findByText('custom.css');
   }
 
-  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 403 });
-  await send('Receita.pdf', 'recipe');
+  // An upload that failed in one folder is sent again in another, where the name is taken.
+  await user.click(await library.findByRole('button', { name: '../' }));
+  await user.click(await library.findByRole('button', { name: 'cursos' }));
+  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 403, times: 1 });
+  await send('custom.css', 'main {}');
   await screen.findByText('Você não tem permissão para salvar isto.');
+  await user.click(library.getByRole('tab', { name: 'Biblioteca de mídia' }));
+  await user.click(await library.findByRole('button', { name: '../' }));
+  await user.click(await library.findByRole('button', { name: 'custom' }));
+  await library.findByText('custom-vyx.css');
+  await user.click(library.getByRole('tab', { name: 'Importar' }));
+  await user.click(await library.findByRole('button', { name: 'Enviar' }));
+  await answer('Cancelar');
+  expect(await styles()).toBe('main { color: blue }');
 });
