@@ -1,4 +1,6 @@
 import { openUrl } from '~/core/addresses/addresses';
+import { isImageFile } from '~/core/files/fileNames';
+import { getGeneralCatchError } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MediaLibrary } from '../files/MediaLibrary';
@@ -15,6 +17,11 @@ const KINDS = [
 ] as const;
 const EXTENSIONS = KINDS.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 
+/** Replaces the browser's own copy of a picture, which pages may otherwise show for days. */
+const renewCopy = (url: string) => {
+  if (isImageFile(url)) fetch(url, { cache: 'reload', mode: 'no-cors' }).catch(getGeneralCatchError);
+};
+
 /** Lists all files of the company. A press on a stored file opens it in a new window. */
 export function FileManager({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
@@ -24,7 +31,7 @@ export function FileManager({ onClose }: { onClose: () => void }) {
       path=""
       allowFolderNav
       extensions={EXTENSIONS}
-      onFileSelect={({ url, isNew }) => !isNew && openUrl(url)}
+      onFileSelect={({ url, isNew }) => (isNew ? renewCopy(url) : openUrl(url))}
       onClickOutside={onClose}
     />
   );
