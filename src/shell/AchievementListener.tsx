@@ -27,7 +27,8 @@ export function AchievementListener() {
 function Listener() {
   const ofAnswer = useAppSelector(selectOfAnswer);
   const ofTracks = useAppSelector(selectOfTracks);
-  // Kept here, because the store may drop the answer before the celebration has loaded.
+  // Keeps the new achievements, because the store may drop the service's answer before the celebration has
+  // loaded.
   const [news, setNews] = useState<NewAchievementNotice[]>([]);
   const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);
   if (known.length > news.length) setNews(known);

@@ -10,7 +10,7 @@ import { PageSpinner } from './ui/display/PageSpinner';
 /** Gives a public page the look, settings and texts of the company in its address. */
 export function CompanyPage({ children }: { children: ReactNode }) {
   const { customerId = '' } = useParams();
-  // A session at another company stays signed in: `usePageFor` only reloads the page.
+  // People who are signed in at another company stay signed in, because `usePageFor` only reloads the page.
   return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
 }
 

@@ -32,7 +32,7 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Arriving(props: Props & Meanwhile) {
-    // Without `meanwhile`, `Later` has already tried once.
+    // Number of tries to load the screen's file. Without `meanwhile`, `Later` has already made the first one.
     const [tries, setTries] = useState(props.meanwhile === undefined ? 1 : 0);
     const isMissing = !ready;
     useEffect(() => {

@@ -23,7 +23,8 @@ export async function keepApplicationForOffline() {
     const page = window.location.href.split('#')[0];
     const always = [page, ...ICONS_FOR_TROUBLE.map(iconAddress)];
     if (navigator.serviceWorker.controller) {
-      // The old release's worker keeps no files of this one, and a new worker has not seen their requests.
+      // Tells a newly started worker which files this release has loaded, because it has not seen their
+      // requests.
       navigator.serviceWorker.addEventListener('controllerchange', () => {
         const files = performance.getEntriesByType('resource').map(({ name }) => name);
         navigator.serviceWorker.controller?.postMessage([...always, ...files]);

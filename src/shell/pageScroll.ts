@@ -18,7 +18,8 @@ interface Visit {
 /** Scroll positions by history entry. They survive a reload. */
 const visits = new Map<number, Visit>(JSON.parse(tabStorage.getItem(STORAGE_KEY) ?? '[]'));
 window.addEventListener('pagehide', () => tabStorage.setItem(STORAGE_KEY, JSON.stringify([...visits])));
-// The browser's own restoration doesn't wait for the page's content.
+// Switches off the browser's own restoration of the scroll position, because it doesn't wait for the page's
+// content.
 window.history.scrollRestoration = 'manual';
 
 /** The router's number of the current history entry. */
@@ -43,10 +44,11 @@ export function usePageScroll() {
     const isSamePage = shownPage.current === page;
     shownPage.current = page;
     const last = visits.get(entry);
-    // Compares the page, because after a reload the sign-in page uses this entry first.
+    // Uses only a position of the same page, because after a reload the sign-in page has this entry first.
     const left = !isNew && !isSamePage && last?.page === page ? last.offset : undefined;
     isBack = left !== undefined;
-    // Pages request their data after the first rendering, so nothing must be loading twice in a row.
+    // Number of successive checks without a running request. One is not enough, because pages request their
+    // data after the first rendering.
     let looks = 0;
     const isComplete = () => {
       const hasAll = hasAllFiles(0) && !selectIsAnythingFetching(store.getState());

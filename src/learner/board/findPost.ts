@@ -8,7 +8,10 @@ import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { WikiComment, WikiQuestion } from './questions';
 
-/** Maximum number of letters by which a question is searched, enough to find it. */
+/**
+ * Number of letters by which a question is searched. `search` uses only the first line, because the service
+ * can't search several.
+ */
 const SEARCHED = 100;
 
 interface Search {

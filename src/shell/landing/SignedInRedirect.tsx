@@ -51,7 +51,10 @@ const selectLandingAddress = (state: StoreState) =>
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
   });
 
-/** Responses stored on the device count, too. */
+/**
+ * Whether the store has all data that decides about the first page. Responses stored on the device count,
+ * too.
+ */
 const selectKnowsFacts = ({ entities }: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(entities[name]));
 

@@ -30,7 +30,7 @@ export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
   useEffect(
     () => () => {
       waiting.current = undefined;
-      // A save may finish and open another page while the question is shown.
+      // Closes the question, because a save that finishes while the question is shown may open another page.
       question.current?.then((takeBack) => takeBack());
     },
     [place],

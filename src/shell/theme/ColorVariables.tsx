@@ -18,6 +18,7 @@ export function ColorVariables() {
     .filter(([, value]) => HEX_COLOR.test(value))
     .map(([name, value]) => `--${name.replace(/^color/, 'color-')}: #${value};`);
   const palette = `:root { ${declarations.join(' ')} }`;
-  // Any style sheet overrides the base layer, whichever loads first.
+  // In the base layer, the company's colours give way to those of the theme's style sheet, whichever loads
+  // first.
   return <style>{hasTheme ? `@layer base { ${palette} }` : palette}</style>;
 }

@@ -19,7 +19,7 @@ interface GuidedTourProps {
   steps: TourStep[];
   /** index of the first step to show */
   startAt?: number;
-  /** companies' style sheets rely on it */
+  /** style class of the tour, which companies' style sheets rely on */
   className?: string;
   /** style class of the highlighted area */
   highlightClass?: string;

@@ -11,7 +11,7 @@ export function addScript(address: string, id = ''): Promise<void> {
     if (id) script.id = id;
     script.onload = () => resolve();
     script.onerror = () => {
-      // Allows another try.
+      // Forgets the failed script, so that the next call tries again.
       scripts.delete(address);
       script.remove();
       reject(new Error(`${address} could not be loaded.`));

@@ -1,11 +1,14 @@
 import { topDialog } from '../dialogs/openDialogs';
 
 /**
- * Dialogs may open or close at this moment, and screen readers ignore live regions that have only just been
- * added.
+ * Time before a text is announced: a dialog may just be opening or closing, and screen readers ignore live
+ * regions that were only just added.
  */
 const PAUSE_MS = 200;
-/** Later the text would be found by people who read through the page with a screen reader. */
+/**
+ * Time until an announced text is removed, because people who read through the page with a screen reader
+ * would find it.
+ */
 const KEPT_MS = 10_000;
 
 /**

@@ -2,7 +2,7 @@ import { type RefObject, type UIEvent, useLayoutEffect, useRef } from 'react';
 import { holdScroll } from './holdScroll';
 
 interface ScrollMemory {
-  /** by query */
+  /** scroll positions by the query of the page's address */
   offsets: Map<string, number>;
   query: string;
   /** scroll position since the last change of the query */

@@ -27,7 +27,8 @@ function renew() {
     if (!address) continue;
     const arriving = waiting.get(address) ?? arrival(address);
     waiting.set(address, arriving);
-    // The picture is in the browser's cache by then, so the element doesn't flicker.
+    // Changes the element only once the picture is in the browser's cache, so that the element doesn't
+    // flicker.
     arriving.then(
       () => nameAnew(element, 'style'),
       () => undefined,

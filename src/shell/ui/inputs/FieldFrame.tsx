@@ -18,7 +18,7 @@ export interface FieldLayout {
    * for fields in tables, where the column's title is visible instead; screen readers still read the caption
    */
   isCaptionHidden?: boolean;
-  /** customers' style sheets rely on it */
+  /** style class of the caption, which customers' style sheets rely on */
   captionClass?: string;
 }
 

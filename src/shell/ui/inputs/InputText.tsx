@@ -33,7 +33,7 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
   /** marks the value as valid or invalid */
   isValidate?: boolean;
   setRef?: Ref<HTMLInputElement>;
-  /** browsers fill in nothing without it */
+  /** as in HTML; by default, browsers fill in nothing */
   autoComplete?: string;
   /** style block, for controls that are built on this one */
   block?: string;

@@ -28,7 +28,7 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
   const isGivenOn = isOnValue(checked) || isOnValue(value);
   const [isOn, setIsOn] = useState(isGivenOn);
 
-  // Changes at once. The next rendering by the caller sets the switch to the caller's value.
+  // A click moves the switch at once. When the caller renders it again, the switch takes the caller's value.
   const [drawnWith, setDrawnWith] = useState(props);
   if (drawnWith !== props) {
     setDrawnWith(props);

@@ -68,7 +68,8 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
         }
         input.onKeyDown?.(event);
       },
-      // `onStateChange` would report the text later, and the caret would jump.
+      // Reports typed text at once: with `onStateChange` the report would come later, and the caret would
+      // jump.
       onChange(event) {
         onText(event.currentTarget.value);
         input.onChange?.(event);

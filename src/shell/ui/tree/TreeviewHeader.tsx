@@ -29,7 +29,7 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
   const open = () => {
     setIsOpen(true);
     setIsPressed(true);
-    // The field shows the caller's text again, so the tree must be searched for it again.
+    // Searches the tree again, because the opened field shows the caller's search text again.
     onSearch(text);
   };
   const close = () => {
