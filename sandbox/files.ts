@@ -27,7 +27,13 @@ export const servedFiles =
     if (c.req.header('service-worker')) return c.text('', 403);
     const file = files.read(decodeURIComponent(c.req.path.replace(/^\/files\//, '')));
     const { type, bytes } = file ?? MISSING_FILE;
-    const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'no-cache' };
+    const headers = {
+      'content-type': type,
+      // Otherwise pages run files of any type as scripts.
+      'x-content-type-options': 'nosniff',
+      'accept-ranges': 'bytes',
+      'cache-control': 'no-cache',
+    };
     const part = file && partOf(bytes, c.req.header('range'));
     if (!part) return new Response(bytes as BodyInit, { status: file ? 200 : 403, headers });
     return new Response(bytes.subarray(part.start, part.end + 1) as BodyInit, {
