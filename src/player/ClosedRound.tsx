@@ -33,7 +33,7 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   if (!entry && !isAnswered) return <Spinner />;
   const link = entry?.typeround === 'link' && followLink(entry);
-  // Follows a module that is only a link, because the search leads to this page for every module.
+  // Follows a module that is only a link, because the search finds such modules, too, and leads here.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
   const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));
   if (!isClosed) return <EmptyRound {...{ competitionId, roundId }} />;

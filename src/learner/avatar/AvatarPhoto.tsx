@@ -56,7 +56,7 @@ const NO_PHOTO = { fileType: 'png', fileName: 'sem_avatar', successKey: 'vyx.ava
 const fetchNoPhoto = async (): Promise<string> =>
   fileToDataUrl(await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png')));
 
-/** Returns a function that tells why a file can't be used as a photo; undefined for a suitable file. */
+/** Returns a function that tells why a file can't be used as a photo. */
 function useObjection() {
   const t = useTranslate();
   const limits = useAppSelector(selectSizeLimits);
