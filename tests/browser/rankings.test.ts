@@ -70,7 +70,7 @@ test('a ranking that is worked out anew shows by itself, with as many people as 
   const veloz = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   const adriana = veloz.people.find(({ login }) => login === 'adriana.almeida')!;
   const own = veloz.attempts.filter(({ user_id, ended_at }) => user_id === adriana.user_id && ended_at);
-  own.at(-1)!.points += 1000;
+  own.findLast(({ round_id }) => Math.floor(round_id / 10_000) === 415)!.points += 1000;
   sandbox.clock.advance(5 * 60_000);
   await page.clock.fastForward(5 * 60_000);
   await ranking.locator('.LeaderboardItem').first().getByText('Adriana Almeida').waitFor();
