@@ -101,7 +101,12 @@ export const fileRequests: Family = {
     'GET /api/filemanagerurl/geturl': ({ files, query }) => {
       const { type, bytes } = files.read(pathOf(query.get('url'))) ?? MISSING_FILE;
       return new Response(bytes as BodyInit, {
-        headers: { 'content-type': type, 'content-length': String(bytes.length) },
+        headers: {
+          'content-type': type,
+          'content-length': String(bytes.length),
+          // Otherwise uploaded pages would run on the API's own site.
+          'content-disposition': 'attachment',
+        },
       });
     },
   },
