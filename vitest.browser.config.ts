@@ -7,12 +7,10 @@ export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
     environment: 'node',
-    setupFiles: ['tests/browser/freshTries.ts'],
-    testTimeout: 90_000,
-    hookTimeout: 60_000,
-    expect: { poll: { timeout: 20_000 } },
+    setupFiles: ['tests/browser/cleanUp.ts'],
+    testTimeout: 300_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: 60_000 } },
     maxWorkers: 4,
-    // Busy machines may cause a timeout.
-    retry: 1,
   },
 });

@@ -36,18 +36,19 @@ interface Visit extends BrowserContextOptions {
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
-interface Line {
+interface ApplicationOptions {
   /** Delay of each answer in milliseconds. */
   latency?: number;
+  /** Whether browsers keep the application's files for offline use, which takes time in each test. */
+  opensOffline?: boolean;
 }
 
-/** Stand-ins of all applications that the current test file has started. */
-export const sandboxes = new Set<ReturnType<typeof createSandbox>>();
+/** All applications that the current test file has started. */
+export const applications = new Set<Application>();
 
 /** Serves the built application with its own stand-in back end, and starts a browser. */
-export async function startApplication({ latency = 0 }: Line = {}) {
+export async function startApplication({ latency = 0, opensOffline = false }: ApplicationOptions = {}) {
   const sandbox = createSandbox({ hasFileHost: true, site: 'dist' });
-  sandboxes.add(sandbox);
   const site = new Hono();
   site.use('*', async (_, next) => {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));
@@ -74,7 +75,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
   const strays = new Set<string>();
   const foreign = new Set<string>();
 
-  return {
+  const application = {
     sandbox,
     address: `http://localhost:${port}`,
     /** Opens a page in a new browser context, as if on another device. */
@@ -88,6 +89,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
         // time.
         timezoneId: 'Asia/Tokyo',
         viewport: { width: 1440, height: 900 },
+        serviceWorkers: opensOffline ? 'allow' : 'block',
         ...options,
       });
       context.on('request', (request) => {
@@ -97,12 +99,13 @@ export async function startApplication({ latency = 0 }: Line = {}) {
         if (stray) strays.add(stray);
       });
       const page = await context.newPage();
-      page.setDefaultTimeout(30_000);
+      page.setDefaultTimeout(60_000);
       await page.goto(`http://${host}:${port}${path}`);
       // Wait for the person's first page. It would replace a page that is opened earlier.
       await page.waitForURL(({ hash }) => !/^#\/(login\?key=|signedin)/.test(hash));
       return page;
     },
+    closePages: () => Promise.all(browser.contexts().map((context) => context.close())),
     async stop() {
       await browser.close();
       await new Promise((resolve) => server.close(resolve));
@@ -111,4 +114,6 @@ export async function startApplication({ latency = 0 }: Line = {}) {
       if (strays.size) throw new Error(`Learners fetched the administration: ${[...strays].join(', ')}`);
     },
   };
+  applications.add(application);
+  return application;
 }

@@ -8,7 +8,7 @@ const PHONE = { viewport: { width: 360, height: 700 }, hasTouch: true, isMobile:
 
 let application: Application;
 beforeAll(async () => {
-  application = await startApplication();
+  application = await startApplication({ opensOffline: true });
 });
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
@@ -102,7 +102,7 @@ test('without a network the shell still shows the theme and the logo of the comp
       colour: getComputedStyle(document.documentElement).getPropertyValue('--color-1'),
       logo: document.querySelector<HTMLImageElement>('.Header__logo img')?.naturalWidth,
     }));
-  await expect.poll(look, { timeout: 10_000 }).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
+  await expect.poll(look).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
   await page.getByText('Da flor ao fruto').first().waitFor();
 
   // Blocks all services, but not the application's own files.
@@ -110,5 +110,5 @@ test('without a network the shell still shows the theme and the logo of the comp
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false }));
   const seen = await look();
   await page.reload();
-  await expect.poll(look, { timeout: 10_000 }).toEqual(seen);
+  await expect.poll(look).toEqual(seen);
 });

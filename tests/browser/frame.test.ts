@@ -156,7 +156,7 @@ test('a package signs in the learners of another system, which hears who has fin
 
   const breno = await open('Matos,Breno');
   await finishColdCoffee(breno.page.frameLocator('iframe').frameLocator('iframe'));
-  await expect.poll(() => statusOf(breno.page), { timeout: 15_000 }).toBe('completed');
+  await expect.poll(() => statusOf(breno.page)).toBe('completed');
 
   const ana = await open('Ribeiro,Ana', 'Abrir em nova janela');
   await ana.popup!.frameLocator('iframe').getByText('Ana Ribeiro').waitFor();

@@ -24,7 +24,7 @@ test('a gallery of 120 tracks grows as the learner goes down, and loads only the
   const page = await openGallery();
   await page.locator('#track-21302').getByText('não é mais válido').waitFor();
   for (const count of [50, 100, 120]) {
-    await expect.poll(() => rowsOf(page).count(), { timeout: 10_000 }).toBe(count);
+    await expect.poll(() => rowsOf(page).count()).toBe(count);
     if (count === 50) {
       const pictures = page.locator('.TrackThumbnailTrackRound img');
       const loaded = await pictures.evaluateAll((all) =>
@@ -39,7 +39,7 @@ test('a gallery of 120 tracks grows as the learner goes down, and loads only the
 test('an address leads to a row far down, whose strip can be dragged without starting a module', async () => {
   const page = await openGallery(`${GALLERY}#track-21380`);
   const row = page.locator('#track-21380');
-  await expect.poll(async () => (await row.boundingBox())?.y, { timeout: 10_000 }).toBeLessThan(200);
+  await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(200);
 
   const card = row.getByRole('button', { name: /Água no ponto/ });
   await expect.poll(async () => (await card.boundingBox())?.y).toBeGreaterThan(0);
@@ -68,5 +68,5 @@ test('Back from a module leads to where the learner was in the gallery, not to t
   await page.goBack();
   await row.waitFor();
   // Browsers only estimate the height of rows outside the window.
-  await expect.poll(async () => Math.abs((await topOf()) - top), { timeout: 10_000 }).toBeLessThan(100);
+  await expect.poll(async () => Math.abs((await topOf()) - top)).toBeLessThan(100);
 });

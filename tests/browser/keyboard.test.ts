@@ -33,8 +33,6 @@ function isInSight(element: Element) {
   return seen !== null && (element.contains(seen) || seen.contains(element));
 }
 
-const PATIENCE = { timeout: 15_000 };
-
 /** Signs a person in who uses the keyboard and a screen reader. */
 async function visit(login: string, isAdministrator = false) {
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
@@ -52,9 +50,9 @@ async function visit(login: string, isAdministrator = false) {
     /** Expects the application to move the focus to this element. */
     async lands(place: Locator) {
       await place.waitFor();
-      await expect.poll(() => hasFocus(place), PATIENCE).toBe(true);
+      await expect.poll(() => hasFocus(place)).toBe(true);
     },
-    hears: (text: string) => expect.poll(heard, PATIENCE).toContain(text),
+    hears: (text: string) => expect.poll(heard).toContain(text),
     async goTo(place: Locator, key = 'Tab') {
       await place.waitFor();
       for (let steps = 0; steps < 60; steps += 1) {

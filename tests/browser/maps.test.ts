@@ -4,7 +4,7 @@ import { type Application, startApplication } from './application';
 
 let application: Application;
 beforeAll(async () => {
-  application = await startApplication();
+  application = await startApplication({ opensOffline: true });
 });
 afterAll(() => application.stop());
 beforeEach(() => {

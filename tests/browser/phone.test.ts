@@ -6,7 +6,7 @@ const PHONE = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile:
 
 let application: Application;
 beforeAll(async () => {
-  application = await startApplication();
+  application = await startApplication({ opensOffline: true });
 });
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());

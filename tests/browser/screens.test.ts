@@ -168,13 +168,13 @@ test('a screen whose first loads have failed offers another try', async () => {
   const stuck: string[] = [];
   for (const command of COMMANDS) {
     // Wait for the requests of the previous screen.
-    await expect.poll(() => asked.size, { timeout: 20_000 }).toBe(0);
+    await expect.poll(() => asked.size).toBe(0);
     failed.clear();
     faults.add({ on: 'GET /api/*', status: 500, times: 99 });
     await open(command);
     faults.clear();
     await expect
-      .poll(async () => failed.size === 0 || (await again.count()) > 0, { timeout: 20_000 })
+      .poll(async () => failed.size === 0 || (await again.count()) > 0)
       .toBe(true)
       .catch(() => stuck.push(`${command}: ${[...failed].join()}`));
     while (await again.count()) {

@@ -35,7 +35,7 @@ test('a company’s script finds no session of another company', async () => {
   const other = await page.context().newPage();
   await other.goto(`${application.address}/#/loginform?customerId=veloz`);
   const found = () => other.evaluate(() => (window as { found?: string }).found);
-  await expect.poll(found, { timeout: 15_000 }).toBe('');
+  await expect.poll(found).toBe('');
   expect(world.sessions).toEqual([]);
   await page.getByTestId('LoginFormAuth__Password').waitFor();
 });

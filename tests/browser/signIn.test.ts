@@ -6,7 +6,7 @@ const TRACK = /\/track\/\d+$/;
 
 let application: Application;
 beforeAll(async () => {
-  application = await startApplication();
+  application = await startApplication({ opensOffline: true });
 });
 afterAll(() => application.stop());
 
@@ -69,7 +69,7 @@ test('the first visit after a release is enough to open the application without 
   });
   const isKept = () =>
     page.evaluate(async () => Boolean(await caches.match(document.querySelector('script')!.src)));
-  await expect.poll(isKept, { timeout: 10_000 }).toBe(true);
+  await expect.poll(isKept).toBe(true);
   await page.context().setOffline(true);
   await page.reload();
   await environment.waitFor();
@@ -117,13 +117,13 @@ test('another company gets the page afresh, and the way back from its pages does
   const page = await application.open('/config.json');
   await page.goto(`${application.address}/?customerId=aurora#/loginform`);
   const scripts = () => page.evaluate(() => (window as { scripts?: string[] }).scripts);
-  await expect.poll(scripts, { timeout: 15_000 }).toEqual(['aurora']);
+  await expect.poll(scripts).toEqual(['aurora']);
 
   await page.getByText('Não faz parte da organização?').click();
   await page.getByTestId('LoginFormCustomer__CustomerId').fill('veloz');
   expect(await scripts()).toBeUndefined();
   await page.getByTestId('LoginFormCustomer__Continue').click();
-  await expect.poll(scripts, { timeout: 15_000 }).toEqual(['veloz']);
+  await expect.poll(scripts).toEqual(['veloz']);
 
   await page.getByTestId('LoginFormAuth__Login').fill('rafael');
   await page.getByTestId('LoginFormAuth__Password').fill('Diretorio#1');

@@ -4,7 +4,7 @@ import { type Application, startApplication } from './application';
 
 let application: Application;
 beforeAll(async () => {
-  application = await startApplication({ latency: 100 });
+  application = await startApplication({ latency: 100, opensOffline: true });
 });
 afterAll(() => application.stop());
 
