@@ -1,43 +1,47 @@
 /*
- * Opens the application without a network. Files with a hash in their name never change and come from the
- * cache. Pages, pictures and company styles come from the network if possible.
- * The build replaces `__BUILT_FILES__` with the names of its files.
+ * Opens the application without a network. The stored page changes only after a newer one has opened and its files
+ * are stored. Files with a hash in their name never change and come from the cache. Pages, pictures and company styles
+ * come from the network if possible.
+ * The build replaces `__HASHED_FILES__` with the names of its hashed files.
  */
-const BUILT_FILES = new Set(self.__BUILT_FILES__);
+const OWN_FILES = new Set(self.__HASHED_FILES__);
 const CACHE = 'orvane-application';
+const { scope } = self.registration;
 
-const scopePath = new URL(self.registration.scope).pathname;
-const nameOf = (url) => new URL(url).pathname.slice(scopePath.length);
-const isPage = (name) =>
-  name === '' || name === 'config.json' || (name.endsWith('.html') && BUILT_FILES.has(name));
+const nameOf = (url) => (url.startsWith(scope) ? url.slice(scope.length).split(/[?#]/)[0] : undefined);
+const isPage = (name) => /^$|\.html$/.test(name);
+const isHashed = (name) => /^assets\//.test(name);
 const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
 /** Style sheets and pictures that a company has uploaded are in its `custom` folder. */
 const isLook = ({ destination, url }) =>
   destination === 'style' || (destination === 'image' && url.includes('/custom/'));
-const isOurs = (name) => isPage(name) || isPicture(name) || BUILT_FILES.has(name);
 
-/* Queries only avoid outdated copies, so store a single copy for each path. */
-const keyOf = (request) => new Request(request).url.split('?')[0];
+/* Queries only avoid outdated copies, and `/` is the same page as `/index.html`: store a single copy. */
+const keyOf = (request) => new Request(request).url.split(/[?#]/)[0].replace(/\/index\.html$/, '/');
 
-async function keep(request, options) {
+/** Fetches and stores a file. Pages are not stored: some servers send one instead of a missing file. */
+async function load(request, options) {
   const response = await fetch(request, options);
+  const key = keyOf(request);
+  const isFile = response.ok && !/html/.test(response.headers.get('content-type'));
+  if (!isFile && isHashed(nameOf(key))) throw new Error(`The server has no ${key}`);
   // Answers of other sites are opaque: their status can't be read.
-  if (response.ok || response.type === 'opaque') {
+  if (isFile || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
-    await cache.put(keyOf(request), response.clone());
+    await cache.put(key, response.clone());
   }
   return response;
 }
 
 const kept = (request) => caches.match(keyOf(request));
 
-const fromCacheFirst = async (request) => (await kept(request)) ?? keep(request);
+const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 
 /** Time after which a stored copy replaces a slow answer. */
 const PATIENCE_MS = 5000;
 
 async function fromNetworkFirst(request, options) {
-  const answer = keep(request, options);
+  const answer = load(request, options);
   const late = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS)).then(() => kept(request));
   try {
     return (await Promise.race([answer, late])) ?? (await answer);
@@ -48,33 +52,35 @@ async function fromNetworkFirst(request, options) {
   }
 }
 
-self.addEventListener('install', () => self.skipWaiting());
+/** Stores the release whose page has opened, if this worker belongs to it, and deletes the older ones. */
+async function keepRelease([start, ...files]) {
+  if (!OWN_FILES.has(nameOf(start))) return;
+  const response = await fetch(scope, { cache: 'no-cache' });
+  const page = await response.text();
+  if (!response.ok || !page.includes(nameOf(start))) return;
+  const needed = page.match(/assets\/[\w.-]+/g).map((name) => scope + name);
+  const isKept = (name) => isHashed(name) || isPicture(name) || name === 'config.json';
+  const wanted = new Set([...needed, ...files.filter((url) => isKept(nameOf(url)))]);
+  await Promise.all([...wanted].map(fromCacheFirst));
+  const cache = await caches.open(CACHE);
+  await cache.put(scope, new Response(page, response));
+  for (const { url } of await cache.keys()) {
+    const name = nameOf(url);
+    if (name && (isHashed(name) || isPage(name)) && !OWN_FILES.has(name)) await cache.delete(url);
+  }
+}
 
-self.addEventListener('activate', (event) => {
-  const forgetOldFiles = async () => {
-    const cache = await caches.open(CACHE);
-    for (const { url } of await cache.keys()) {
-      // Keep company styles and pictures, which don't belong to a release.
-      if (url.startsWith(self.registration.scope) && !isOurs(nameOf(url))) await cache.delete(url);
-    }
-    await self.clients.claim();
-  };
-  event.waitUntil(forgetOldFiles());
-});
+self.addEventListener('install', () => self.skipWaiting());
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+self.addEventListener('message', (event) => event.waitUntil(keepRelease(event.data)));
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   if (request.method !== 'GET') return;
-  const name = request.url.startsWith(self.registration.scope) ? nameOf(request.url) : undefined;
-  const isFile = name !== undefined && isOurs(name);
+  const name = nameOf(request.url);
+  if (isHashed(name)) event.respondWith(fromCacheFirst(request));
   // `no-cache` keeps the browser from answering with a page of the last release.
-  if (isFile && isPage(name)) event.respondWith(fromNetworkFirst(request, { cache: 'no-cache' }));
-  else if (isFile && !isPicture(name)) event.respondWith(fromCacheFirst(request));
-  else if (isFile || isLook(request)) event.respondWith(fromNetworkFirst(request));
-});
-
-/* The page sends the files that it loaded before this worker started. */
-self.addEventListener('message', (event) => {
-  const wanted = event.data.filter((url) => url.startsWith(self.registration.scope) && isOurs(nameOf(url)));
-  event.waitUntil(Promise.allSettled(wanted.map(fromCacheFirst)));
+  else if (isPage(name) || name === 'config.json')
+    event.respondWith(fromNetworkFirst(request, { cache: 'no-cache' }));
+  else if (isPicture(name) || isLook(request)) event.respondWith(fromNetworkFirst(request));
 });

@@ -14,30 +14,27 @@ const ICONS_FOR_TROUBLE = [
 ];
 
 /**
- * Stores the application's files so that it opens without a network.
- * The service worker doesn't see requests from before its start, so this reports those files to it.
+ * Tells the service worker that the application has opened, and with which files, so that it keeps them for the
+ * next opening without a network.
  */
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;
   try {
-    const page = window.location.href.split('#')[0];
-    const always = [page, ...ICONS_FOR_TROUBLE.map(iconAddress)];
-    if (navigator.serviceWorker.controller) {
-      // Tells a newly started worker which files this release has loaded, because it has not seen their
-      // requests.
-      navigator.serviceWorker.addEventListener('controllerchange', () => {
-        const files = performance.getEntriesByType('resource').map(({ name }) => name);
-        navigator.serviceWorker.controller?.postMessage([...always, ...files]);
-      });
-    }
-    await navigator.serviceWorker.register('serviceWorker.js');
-    const { active } = await navigator.serviceWorker.ready;
-    active?.postMessage(always);
+    const start = document.querySelector<HTMLScriptElement>('script[type=module]')!.src;
+    const registration = await navigator.serviceWorker.register('serviceWorker.js');
+    const tell = () => {
+      const files = performance.getEntriesByType('resource').map(({ name }) => name);
+      // A new release's worker may have to wait for the old one to end.
+      for (const worker of [registration.installing, registration.waiting, registration.active])
+        worker?.postMessage([start, ...files, ...ICONS_FOR_TROUBLE.map(iconAddress)]);
+    };
+    tell();
+    registration.addEventListener('updatefound', tell);
+    // The first worker doesn't see the files that were on their way when it started.
     new PerformanceObserver((list) => {
       const files = list.getEntries() as PerformanceResourceTiming[];
-      const unseen = files.filter(({ workerStart }) => workerStart === 0).map(({ name }) => name);
-      if (unseen.length) active?.postMessage(unseen);
-    }).observe({ type: 'resource', buffered: true });
+      if (files.some(({ name, workerStart }) => workerStart === 0 && name.includes('/assets/'))) tell();
+    }).observe({ type: 'resource' });
   } catch (error) {
     console.warn('The application cannot be opened offline.', error);
   }

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { partition } from 'es-toolkit';
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { etag } from 'hono/etag';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { createSandbox } from '../../sandbox/createSandbox';
@@ -41,13 +41,19 @@ interface ApplicationOptions {
   latency?: number;
   /** Whether browsers keep the application's files for offline use, which takes time in each test. */
   opensOffline?: boolean;
+  /** Answers instead of the built site. */
+  site?: MiddlewareHandler;
 }
 
 /** All applications that the current test file has started. */
 export const applications = new Set<Application>();
 
 /** Serves the built application with its own stand-in back end, and starts a browser. */
-export async function startApplication({ latency = 0, opensOffline = false }: ApplicationOptions = {}) {
+export async function startApplication({
+  latency = 0,
+  opensOffline = false,
+  site: otherSite,
+}: ApplicationOptions = {}) {
   const sandbox = createSandbox({ hasFileHost: true, site: 'dist' });
   const site = new Hono();
   site.use('*', async (_, next) => {
@@ -59,6 +65,7 @@ export async function startApplication({ latency = 0, opensOffline = false }: Ap
     await next();
     c.header('last-modified', 'Mon, 01 Jan 2024 00:00:00 GMT');
   });
+  if (otherSite) site.use('*', otherSite);
   // Makes browsers keep these files and ask whether they have changed.
   site.use('/assets/*', etag());
   site.use('*', serveStatic({ root: './dist' }));

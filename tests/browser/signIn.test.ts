@@ -67,8 +67,7 @@ test('the first visit after a release is enough to open the application without 
     for (const name of await caches.keys()) await caches.delete(name);
     await navigator.serviceWorker.register('serviceWorker.js?next');
   });
-  const isKept = () =>
-    page.evaluate(async () => Boolean(await caches.match(document.querySelector('script')!.src)));
+  const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
   await expect.poll(isKept).toBe(true);
   await page.context().setOffline(true);
   await page.reload();

@@ -1,0 +1,128 @@
+import { readdirSync } from 'node:fs';
+import { serveStatic } from '@hono/node-server/serve-static';
+import type { MiddlewareHandler } from 'hono';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { APP_VERSION } from '~/shell/version';
+import { type Application, startApplication } from './application';
+
+/** The release that the server has, and the names of its files that got lost. */
+const server = { release: 1, missing: /^$/, sendsPageInstead: false };
+
+const names = new Set(readdirSync('dist/assets'));
+/** Each release is the built site with another version and other names of its hashed files. */
+const inRelease = (text: string) =>
+  text
+    .replace(/[\w.-]+\.\w+/g, (name) => (names.has(name) ? `r${server.release}.${name}` : name))
+    .replaceAll(APP_VERSION, `release ${server.release}`);
+
+const isMissing = (path: string) =>
+  path.startsWith('/assets/') && (!path.includes(`/r${server.release}.`) || server.missing.test(path));
+
+const builtFiles = serveStatic({
+  root: './dist',
+  rewriteRequestPath: (path) =>
+    path === '/' || isMissing(path) ? '/index.html' : path.replace(`/r${server.release}.`, '/'),
+});
+
+const site: MiddlewareHandler = async (c, next) => {
+  if (isMissing(c.req.path) && !server.sendsPageInstead) return c.notFound();
+  const response = await builtFiles(c, next);
+  // The stand-in back end has answered.
+  if (!response || c.finalized) return;
+  const type = response.headers.get('content-type') ?? '';
+  if (!/html|css|javascript/.test(type)) return response;
+  return new Response(inRelease(await response.text()), { headers: { 'content-type': type } });
+};
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication({ site, opensOffline: true });
+});
+afterAll(() => application.stop());
+beforeEach(() => Object.assign(server, { release: 1, missing: /^$/, sendsPageInstead: false }));
+
+/** Waits until the worker keeps the page of the present release. */
+const untilKept = (page: Page) =>
+  expect
+    .poll(() => page.evaluate(async () => (await caches.match('/'))?.text()))
+    .toContain(`assets/r${server.release}.`);
+
+async function openKept() {
+  const page = await application.open('/?customerId=aurora#/loginform');
+  await untilKept(page);
+  return page;
+}
+
+async function reload(page: Page, { isOffline = false } = {}) {
+  await page.context().setOffline(isOffline);
+  await page.reload();
+  return page.locator('.LoginForm__version').innerText();
+}
+
+test('a release is kept once it has opened, and the last one’s files go', async () => {
+  const page = await openKept();
+  expect(await reload(page, { isOffline: true })).toBe('release 1');
+  server.release = 2;
+  expect(await reload(page)).toBe('release 2');
+  await untilKept(page);
+  expect(await reload(page, { isOffline: true })).toBe('release 2');
+  await page.goto(`${application.address}/index.html`);
+  expect(await page.locator('.LoginForm__version').innerText()).toBe('release 2');
+  const names = () =>
+    page.evaluate(async () => {
+      const cache = await caches.open((await caches.keys())[0]!);
+      return (await cache.keys()).map(({ url }) => url).filter((url) => url.includes('/assets/r1.'));
+    });
+  await expect.poll(names).toEqual([]);
+});
+
+test.each([
+  ['the script that starts it', /index-/, false],
+  ['a style sheet', /application-.+css/, false],
+  ['a style sheet, in whose place the server sends a page,', /application-.+css/, true],
+])(
+  'a release without %s leaves the last one for offline until it opens whole',
+  async (_, missing, sendsPageInstead) => {
+    const page = await openKept();
+    Object.assign(server, { release: 2, missing, sendsPageInstead });
+    await page.reload({ waitUntil: 'networkidle' });
+    expect(await reload(page, { isOffline: true })).toBe('release 1');
+
+    server.missing = /^$/;
+    expect(await reload(page)).toBe('release 2');
+    await untilKept(page);
+    expect(await reload(page, { isOffline: true })).toBe('release 2');
+  },
+);
+
+test('a tab that stays open over a release opens again offline, as does the next one', async () => {
+  const page = await openKept();
+  server.release = 2;
+  const startsWorker = () =>
+    page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.ready;
+      await registration.update();
+      return registration.installing !== null;
+    });
+  await expect.poll(startsWorker).toBe(false);
+  expect(await reload(page, { isOffline: true })).toBe('release 1');
+
+  await page.context().setOffline(false);
+  const nextTab = await page.context().newPage();
+  await nextTab.goto(page.url());
+  await untilKept(nextTab);
+  expect(await reload(page, { isOffline: true })).toBe('release 2');
+});
+
+test('a first visit whose script does not arrive says so, and opens once the network is back', async () => {
+  server.missing = /index-/;
+  const page = await application.open('/', { locale: 'en-AU', serviceWorkers: 'block' });
+  const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Try again' });
+  await tryAgain.click();
+  await tryAgain.waitFor();
+  await page.context().setOffline(true);
+  server.missing = /^$/;
+  await page.context().setOffline(false);
+  await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
+});
