@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { appConfig } from '~/core/config';
+import { isOnline } from '~/core/device/platform';
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { MediaFailure } from './MediaFailure';
 import './PublicVideo.css';
@@ -43,7 +44,7 @@ export function PublicVideo({ address = '', label, autoPlay = false, onEnded, on
 
   useEffect(() => {
     if (hasFailed) return;
-    if (!publicVideos || !videoId) return fail();
+    if (!publicVideos || !videoId || !isOnline()) return fail();
     let player: PublicVideoPlayer | undefined;
     let isShown = true;
     // Created without React, because the site's script removes the frame by itself.
