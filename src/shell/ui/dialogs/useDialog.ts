@@ -69,11 +69,15 @@ export function useDialog(
     if (openDialogs.push(dialog) === 1) lockPageScroll();
     const liveRegion = addLiveRegion(dialog);
     const letFocusGo = keepFocus(dialog, { isInForce: () => topDialog() === dialog, start: dialog });
-    // A field in the dialog may already have taken the focus.
-    if (!dialog.contains(opener)) {
+    const takeFocus = () => {
+      // A field in the dialog may already have taken the focus.
+      if (dialog.contains(document.activeElement)) return;
       const start = startsAtControl ? focusableIn(dialog)[0] : undefined;
       (start ?? dialog).focus({ preventScroll: true });
-    }
+    };
+    takeFocus();
+    // While a film fills the screen, nothing else can be used, not even a dialog.
+    if (document.fullscreenElement) document.exitFullscreen().then(takeFocus);
 
     function handleKey(event: KeyboardEvent) {
       if (topDialog() !== dialog || event.defaultPrevented) return;
