@@ -4,13 +4,19 @@ import { isOnline } from '~/core/device/platform';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { renewedAddress } from '~/core/files/fileAddresses';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
-import { selectExpandedViewEnabled } from '~/core/settings';
+import {
+  selectCompetitionSettingEnabled,
+  selectExpandedViewEnabled,
+  selectInstanceSettingEnabled,
+} from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
+import { isMobileMap } from '~/core/trackMap/mobileMap';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { BackButton } from '../BackButton';
+import { TrackDefault } from '../TrackDefault';
 import type { TrackViewProps } from '../trackViews';
 import { frameSizeOf, fullSizeOf } from './frameSize';
 import { ModulesInstead } from './ModulesInstead';
@@ -37,16 +43,14 @@ function useMapAddress({ file, trackId }: CompetitionTrack) {
   return { isEdited, address: renewedAddress(address, editedAt) };
 }
 
-type Silence = 'has no page' | 'has a page';
-
 /**
  * Frames don't report a missing page, because the file store answers with an error text. The type of the
  * answer shows the difference.
  */
-const explainSilence = (address: string): Promise<Silence> =>
+const findPage = (address: string): Promise<boolean> =>
   fetchFileViaProxy(address).then(
-    ({ type }) => (type.startsWith('text/html') ? 'has a page' : 'has no page'),
-    () => 'has no page',
+    ({ type }) => type.startsWith('text/html'),
+    () => false,
   );
 
 function useWidth(ref: RefObject<HTMLElement | null>) {
@@ -86,40 +90,54 @@ function MapFrame({ track, startRound, address }: MapProps) {
   const place = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);
   const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
-  const [isLoaded, setIsLoaded] = useState(false);
-  const [silence, setSilence] = useState<Silence>();
-  const { background, hasSpoken, hasNoMap } = useMapMessages({ frame, address, track, startRound });
-  useTimeout(
-    () => explainSilence(address).then(setSilence),
-    hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE,
+  const isWide = useAppSelector(
+    (state) =>
+      selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true &&
+      selectCompetitionSettingEnabled(state, 'display_full_screen_width'),
   );
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isPage, setIsPage] = useState<boolean>();
+  const [hasWaited, setHasWaited] = useState(false);
+  const { background, hasSpoken, hasNoMap } = useMapMessages({ frame, address, track, startRound });
+  useTimeout(() => findPage(address).then(setIsPage), hasSpoken ? null : isLoaded ? 0 : PATIENCE);
+  useTimeout(() => setHasWaited(true), hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE);
 
   const room = useWidth(place);
   const full = fullSizeOf(background, room);
+  const fillsScreen = isWide && !background && !isMobileMap(room);
   const { width, height, scale } = full ? { ...full, scale: 1 } : frameSizeOf(background, room, isExpanded);
-  const isThere = hasSpoken || silence !== undefined;
-  const trouble = hasNoMap ? 'has no page' : hasSpoken ? undefined : silence;
+  const isThere = hasSpoken || isPage === true;
+  const isSilent = hasWaited && !hasSpoken;
+  const isMissing = hasNoMap || (isSilent && isPage === false);
   return (
     <>
       <div
         ref={place}
-        className={classNames('TrackExternal__place', full && 'TrackExternal__place--full')}
-        hidden={trouble === 'has no page'}
+        className={classNames(
+          'TrackExternal__place',
+          full && 'TrackExternal__place--full',
+          fillsScreen && 'TrackExternal__place--filled',
+        )}
+        hidden={isMissing}
       >
         <h1 className="visually-hidden">{track.description}</h1>
-        <div className="TrackExternal__map" style={{ width: width * scale, height: height * scale }}>
+        <div
+          className="TrackExternal__map"
+          style={fillsScreen ? undefined : { width: width * scale, height: height * scale }}
+        >
           {!isThere && <Spinner />}
           <iframe
             ref={frame}
             className={classNames('TrackExternal__iframe', isThere && 'TrackExternal__iframe--loaded')}
             title={track.description}
             src={address}
-            style={{ width, height, scale: String(scale) }}
+            style={fillsScreen ? undefined : { width, height, scale: String(scale) }}
             onLoad={() => setIsLoaded(true)}
           />
         </div>
       </div>
-      {trouble && <ModulesInstead track={track} startRound={startRound} />}
+      {isMissing && <ModulesInstead track={track} startRound={startRound} />}
+      {isSilent && isPage && <TrackDefault track={track} startRound={startRound} />}
     </>
   );
 }
