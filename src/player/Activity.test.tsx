@@ -421,7 +421,7 @@ test('a module that has to wait for another one tells so, and leads back', async
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
   expect(screen.queryByRole('alertdialog')).toBeNull();
 
-  // The browser's Back closes the message, too.
+  // The browser's Back reopens the module with its message, which must also close when the address changes.
   await router.navigate(-1);
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');

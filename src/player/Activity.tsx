@@ -34,7 +34,7 @@ const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButton
   isOptional: true,
 });
 
-/** Plays one module, an activity at a time. The key gives another module a fresh state. */
+/** Plays one module, an activity at a time. React's `key` makes another module start with a fresh state. */
 export function Activity() {
   const { roundId = '' } = useParams();
   return <RoundPlayer key={roundId} roundId={roundId} />;

@@ -14,21 +14,21 @@ export interface ActivityPlayerProps {
     /** The answer, or a function that finds it. If the function fails, nothing is posted. */
     answer?: string | (() => Promise<string>),
     corrected?: 0 | 1,
-    /** The `runningTime` at which the answer counts. */
+    /** When the answer counts as given, in milliseconds since 1970; by default now. */
     givenAt?: number,
   ) => void;
   /** Sets the answer that the confirm button will post; undefined disables the button. */
   onActivityAnswerChange: (activity: ActivityPlayerProps['activity'], answer: string | undefined) => void;
   /**
-   * Saves the player's state. Call it as often as you like, also on the way out: the newest state gets sent.
-   * Resolves with true if another device or tab has gone on: the player is then drawn anew.
+   * Saves the player's state. Call it at any time, also on the way out. Resolves with true if the learner has
+   * continued on another device or in another tab, which restarts the player.
    */
   onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => Promise<boolean>;
   /** Gives the newest saved state. Call it whenever playing starts. */
   getLocation: () => string | undefined;
   /**
-   * Looks whether another device or tab has gone on, for a result that the learner may not have given. Resolves
-   * with false if the look fails.
+   * Asks whether the learner has continued this activity on another device or in another tab. Resolves with
+   * false if asking fails.
    */
   lookElsewhere: () => Promise<boolean>;
   /**

@@ -37,7 +37,7 @@ interface Completion {
   corrected?: 0 | 1;
   /** The learner has already moved on to another activity, and stays there. */
   isBehind?: boolean;
-  /** The `runningTime` at which the answer was given. */
+  /** When the answer was given, in milliseconds since 1970. */
   givenAt?: number;
 }
 
@@ -82,10 +82,7 @@ export function useAnswers(
 
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
-  /**
-   * Sends an answer while the screen stays at its activity. After a progress report, the learner stays there,
-   * too.
-   */
+  /** Keeps the learner at an activity while its answer is being sent, and after a mere progress report. */
   async function holdFor(
     activityId: string,
     send: () => Promise<'sent' | 'kept' | 'gone'>,
@@ -182,7 +179,7 @@ export function useAnswers(
     post,
     offerKept,
     allSent: () => inTurn(async () => undefined),
-    /** Sends a kept answer without changes. */
+    /** Sends an answer that was kept on the device, without changes. */
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
     revise,

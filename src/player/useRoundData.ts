@@ -71,7 +71,7 @@ export function useRoundData(address: RoundAddress) {
     setIsLoading(true);
     load();
   }
-  // The network may return before the screen has noticed that it was gone.
+  // Tries again when the network returns, if the module has not loaded yet.
   useWhenOnline(() => {
     if (!loadedId) retry();
   });

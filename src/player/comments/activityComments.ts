@@ -34,7 +34,7 @@ export const loadActivityComments = defineLoad({
     name: copyOf('activityComments', inEditor),
     url: `/${customerId}/commentActivity`,
     params: { userId, roundId, activityId },
-    // The learner's comment panel shows failures itself.
+    // Learners get no notice of a failure, because their comment panel shows the failure itself.
     disableErrorMessage: !inEditor,
   }),
 });
@@ -136,8 +136,8 @@ export const loadUsersCompetitionRound = defineLoad({
   request: (customerId: Id, competitionId: Id, roundId: Id) => ({
     url: `/${customerId}/users/userAudience`,
     params: { customerId, competitionId, roundId },
-    // A failed load is repeated without a notice, because comments can be written before these people have
-    // loaded.
+    // If the people to mention fail to load, the load is repeated without a notice, because comments can be
+    // written without them.
     isPersistent: true,
   }),
 });

@@ -35,12 +35,12 @@ const loadInstallationDownloads = defineLoad({
     url: addressOf(customerId, attemptId),
     params: { attemptId },
     shouldUseOfflineData: false,
-    // A failure shows no message, because learners can play online without this list.
+    // A failed load shows no message, because learners can play online without the list of downloads.
     disableErrorMessage: true,
   }),
 });
 
-/** Offers a copy again that has disappeared from the device. */
+/** Offers a file for download again if its copy has disappeared from the device. */
 export const offerMissingCopies =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -74,7 +74,10 @@ export function downloadsFor(entries: InstallationDownloadEntry[], attemptId: Id
   };
 }
 
-/** Tells the service that a file has arrived. Returns false offline, so that the file stays on the list. */
+/**
+ * Tells the service that a file has been downloaded. Returns false offline, so that the file stays on the
+ * list of downloads.
+ */
 export const setActivityDownloadCompleted =
   ({ activityId, attemptId }: InstallationDownloadEntry): AppThunk<boolean> =>
   (dispatch, getState) => {

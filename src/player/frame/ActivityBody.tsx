@@ -70,8 +70,8 @@ export function ActivityBody(props: ActivityBodyProps) {
 }
 
 /**
- * Scrolls and focuses the start of a new activity. While the learner presses the arrows, the focus stays
- * there.
+ * Scrolls to the start of a new activity and focuses it. If the learner turned the page with the footer's
+ * arrow buttons, the focus stays on them.
  */
 function useStartOfPage(body: RefObject<HTMLDivElement | null>, page: number) {
   const shownPage = useRef(page);

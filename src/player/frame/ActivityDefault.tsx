@@ -3,7 +3,10 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 
-/** Draws an activity with the player of its type, and anew once another device or tab has gone on. */
+/**
+ * Draws an activity with the player of its type. Restarts the player if the learner has continued on another
+ * device or in another tab.
+ */
 export function ActivityDefault(props: ActivityPlayerProps) {
   const [visit, setVisit] = useState(1);
   const save: ActivityPlayerProps['onActivitySaveLocation'] = async (...state) => {

@@ -36,8 +36,8 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
 }
 
 /**
- * Tells whether the learner has passed. Only the track knows, because the module may have ended while it was
- * played.
+ * Tells whether the learner has passed the module. Only the track's entry shows that, because the module's
+ * end date may have passed during play.
  */
 function RoundState({ competitionId, round }: Pick<ActivityResultProps, 'competitionId' | 'round'>) {
   const { tracks, isAnswered, hasFailed } = useEnvironmentTracks(competitionId);

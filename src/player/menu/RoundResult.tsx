@@ -15,7 +15,7 @@ interface RoundResultProps {
   isJustDone: boolean;
   round: Partial<Round>;
   activities: RoundActivity[];
-  /** An alert or an answer's feedback must be read first. */
+  /** The result has to wait, because an alert or an answer's feedback must be read first. */
   isHeld: boolean;
 }
 

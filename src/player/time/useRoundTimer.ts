@@ -16,7 +16,7 @@ import { skippedTime } from '~/core/time/runningTime';
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
   const endsAt = useAppSelector((state) => selectEndOfTry(state, selectCurrentRound(state)));
-  // A module that loads without time left has a limit that is not counted.
+  // The clock runs only for a module that the service has sent with time left.
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
   const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
@@ -35,8 +35,8 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // Asks for the time left once the device is online. Asking ends an expired attempt, so `end` first sends
-  // the answers.
+  // Asks the service for the time left when the device is online again. That would end an expired attempt, so
+  // `end` sends the answers first.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();

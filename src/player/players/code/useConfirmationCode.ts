@@ -6,7 +6,10 @@ import { endCamera, startCamera } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';
 
-/** Reads "company_activity", or "company_module_activity" from older posters, whose module is ignored. */
+/**
+ * Splits a scanned code such as "company_activity". Codes on older posters, "company_module_activity", also
+ * name the module, which is ignored.
+ */
 function readCode(code: string) {
   const [customerId, ...ids] = code.split('_');
   return { customerId, activityId: ids[1] ?? ids[0] };

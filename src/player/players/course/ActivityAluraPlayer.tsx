@@ -33,8 +33,8 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const { percentage, isConclusion } = progress;
     if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
-    // Passes the percentage as a function: a failed text would be kept on the device, and sent again when it
-    // is outdated.
+    // Passes the percentage as a function, because a failed answer given as text would be kept on the device
+    // and sent later, when it is outdated.
     if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
   }
 

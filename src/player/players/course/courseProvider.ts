@@ -17,7 +17,7 @@ export interface ProviderCourse {
   subcategory: string;
 }
 
-/** An activity that leads to a course. Its editor adds the edited fields. */
+/** An activity that leads to an outside provider's course. */
 export interface CourseProviderActivity {
   activity_id: number;
   title: string;

@@ -13,7 +13,7 @@ interface Host
     ActivityPlayerProps,
     'activity' | 'getLocation' | 'onActivitySaveLocation' | 'onActivityCompleted'
   > {
-  /** Called when another device or tab has gone on, unless the course has told its score. */
+  /** Called when the learner has continued the course on another device or in another tab. */
   onOutdated: () => void;
 }
 

@@ -5,7 +5,10 @@ import { hasTimer, secondsUntil, selectEndOfTry, selectIsStopwatchVisible } from
 import { isSamePerson, selectIdentity } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 
-/** Leaves time to ask the service, which may know that time is left. */
+/**
+ * Seconds between the end of a module's time limit and the end of its course. Meanwhile the service may
+ * report that time is left.
+ */
 const GRACE_SECONDS = 5;
 
 /**

@@ -45,7 +45,7 @@ export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean)
       dispatch(clearFormQuestionAnswers());
       dispatch(clearFormChoiceAnswers());
     }
-    // A late response may have brought the previous questionnaire.
+    // Clears the data first, because a late response may have brought the previous questionnaire.
     clear();
     return clear;
   }, [dispatch]);

@@ -14,7 +14,7 @@ export function LudicHtml(props: ActivityPlayerProps) {
   const user = useAppSelector(selectUser);
   const { messages, tellDone } = useCommonMessages(props);
 
-  // The game's archive is uploaded only after the activity has been saved.
+  // A new activity has no address yet, because its game is uploaded only after the activity has been saved.
   if (!safeAddress(activity.address))
     return <div className="LudicHtml">{t('vyx.all.Course.ContentNotAvailable')}</div>;
 

@@ -76,8 +76,8 @@ const FORMS: [sign: string, form: Form][] = [
 ];
 
 /**
- * Formats that the game's questions use already, or all if they use none. Added formats would make the game's
- * editor read the choices twice.
+ * Formats in which choices are written: those that the game's questions already use, or all if they use none.
+ * The game's editor would read choices in an additional format twice.
  */
 function formsOf(questions: GameQuestion[] = []): Form[] {
   const used = FORMS.filter(([sign]) => questions.some((question) => question[sign] !== undefined));

@@ -15,7 +15,7 @@ interface TeamsMeeting {
   description?: string;
 }
 
-/** A class on Microsoft Teams. Its editor adds the edited fields. */
+/** A class on Microsoft Teams. */
 export interface TeamsActivityRecord {
   activity_id?: number;
   title?: string;

@@ -22,7 +22,7 @@ export interface MessageKind {
   /** Parts of two addresses: of the learner's messages, and of the colleagues to write to. */
   list: string;
   audience: string;
-  /** Name of the rules in the store. */
+  /** Name under which the store keeps the rules for these messages. */
   rules: 'attempt' | 'feedbackRules';
   loadRules: (customerId: Id, ids: { attemptId: Id; roundId: Id }) => AppThunk<Promise<void>>;
   request: (sending: Sending) => { path: string; data: unknown };

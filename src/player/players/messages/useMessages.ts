@@ -19,7 +19,7 @@ export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: 
     [kind.entity, kind.rules].map((name) => selectServiceError(state, name)).find(({ message }) => message),
   );
 
-  /** Loads again without clearing, so that the shown messages stay until then. */
+  /** Reloads the messages without clearing them first, so that the old ones stay visible meanwhile. */
   const reload = () =>
     Promise.all([
       dispatch(loadMessages(kind, customerId, place.attemptId)),
