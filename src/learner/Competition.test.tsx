@@ -46,7 +46,7 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
     world.sandbox.faults.add({ on, status: 500 });
     world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
     const { user } = await open('/competition/201/track/20101');
-    // The side panel has a retry button of its own.
+    // Looks only in the main part of the page, because the side panel has a retry button of its own.
     const tryAgain = () => within(screen.getByRole('main')).getByRole('button', { name: 'Tentar de novo' });
     await user.click(await waitFor(tryAgain));
     await within(await panelOf('Do grão à xícara')).findByText('1.008');
@@ -73,7 +73,7 @@ test('without a network an environment that was never open says so, in place', a
   setOnline(false);
   const address = '/competition/202/track/20201';
   const { router } = await open(address);
-  // The hidden section has a retry button, too.
+  // Two buttons are expected, because the section that is hidden meanwhile has a retry button, too.
   const ways = () => screen.getAllByRole('button', { name: 'Tentar de novo', hidden: true });
   await waitFor(() => expect(ways()).toHaveLength(2));
   expect(router.state.location.pathname).toBe(address);

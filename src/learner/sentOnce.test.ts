@@ -96,7 +96,7 @@ test.each(CASES)('%s whose answer was lost is there once after another try', asy
   const { sandbox, store, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const [aurora] = sandbox.world.instances;
-  // Both tries start from the data as it was before the first one, as on the screen.
+  // Both tries send the same data, because the screen still shows the state from before the first one.
   const sending = send(structuredClone(aurora!));
   const network = goDownAfter(path);
   await expect(store.dispatch(sending)).rejects.toThrow();

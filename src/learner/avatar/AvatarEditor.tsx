@@ -106,7 +106,7 @@ function Wardrobe({ gender }: { gender: string }) {
       setIsSaving(false);
       return getGeneralCatchError(error);
     }
-    // The old avatar in the store would lead straight back into the editor.
+    // Forgets the deleted avatar, because the avatar page would otherwise lead straight back into the editor.
     dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
     dispatch(updateAvatarTimestamp());
     if (work.finish() && editorRef.current)
@@ -138,7 +138,7 @@ function Wardrobe({ gender }: { gender: string }) {
           </Button>
         </div>
       </div>
-      {/* Changes made while the avatar is being saved would be lost. */}
+      {/* Blocks the choices while the avatar is being saved, because later changes would be lost. */}
       <section
         className="AvatarEditor__choices"
         aria-label={t('vyx.avata.categories')}

@@ -23,7 +23,7 @@ function useConfirm({ change, onClose }: ChangeDialogProps) {
     setIsBusy(false);
     if (!isDone || !isOpen.current) return;
     flushSync(onClose);
-    // The focused button was deleted with its post.
+    // The focus is lost if the focused button was deleted together with its post.
     if (document.activeElement === document.body)
       document.getElementById('main')?.focus({ preventScroll: true });
   }

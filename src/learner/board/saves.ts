@@ -70,7 +70,8 @@ export const saveAnswer =
   async (dispatch) => {
     const added = await dispatch(storeFiles(FOLDERS.answer, files));
     const file_answer = joinFiles([...splitFiles(question.file_answer), ...added]);
-    // Saving a changed answer twice does no harm, so only a first answer needs a trace.
+    // Finds out whether a first answer was already stored by an earlier try. Saving a changed answer twice
+    // does no harm.
     const trace = question.answer === null ? traceAnswer(question, text) : undefined;
     return dispatch(putAnswer(question, { answer: text, status_id: visibility, file_answer }, trace));
   };

@@ -65,7 +65,7 @@ export function useBoardList(competitionId: string) {
   const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
   const { status, error, askAgain, isRefreshing } = useLoad('wiki', loadWikis(place, page, filters));
   const lastPage = useAppSelector((state) => Math.ceil(selectWikisCount(state) / PAGE_SIZE) || 1);
-  // The last question of the last page was deleted.
+  // The shown page no longer exists, because its last question was deleted.
   const isPastEnd = status === 'loaded' && page > lastPage;
   const turnBack = useEffectEvent(() => choose({ questions: lastPage }));
   useEffect(() => {

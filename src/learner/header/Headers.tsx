@@ -43,7 +43,8 @@ export function Headers(props: HeadersProps) {
     dispatch(offerOfflineAnswers());
     dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
-  // A module in play sends its own answers, because the learner may still be changing one.
+  // Sends answers kept on the device, except while a module is in play: it sends them itself, because the
+  // learner may still be changing one.
   useWhenOnline(() => {
     if (!isPlaying) dispatch(offerOfflineAnswers());
   });

@@ -19,8 +19,8 @@ export const loadLanguages = defineLoad({
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');
 
 /**
- * Whether the person can choose another language. Even a single one can differ from the person's own, if the
- * company has disabled that.
+ * Whether the person can choose another language. Even a single offered language is another one if the
+ * company has switched off the person's own.
  */
 export function selectHasOtherLanguage(state: StoreState): boolean {
   const own = selectUser(state).languageId;

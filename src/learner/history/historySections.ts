@@ -5,7 +5,7 @@ import type { HistoryResult, UserHistory } from './historyRequests';
 export interface HistorySection {
   id: string;
   icon: string;
-  /** Keys of the names of card and table. */
+  /** Keys of the texts that name the section's card and its table. */
   card: string;
   title: string;
   count: number;

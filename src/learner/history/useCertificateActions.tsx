@@ -8,7 +8,10 @@ import { useAppDispatch } from '~/core/store/store';
 import { CertificateWindow } from '../certificates/CertificateOnDevice';
 import { linkedinPage, SHARE_PAGE } from '../certificates/LinkedinButtons';
 
-/** Functions that open or share a certificate of the list. On a phone, certificates open over the page. */
+/**
+ * Functions that open or share a certificate from the learner's history. On a phone, certificates open over
+ * the page.
+ */
 export function useCertificateActions(): {
   view: (guid: string) => void;
   share: (guid: string) => Promise<void>;

@@ -10,7 +10,7 @@ interface AvatarFacts {
   isEnvironmentAvailable?: boolean;
 }
 
-/** The environment's type, or the company's if the environment has none. */
+/** The kind of picture that the environment sets or, if it sets none, the company. */
 const typeShown = ({ ofEnvironment, ofInstance }: AvatarFacts) => ofEnvironment?.value || ofInstance?.value;
 
 /** The kind of picture that people can have here; a composed avatar by default. */
@@ -35,6 +35,6 @@ export function avatarPage(facts: AvatarFacts): Place | undefined {
   const deciding = ofEnvironment?.enabled ? ofEnvironment : ofInstance;
   if (!deciding?.enabled || deciding.value === 'nenhum') return;
   if (isMascot(facts)) return 'avatar';
-  // The environment's type counts here even if its setting is disabled.
+  // The kind of picture that the environment sets counts here even if that setting is disabled.
   return (ofEnvironment ?? ofInstance)?.value === 'foto' ? 'avatarPhoto' : 'avatar';
 }

@@ -64,7 +64,7 @@ export function PersonFields(props: PersonFieldsProps) {
           mask={CPF_MASK}
           className="document-cpf"
           meta={{
-            // An incomplete number shows no error before the form is submitted.
+            // An incomplete document number shows no error before the form is submitted.
             touched: faults.document && (isSubmitted || form.document.length === CPF_LENGTH),
             error: t('vyx.admin.AutoRegister.WrongCpf'),
           }}

@@ -21,7 +21,7 @@ import { changesIn, type ProfileForm as Form, faultsOf, startForm } from './prof
 import { PasswordRefused, saveProfile } from './saveProfile';
 import { useMoveOn } from './wantedRoute';
 
-/** Waits until the fields are marked as invalid. */
+/** Focuses the first invalid field, as soon as the fields are marked as invalid. */
 const focusFault = (form: Element) =>
   requestAnimationFrame(() => form.querySelector<HTMLElement>('[aria-invalid]')?.focus());
 

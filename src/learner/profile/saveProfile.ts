@@ -81,8 +81,8 @@ export const saveProfile =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
-    // Checked before the first save, which changes the record and would hide whether an earlier password
-    // change was stored.
+    // Looks for an earlier password change whose reply was lost. The first save below changes the record, and
+    // would hide whether that change was stored.
     const last = await dispatch(findUnconfirmed(PASSWORD));
     const isTaken = last?.found !== undefined && last.what === password;
     const profile = await dispatch(fetchProfile());

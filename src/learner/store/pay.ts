@@ -69,7 +69,7 @@ const isBoughtSince =
 export const hasNewPrice =
   (bought: Bought, shown: number): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // If the item fails to load, the payment will fail, too.
+    // A failure to load the item is ignored here, because the payment will then fail, too.
     const item = await dispatch(askForItem(bought)).catch(() => undefined);
     return item !== undefined && wishFor(item) === 'buy' && Number(item.price) !== shown;
   };

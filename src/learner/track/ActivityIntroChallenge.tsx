@@ -101,7 +101,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       : undefined,
     String(round.roundId),
   );
-  /** True for the last learner of a module, who could otherwise never start it. */
+  /** True if no colleague is left to challenge. The learner may then start the module without a challenge. */
   const isAlone = isOpen && colleagues?.length === 0;
   const isChoosing = isOpen && (isSearching || chosen !== undefined);
   const canStart = isRequired ? !isOpen || isAlone : round.isChallengeRequired === 'false' && !isChoosing;

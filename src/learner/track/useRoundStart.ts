@@ -67,7 +67,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (place.current !== pathname) return;
     setIsStarting(false);
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
-    // The player tells which module must be done first.
+    // Opens the player, which tells the learner which module must be done first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
     // Without an answer, it is unknown whether another attempt is left.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
@@ -82,7 +82,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   }
 
   const startRound: StartRound = (round, ofTrack) => {
-    // Keyboard users can still reach the modules while one is opening.
+    // Ignores another choice while a module is opening, because the keyboard can still reach the other
+    // modules.
     if (isStarting) return;
     carryOut(decideRoundStart(round, { ...selectStartFacts(getState()), competitionId }), round, ofTrack);
   };
