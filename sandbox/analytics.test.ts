@@ -37,7 +37,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   expect(Participation[0].UniqueUsers).toBe((await detail('participation')).length);
   expect(Engagement[0].TotalRegisteredUsers).toBe((await detail('engagement')).length);
 
-  // A module counts the people of its track.
+  // With a filter for a module, the chart counts everybody who takes the module's track.
   const registered = async (filter: Record<string, string>) =>
     (await ask('analytics/GetCharts', { charts: 'engagement', ...filter })).body.Engagement[0]
       .TotalRegisteredUsers;
@@ -52,7 +52,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   const [company] = (await ask(`${place}/groups`)).body;
   const passed = everybody.filter(({ Status }: Row) => Status === 'Aprovado').length;
   expect(company.percentage_of_approved).toBeCloseTo((100 * passed) / everybody.length, 1);
-  // The company's top group has people of its own, who have a row beside the groups below.
+  // Some people belong to the company's top group itself. They have a row beside the groups below it.
   const below = (await ask(`${place}/groups`, { groupId: company.group_id })).body as Row[];
   const people = await Promise.all(
     below.map(async ({ group_id }) => (await ask(`${place}/groups/${group_id}/users`)).body as Row[]),

@@ -85,7 +85,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, files, reset, signIn }));
   app.use(faults.middleware);
-  // Pages in the file store read the configuration from there.
+  // Pages in the file store read the configuration at the second address.
   for (const place of ['/config.json', '/files/_system/config.json'])
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/customer/zelmor/leaderboard.json', (c) => c.json(leaderboard));

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { zip } from './kit/zip';
 
-/** Runs its script wherever it is handed out as a drawing. */
+/** A page whose script runs if the file store serves it as an SVG picture. */
 const PAGE = '<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>';
 
 function storeAs(login: string) {

@@ -23,13 +23,14 @@ function partOf(bytes: Uint8Array, range: string | undefined) {
 export const servedFiles =
   (files: FileStore): Handler =>
   (c) => {
-    // A service worker would answer for every page of the store.
+    // Refuses to serve service workers, because an uploaded one could answer requests for all files of the
+    // store.
     if (c.req.header('service-worker')) return c.text('', 403);
     const file = files.read(decodeURIComponent(c.req.path.replace(/^\/files\//, '')));
     const { type, bytes } = file ?? MISSING_FILE;
     const headers = {
       'content-type': type,
-      // Otherwise pages run files of any type as scripts.
+      // Without this header, browsers run files of any type as scripts.
       'x-content-type-options': 'nosniff',
       'accept-ranges': 'bytes',
       'cache-control': 'no-cache',

@@ -246,7 +246,7 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   const { ROUND } = (await ana.open(QUIZ)).ROOT!;
   period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
   expect(await open()).toBe('waiting');
-  // An attempt from before the exemption can't be continued outside its dates, either.
+  // Learners can't continue an attempt from before the exemption outside the exemption's dates, either.
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
   const [first] = listOf(ROUND?.ACTIVITY);
   const { ROOT } = await ana.answer(ROUND!, first!, answerTo(first!, true));

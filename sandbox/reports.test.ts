@@ -33,7 +33,7 @@ function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
 test('reports, histories and standings count the same', () => {
   const { world } = createSandbox({ now: NOW });
   const [aurora] = world.instances;
-  // Renewed tracks no longer count as done.
+  // Opens completed tracks that people must repeat. Their modules no longer count as done.
   openRenewals(world, aurora!, NOW);
   expect(aurora!.renewals.length).toBeGreaterThan(0);
   for (const person of aurora!.people) {

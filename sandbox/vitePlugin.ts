@@ -65,7 +65,8 @@ export const sandboxPlugin = (): Plugin => ({
   // Names that end in `.test` stay on this machine, so people can try a company's own host.
   config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
   configureServer(server) {
-    // In development, these pages are built separately. A build already contains them.
+    // In development, the pages in which courses and maps run are built separately. A build already contains
+    // them.
     const site = `${server.config.root}/.sandbox`;
     buildSitePages(site).catch((error: Error) => server.config.logger.error(error.message));
     install(server, site, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);

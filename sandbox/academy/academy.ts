@@ -8,7 +8,7 @@ import type { World } from '../world/world';
 import { coursePage, listPage } from './academyPages';
 
 /**
- * Browsers treat names below `localhost` as other sites, so the learning system is foreign to the
+ * Host of the other company's learning system. Browsers treat names below `localhost` as other sites than the
  * application.
  */
 const HOST = 'academy.localhost';

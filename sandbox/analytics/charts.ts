@@ -73,7 +73,7 @@ const OUTCOMES: Record<Doing['status'], Outcome> = {
   aguardando_correcao: 'InProgress',
   realizado_fora_prazo: 'OutDeadline',
   nao_iniciado: 'NotStarted',
-  // Exempted people only appear here if they had started the module before the exemption.
+  // This chart includes exempted people only if they had started the module before the exemption.
   dispensado: 'InProgress',
 };
 

@@ -48,7 +48,7 @@ function putInBin(call: Call) {
 
 function restore(call: Call) {
   const accounts = namedInBin(call);
-  // Other people may have taken these logins in the meantime.
+  // Other people may have taken the logins of these people since they were deleted.
   const logins = accounts.map(({ user_id }) => findPerson(call.instance, user_id).login.toLowerCase());
   const taken = logins.find(
     (login, place) => findByLogin(call.instance, login) || logins.indexOf(login) < place,
@@ -98,7 +98,7 @@ export const administeredPeople: Family = {
   },
 
   editors: {
-    // Administrators who replace a document can delete its readers' copies.
+    // The activity editor needs everybody's login, to delete readers' copies of a replaced document.
     'activity/edit': listPeople,
     // Administrators see who has a profile before they delete it.
     'adminProfile/all': listPeople,

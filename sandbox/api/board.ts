@@ -64,7 +64,7 @@ function findComment({ wiki_comments }: BoardQuestion, id: unknown): BoardCommen
   return comment;
 }
 
-/** Applies the same permissions as the application's own screen. */
+/** Refuses actions on the question board that the application wouldn't offer to this person. */
 function check(call: Call, action: BoardAction, { answer }: BoardQuestion, authorId?: number) {
   const isAuthor = authorId === call.person.user_id;
   if (!mayOnBoard(action, { isAdmin: isAdministrator(call), isAuthor, isAnswered: answer !== null }))

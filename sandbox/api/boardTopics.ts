@@ -36,7 +36,7 @@ const change = (list: List) => (call: Call) => {
   Object.assign(named(call, list), sent(call));
 };
 
-/** Keeps the questions about a deleted topic. */
+/** Deletes a topic, but keeps the questions about it. */
 const remove = (list: List) => (call: Call) => {
   const topics = topicsOf(call, list);
   topics.splice(topics.indexOf(named(call, list)), 1);

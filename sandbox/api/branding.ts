@@ -8,7 +8,7 @@ const PALETTES = Object.entries(instanceColorPalettes);
 const hostOf = (address: string) => {
   const whole = /^https?:\/\//i.test(address) ? address : `https://${address}`;
   const host = URL.canParse(whole) ? new URL(whole).hostname : '';
-  // Only public host names, so that nobody can reach the service's own network.
+  // Accepts only public host names, so that nobody can reach the service's own network.
   if (!/\.[a-z][a-z\d-]*$/.test(host)) throw refuse(400, 'Este site não foi encontrado.');
   return host.replace(/^www\./, '');
 };

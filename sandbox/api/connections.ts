@@ -42,7 +42,10 @@ const changeSignIn =
     changePlatform(instance, platform, status === true);
   };
 
-/** Companies that start with a directory have already saved its domain. */
+/**
+ * Settings of the company's directory. Demo companies with a directory have a domain from the start, as if an
+ * administrator had saved it.
+ */
 const directoryOf = (instance: Instance): DirectoryCredentials => {
   const status = findPlatform(instance, DIRECTORY) !== undefined;
   const stored = connectionsOf(instance).directory;
@@ -98,7 +101,9 @@ function saveClient({ instance, body }: Call) {
     : [...clientsOf(instance), client];
 }
 
-/** Companies that start with the course provider have already saved tokens, one of them expired. */
+/**
+ * Tokens for the course provider. Demo companies that use it have tokens from the start, one of them expired.
+ */
 function courseSettingsOf(instance: Instance): CourseProviderSettings {
   const status = findPlatform(instance, COURSES) !== undefined;
   const first = Object.fromEntries(TOKENS.map(({ wire }) => [wire, `${instance.customer_id}_${wire}`]));
@@ -169,7 +174,8 @@ export const connections: Family = {
       }),
       'PUT /api/:customerId/activeDirectoryCredentials': ({ instance, body }) => {
         const { status, ...credentials } = body<DirectoryCredentials>();
-        // Saving the credentials would otherwise lose the details that come with a directory from the start.
+        // Store the demo details of the directory, because `tenantOf` only creates them until credentials are
+        // saved.
         connectionsOf(instance).tenant ??= tenantOf(instance);
         connectionsOf(instance).directory = pick(credentials, [
           'domain',

@@ -15,7 +15,7 @@ const COURSE_PAGE = /[^/]*\.html$/;
 const fileOf = ({ activity_type, file }: Activity) =>
   (activity_type.activity_type_id === 'scorm' ? file?.replace(COURSE_PAGE, 'scormpackage.zip') : file) ?? '';
 
-/** Changes whenever the file, or a file of the package, is uploaded again. */
+/** Version of a file, which changes whenever the file, or a file of the package, is uploaded again. */
 function versionOf({ uploads }: World, address: string): string {
   const path = address.replace('{origin}/files/', '');
   const folder = path.replace(/\.zip$/, '/');

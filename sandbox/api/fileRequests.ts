@@ -104,7 +104,7 @@ export const fileRequests: Family = {
         headers: {
           'content-type': type,
           'content-length': String(bytes.length),
-          // Otherwise uploaded pages would run on the API's own site.
+          // Makes browsers download the file. Uploaded pages would otherwise run on the API's own site.
           'content-disposition': 'attachment',
         },
       });

@@ -11,7 +11,7 @@ import type { Instance } from '../world/instance';
 import { addJob, type Job, jobsOf, statusOfJob } from '../world/jobs';
 import { findPerson } from '../world/people';
 
-/** Other names of a type in requests for templates and uploads. */
+/** Other names that requests for templates and uploads use for an import type. */
 const NAMES: Record<string, string[]> = {
   alternatives: ['alternative'],
   activities: ['activity'],

@@ -98,7 +98,7 @@ export const instanceInfo: Family = {
 
     'GET /api/:customerId/infos/settings': (call) => listOf(settingsFor(call)),
     'GET /api/:customerId/infos/settings/system': ({ instance: { settings, system_settings } }) =>
-      // Companies can change some of the system settings.
+      // Adds the system settings that the company has changed.
       listOf([...system_settings, ...settings.filter(({ setting_id }) => setting_id.startsWith('system_'))]),
 
     'GET /api/:customerId/infos/logo': ({ instance }) => {

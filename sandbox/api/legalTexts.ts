@@ -27,7 +27,7 @@ const create = (name: Name) => (call: Call) => {
   const id = nextId(world);
   const record = { ...written(call, name), [idOf(name)]: id, customer_id: instance.customer_id };
   Object.assign(instance, { [name]: { ...record, registration_date: now, last_update_date: now } });
-  // Everybody must accept a new text.
+  // Nobody has accepted the new terms of use yet.
   if (name === 'acceptance_term') for (const person of instance.people) person.acceptance_term = false;
   return new Created({ [idOf(name)]: id });
 };

@@ -37,7 +37,7 @@ const named = ({ instance, param }: Call) => findMaterial(instance, param('mater
 function changeMaterial(call: Call) {
   const { material } = named(call);
   const sent = sentMaterial(call);
-  // The copy with a watermark belongs to the old file.
+  // The copy with a watermark is outdated once the material has another file.
   if (sent.file !== material.file) material.file_name_with_water_mark = null;
   Object.assign(material, sent);
 }
@@ -66,7 +66,7 @@ function namedCategory(call: Call): Category {
 
 const sentCategory = ({ body }: Call) => pick(body<Category>(), ['name', 'description', 'order', 'status']);
 
-/** Materials of a deleted category have none afterwards. */
+/** Deletes a category. Its materials stay, without a category. */
 function removeCategory(call: Call) {
   const category = namedCategory(call);
   const { instance } = call;

@@ -10,7 +10,7 @@ import { nextId } from '../world/world';
 
 const PROVIDERS: MeetingProvider[] = ['zoom', 'teams'];
 
-/** Addresses to which the providers return. */
+/** Addresses to which the meeting services send administrators back after they have authorised an account. */
 const WAYS_BACK = {
   zoom: '{origin}/#/externalOAuths/zoomMiddleware',
   teams: '{origin}/externalOAuths/teamsMiddleware/',

@@ -70,7 +70,7 @@ const SCRIPTS: Record<string, string> = {
   'videos.js': VIDEOS,
 };
 
-/** Shown for every video of another site. */
+/** Demo film that replaces every video of another site. */
 const FILM = `<!doctype html><html lang="pt-BR"><title>Vídeo</title><body style="margin:0;background:#000">
 <video src="/files/aurora/atividades/arquivos/um-espresso.webm" controls style="width:100vw;height:100vh"
   onended="parent.postMessage({ state: 0 }, '*')"></video></body></html>`;

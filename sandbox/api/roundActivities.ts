@@ -32,12 +32,13 @@ function place(call: Call) {
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
-  // Messages to colleagues earn points before the activity has an answer, so grade all attempts there.
+  // In modules for messages between colleagues, messages earn points before the activity has an answer, so
+  // grade all attempts.
   const isMeant = messageRulesOf(round) ? () => true : hasAnswered(activity_id);
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
 
-/** Only modules of this kind can contain individual goals. */
+/** Adds an individual goal, which only modules of the kind `recurrents` can contain. */
 function placeGoal(call: Call) {
   if (kindOf(roundToFill(call)) !== 'recurrents') throw nothingFound();
   place(call);

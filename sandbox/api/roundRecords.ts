@@ -38,7 +38,7 @@ function create(call: Call) {
 
 const named = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
 
-/** Returns an empty answer for modules of another kind, which isn't an error. */
+/** Sends a module if it is of this kind, otherwise an empty answer. */
 const record = (kind: RoundKind) => (call: Call) => {
   const round = named(call);
   const { activities, link, goal, enable_reprocessing_late_attempts, ...rest } = round as Round & {

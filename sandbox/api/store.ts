@@ -10,7 +10,10 @@ import { mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '
 import { findStoreItem, PRODUCTS, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 import { nextId } from '../world/world';
 
-/** Categories that people don't choose, or that every avatar needs. */
+/**
+ * Avatar categories that the form for store items doesn't offer, because people don't choose them or every
+ * avatar needs them.
+ */
 const FIXED = ['rosto', 'corpo', 'fundo_cabelo'];
 
 const environmentOf = ({ instance, param }: Call) => findEnvironment(instance, param('competitionId'));
@@ -111,10 +114,10 @@ function refund({ instance, person, param, query }: Call) {
   if (!purchase?.item_id) throw nothingFound();
   account.coins += purchase.price ?? 0;
   const owned = account.owned_items.indexOf(purchase.item_id);
-  // Products are not in `owned_items`, unless an achievement has given them.
+  // A refund leaves products in `owned_items`, because only achievements put products there.
   if (owned < 0 || findStoreItem(instance, purchase.item_id).category_id === PRODUCTS) return;
   account.owned_items.splice(owned, 1);
-  // The person may have the same item from an achievement.
+  // The avatar keeps wearing the item if the person also has it from an achievement.
   if (account.owned_items.includes(purchase.item_id)) return;
   takeOff(account, wardrobeItem(instance, purchase.item_id));
 }

@@ -16,8 +16,8 @@ const LISTED = [
 ];
 
 /**
- * People who match criteria. Requests with `exception` ask for an audience, which has no people without
- * criteria.
+ * Lists people who match criteria. Without criteria, these are all people, but nobody if the request is about
+ * an audience, which it shows by `exception`.
  */
 function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;

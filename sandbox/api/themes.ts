@@ -56,7 +56,7 @@ async function saveTheme(call: Call) {
   const { name, category, file, exclusive } = body<SentTheme>();
   if (!/^[\w$*+~.()'"!:@-]+$/.test(theme_id) || /^\.+$/.test(theme_id))
     throw refuse(400, 'Um tema precisa de um nome com letras ou números.');
-  // All companies' themes share a folder.
+  // A new theme needs an unused name, because the themes of all companies share a folder.
   if (!exclusive && files.list(folderOf(theme_id)).files.length > 0)
     throw refuse(400, 'Já existe um tema com este nome.');
   if (exclusive) ownTheme(call);

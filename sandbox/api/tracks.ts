@@ -68,7 +68,7 @@ function create({ world, instance, body }: Call) {
   return new Created(record);
 }
 
-/** Keeps the track's picture if the request has none. */
+/** Changes a track. Keeps its picture if the request has none. */
 function change({ instance, param, body }: Call) {
   const { record } = findTrack(instance, param('trackId'));
   const { track_id, competition_id, file } = record;

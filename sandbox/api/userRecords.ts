@@ -52,7 +52,7 @@ const ADMINISTERED_FIELDS = [
   'is_email_confirmed',
 ] as const;
 
-/** Forms send either letter case, and an empty text for no answer. */
+/** Forms send the gender in either letter case, or an empty text for no answer. */
 function genderOf(sent: string | null): Person['gender'] {
   const gender = sent?.toUpperCase();
   return gender === 'M' || gender === 'F' ? gender : null;
@@ -71,7 +71,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   if (isAdministrator) keepOwnAccess(asking, person, endsAccess(form));
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
-  // Visitors who register or confirm their data choose a login.
+  // Only administrators and visitors who register or confirm their data can set a login.
   const login = !asking || isAdministrator ? form.login : undefined;
   if (login) checkLogin(instance, person, login);
   const groups =

@@ -44,7 +44,7 @@ interface OwnFields<Field extends string> extends Omit<ImportType, 'columns' | '
   save(row: Record<Field, string>, call: ImportCall): unknown;
 }
 
-/** Derives the fields of a row from the columns. */
+/** Lets TypeScript derive the fields of a row from the columns. */
 export const importType = <Field extends string>(type: OwnFields<Field>): ImportType => type;
 
 /** Splits a cell with several values, separated by ";". */

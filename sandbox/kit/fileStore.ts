@@ -53,8 +53,8 @@ const HANDED_IN = Object.values<FileTypeCategory>(FILE_EXTENSIONS)
 export const safeTypeOf = (path: string) => (HANDED_IN.includes(extensionOf(path)) ? typeOf(path) : ANY_TYPE);
 
 /**
- * The stand-in's pictures are SVG files, even if their names end in `.png` or `.jpg`. Copies of them are,
- * too.
+ * Recognises the stand-in's pictures and copies of them, which are SVG files even if their names end in
+ * `.png` or `.jpg`.
  */
 const isDrawing = (bytes: Uint8Array) => Buffer.from(bytes.subarray(0, 4)).toString() === '<svg';
 
@@ -186,7 +186,7 @@ export class FileStore {
     const uploaded = Object.keys(this.world.uploads)
       .filter((path) => path.startsWith(`${folder}/`))
       .map((path) => path.slice(folder.length + 1).replace(/\/.*/, '/'));
-    // Every company has a folder for its look, even if nothing was uploaded to it.
+    // Every company has a `custom` folder, even if nothing was uploaded to it.
     const first = folder.includes('/') ? [] : ['custom/'];
     const names = [...new Set([...first, ...below, ...uploaded])].sort();
     return {

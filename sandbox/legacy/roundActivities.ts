@@ -62,7 +62,7 @@ const categoriesOf = (extensions: string[]): LegacyValue =>
     ? { CATEGORY: { EXTENSIONS: { EXTENSION: extensions.map((id) => ({ id: `.${id}` })) } } }
     : undefined;
 
-/** Keeps the line breaks of plain text. */
+/** Turns the line breaks of plain text into HTML. */
 const markupOf = (text: string) => (/<\w/.test(text) ? text : text.replaceAll('\n', '<br>'));
 
 /** Uploaded pictures are stored by file name, all others by address. */

@@ -7,7 +7,7 @@ import { findPerson } from '../world/people';
 import { nextId } from '../world/world';
 import { attemptOf, playOf } from './rounds';
 
-/** Removes everything that could lead out of the folder. */
+/** Removes characters with which a file name could lead out of the upload folder. */
 const plainName = (name: string) => name.replace(/[\\/#?%]+/g, '-').replace(/^\.+/, '');
 
 /** Stores a file that a learner hands in. The client sends the answer in a separate request. */

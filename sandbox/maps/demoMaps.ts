@@ -8,7 +8,7 @@ export interface DemoPin {
   at: Place;
   leadsTo?: PinAction;
   shape?: PinShape;
-  /** Shows the learner's progress at the target. */
+  /** Shows the learner's progress at the place to which the pin leads. */
   hasProgress?: boolean;
 }
 
@@ -71,7 +71,7 @@ const METHODS: Pick<DemoMap, 'pictures' | 'size' | 'color'> = {
   color: '7B4A2F',
 };
 
-/** Keyed by the folder in the file store. */
+/** Demo maps, keyed by their folder in the file store. */
 export const DEMO_MAPS: Record<string, DemoMap> = {
   // Shows pins of every shape and links of every kind.
   'aurora/trilhas/trilha21501': {

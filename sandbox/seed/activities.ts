@@ -63,7 +63,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     activity_id,
     activity_type: { activity_type_id: type },
     title,
-    // Editors of these types require a code.
+    // Activities that need a module to themselves have a code, because their editors require one.
     external_code: roundKindOf(type) && `atividade_${activity_id}`,
     statement: statementIn(lines),
     image: fields.Figura ?? '',

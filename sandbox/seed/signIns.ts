@@ -32,7 +32,7 @@ export const signInList = ({ instances }: World) =>
     .flatMap((instance) =>
       (DEMO_PEOPLE[instance.customer_id] ?? []).flatMap(({ user_id, shows }) => {
         const person = instance.people.find((one) => one.user_id === user_id);
-        // People can delete their own accounts.
+        // `person` is undefined for people who have deleted their own account.
         if (!shows || !person) return [];
         const { password } = accountOf(instance, person);
         const columns = [instance.customer_id.padEnd(8), person.login.padEnd(8), password.padEnd(12), shows];

@@ -26,7 +26,10 @@ export interface Achievement {
   can_be_collective: boolean;
 }
 
-/** Achievements that must all be reached. Of several conditions one is enough. */
+/**
+ * Achievements that a learner must all have reached before this one. If there are several conditions, one is
+ * enough.
+ */
 export interface Condition {
   achievement_pre_requisite_id: number;
   achievement_pre_requisite_condition_details: { achievement_id: number }[];

@@ -75,7 +75,7 @@ const attemptsByPerson = lookup<Attempt>(({ user_id }) => user_id);
 
 export const attemptsOf = ({ attempts }: Instance, userId: number) => attemptsByPerson(attempts, userId);
 
-/** Includes attempts from before a renewal of the track. */
+/** A person's attempts at a module, including those from before a renewal of the track. */
 export const everyAttemptAt = (
   { attempts }: Instance,
   { round_id }: Pick<Round, 'round_id'>,
@@ -89,7 +89,10 @@ export const isOfNow = (instance: Instance, { track_id }: Pick<Round, 'track_id'
 export const attemptsAt = (instance: Instance, round: Pick<Round, 'round_id' | 'track_id'>, userId: number) =>
   everyAttemptAt(instance, round, userId).filter((attempt) => isOfNow(instance, round, attempt));
 
-/** Ignores attempts that the learner has only looked at. */
+/**
+ * The learner's last attempt at a module. Ignores attempts in which the learner has only looked at the
+ * module.
+ */
 export const latestAttempt = (instance: Instance, round: Round, userId: number) =>
   attemptsAt(instance, round, userId).findLast(({ started_at }) => started_at !== null);
 

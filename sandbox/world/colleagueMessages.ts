@@ -61,7 +61,7 @@ const FEEDBACK: FeedbackCriteria = {
 
 /** Fills missing rules with `standard`, and converts numbers that forms send as text. */
 function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>): Rules | undefined {
-  // Without an audience there are no recipients.
+  // Rules without an audience don't apply, because nobody could receive a message.
   if (!given.target_audience_id) return;
   const rules = pick({ ...standard, ...given }, Object.keys(standard) as (keyof Rules)[]);
   return mapValues(rules, (value, name) =>

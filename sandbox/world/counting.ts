@@ -17,7 +17,7 @@ export interface Scope {
   competitionIds?: string[];
   trackIds?: string[];
   roundIds?: string[];
-  /** Includes the groups below these. */
+  /** Counts the people of these groups and of all groups below them. */
   groupIds?: string[];
   /** Profiles in a track: "1" must take it, "2" players, "3" managers. */
   profileIds?: string[];
@@ -54,7 +54,9 @@ export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries
   points: number;
   /** Missing if the person no longer takes the track. */
   profile?: TrackProfile;
-  /** Attempts from the same renewal of the track as the last one. The status comes from these. */
+  /**
+   * Attempts that belong to the same renewal of the track as the last attempt. They decide about `status`.
+   */
   turn: Attempt[];
   /** Status of the last attempt; "dispensado" for exempted people who have not finished the module. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';

@@ -26,7 +26,8 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    // Categories may be empty by now; a module without activities could not be played.
+    // Ignore the rules if all their categories are empty by now, because a module without activities can't be
+    // played.
     if (chosen.length) return shuffle(idsOf(chosen));
   }
   if (!randomize_activities) return;

@@ -33,7 +33,7 @@ export interface RankedPerson extends Place {
 export interface RankedGroup extends Place {
   group: Group;
   people: RankedPerson[];
-  /** Whether no group below has people in this ranking. */
+  /** Whether none of the groups below this one has people in the ranking. */
   isLast: boolean;
 }
 

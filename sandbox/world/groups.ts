@@ -3,7 +3,7 @@ import type { Instance } from './instance';
 
 export type Group = GroupRecord;
 
-/** Includes all deeper levels. */
+/** Groups below a group, on all levels. */
 export const groupsBelow = (groups: Group[], id: number): Group[] =>
   groups
     .filter(({ parent_group_id }) => parent_group_id === id)

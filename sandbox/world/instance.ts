@@ -105,7 +105,7 @@ export interface Certificate {
   background_url: string;
   verse_background_url: string;
   enable_qrcode: boolean;
-  /** 1 to 8. */
+  /** Position of the QR code on the certificate, from 1 to 8. */
   qrcode_position_id: number;
   is_default: boolean;
   status: boolean;

@@ -19,7 +19,7 @@ export const chosenIn = (text: string, { alternatives }: Pick<Activity, 'alterna
   return alternatives.filter(({ alternative_id }) => choices.get(String(alternative_id)));
 };
 
-/** Each wrong choice cancels a right one. */
+/** Earned share of the points. Each wrong choice cancels a right one. */
 function shareOf(text: string, offered: { id: number; is_correct: boolean }[]): number {
   const choices = choicesIn(text);
   const chosen = offered.filter(({ id }) => choices.get(String(id)) === true);

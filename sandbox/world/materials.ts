@@ -35,7 +35,7 @@ interface Copying {
   files: FileStore;
 }
 
-/** Copies the files, too, because the original ones may be deleted. */
+/** Copies a material with its files, because the original files may be deleted. */
 export function copyMaterial(
   { world, instance, files }: Copying,
   material: Material,

@@ -35,7 +35,7 @@ const FULL_MAILBOX = 'vitor@aurora.example';
 export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>
   audience.length ? peopleMatching(instance, { add: audience }) : [];
 
-/** Falls back to the first language. */
+/** Texts of a message in this language, or in its first one. */
 const wordsFor = ({ languages }: NotificationContent, languageId: string) =>
   languages.find(({ language_id }) => language_id === languageId) ?? languages[0];
 

@@ -88,7 +88,7 @@ function receivedMessages(instance: Instance, environment: Environment, userId: 
     );
 }
 
-/** Newest first. */
+/** A person's notifications in an environment, newest first. */
 export const notificationsFor = (
   instance: Instance,
   environment: Environment,

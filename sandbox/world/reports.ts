@@ -10,7 +10,7 @@ export interface Report {
   description: string;
   info: string;
   category: string | null;
-  /** Separated by commas. */
+  /** Tags, separated by commas. */
   tag_name: string;
   filters: Partial<Record<ReportFilterFlag, boolean>>;
   /** Names of the required filters, separated by semicolons. */

@@ -144,7 +144,7 @@ export interface Exemption {
   end_date: string;
 }
 
-/** Whether a rule has a value, for each switch. */
+/** Rules that editors can switch on for a module, each with a test whether the module has a value for it. */
 const FILLED_IN = {
   enable_total_bonus_when_approved: (round: Round) => Number(round.total_bonus_when_approved) > 0,
   enable_coin_bonus: (round: Round) => Number(round.number_of_coins) > 0,

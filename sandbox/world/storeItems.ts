@@ -37,7 +37,7 @@ export function findStoreItem({ store_items }: Held, id: string | number): Store
   return item;
 }
 
-/** Falls back to Portuguese, then to any language. */
+/** The text in this language, or else in Portuguese or any other language. */
 export function textIn(texts: LanguageText[], language: LanguageId): string {
   const own = (id: LanguageId) => texts.find(({ language_id }) => language_id === id)?.text;
   return own(language) || own('pt-BR') || texts[0]?.text || '';

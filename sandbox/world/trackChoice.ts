@@ -6,7 +6,7 @@ import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 
 type Chosen = Pick<TrackProfile, 'track_id' | 'game_profile_id'>;
 
-/** People without any track leave the environment. */
+/** Sets a person's tracks in an environment. People without any track leave the environment. */
 function chooseIn(environment: Environment, person: Person, tracks: TrackProfile[]) {
   const member = memberOf(environment, person);
   if (!tracks.length) {

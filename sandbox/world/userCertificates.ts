@@ -53,8 +53,8 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
 }
 
 /**
- * Attempts with which a person has finished all modules, or passed all of them if `mustPass` is set. They count
- * until the person has finished another one.
+ * Attempts of the latest time through a track in which a person has finished all modules, or passed all of
+ * them if `mustPass` is set.
  */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
@@ -189,7 +189,7 @@ function detailOf(instance: Instance, person: Person, earned: Earned, now: Date)
   };
 }
 
-/** Includes certificates from environments that the person has left. */
+/** All certificates of a person, including those from environments that the person has left. */
 const allEarned = (instance: Instance, person: Person): Earned[] => [
   ...instance.environments.flatMap((environment) => earnedIn(instance, person, environment)),
   ...givenTo(instance, person),

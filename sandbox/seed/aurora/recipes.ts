@@ -40,7 +40,7 @@ const recipe = (name: string, index: number): DemoTrack => ({
     name: step,
     activities: [activity],
     points: 10,
-    // Unique addresses, because uploaded pictures have them, too.
+    // Gives each module a picture address of its own, as uploaded pictures have.
     thumbnail: `${thumbnail(index + place)}?module=${index}-${place}`,
   })),
 });

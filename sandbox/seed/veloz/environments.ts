@@ -149,7 +149,8 @@ const OPERATION: DemoEnvironment = {
   description: 'Separar, conferir, carregar: cada volume no lugar certo.',
   competition_thumbnail_url: picture('operacao-sem-erro'),
   competition_background_url: '{origin}/files/veloz/fundos/galpao.svg',
-  // On the new screens, people switch tracks through the environment's own menu.
+  // `enable_competition_menu_management` gives the environment its own menu, in which people switch tracks on
+  // the new screens.
   switched: {
     competition_theme: 'mata',
     show_top_round_ranking: true,
