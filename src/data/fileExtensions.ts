@@ -24,7 +24,7 @@ const handedIn = (id: string, name: string, extensions: string[]): FileTypeCateg
 
 const kind = (id: string, extensions: string[]): FileTypeCategory => ({ id, extensions });
 
-/** Stored activities contain the first seven keys. */
+/** Keep the first seven keys, because stored activities contain them. */
 export const FILE_EXTENSIONS = {
   apresentacao: handedIn('apresentacao', 'Presentations', PRESENTATION),
   audio: handedIn('audio', 'Audio', AUDIO),

@@ -109,7 +109,7 @@ const OPENS = {
   ScoreManagement: [],
   SystemEmailManagement: ['emailEmbbeded'],
   UserManagement: ['user/add', 'user/all', 'user/edit'],
-  /** for people with `UserManagement`: also decide who is an administrator */
+  /** lets people with `UserManagement` also decide who is an administrator */
   UserManagementAdminProfile: [],
   AnalyticsView: ['analytics/home', 'analytics/detail'],
   ItemStoreManagement: ['ItemStoreManagement', 'itemsStoreEmbbeded'],

@@ -18,7 +18,7 @@ export const selectUserAvatarItems = createSelector([selectItems], fromBackToFro
 export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
   selectItems(state).find(({ idCategory }) => idCategory === category.toLowerCase());
 
-/** Placeholders have a picture but no item id. */
+/** Tells items from placeholders, which have a picture but no item id. */
 const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
 
 /** Lists items from back to front for the legacy pages, such as `12=ffcc00;7;`. */

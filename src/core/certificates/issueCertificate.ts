@@ -22,7 +22,10 @@ const localDate = (text = '') => {
   return typeof date === 'string' ? date : formatISO(date);
 };
 
-/** Older services store all of these fields. Newer ones use only the ids and decide on the rest. */
+/**
+ * Requests the certificate for an activity. Older services store all of these fields; newer ones use only the
+ * ids and decide on the rest.
+ */
 const issue =
   ({ competitionId, round, activityId }: CertificatePlace): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>

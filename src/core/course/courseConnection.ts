@@ -27,7 +27,7 @@ function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   );
 }
 
-/** Gives the token to a page that needs nothing else. */
+/** Gives the session's token to a page that asks for nothing else. */
 export function serveToken({ findWindow, origin }: CoursePeer, token: string) {
   const messenger = new Messenger([origin], findWindow);
   answerToken(messenger, () => token);

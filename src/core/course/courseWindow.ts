@@ -2,7 +2,7 @@ import { appConfig } from '../config';
 import { isCustomDomain } from '../session/instanceHost';
 import { textCipher } from '../texts/textCipher';
 
-/** How long the page accepts its address. */
+/** For how many milliseconds the address of a course's page is valid. */
 const VALID_FOR = 2 * 60 * 1000;
 
 interface CourseWindow {

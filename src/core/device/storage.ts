@@ -28,7 +28,8 @@ function findOut(): boolean {
     // Some browsers throw as soon as `localStorage` is read.
     const isThere = Boolean(window.localStorage && window.sessionStorage);
     if (!isThere || isNativeApp()) return isThere;
-    // People who come from another system may differ from the person who is signed in on this device.
+    // Nothing is stored if another system has opened the page: its people may differ from the person who is
+    // signed in on this device.
     return !isOfPackage() && (window.parent === window || keepsCookies());
   } catch {
     return false;
@@ -46,7 +47,10 @@ export const isDeviceStorage = () => (isKept ??= findOut());
 /** Whether another system has opened the page, in contrast to a browser that refuses all storage. */
 export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== window || isOfPackage());
 
-/** State of the current history entry. Only this site can read it, and only in this frame. */
+/**
+ * The part of `history.state` that keeps data where the device's storage cannot be used. Only this site can
+ * read it, and only in this frame.
+ */
 interface Entry {
   held?: Record<string, string>;
   /** the frame's name when the data was kept */
@@ -57,8 +61,8 @@ let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
 /**
- * Whether the kept data may belong to another person: "Back" restores a frame after its page has reloaded. An
- * unchanged name means that the same person has returned from a link.
+ * Whether data in the browser's history may belong to another person, as after "Back" in a frame. A frame
+ * with an unchanged name still belongs to the same person.
  */
 function isOfOthers(): boolean {
   if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;
@@ -75,7 +79,7 @@ export function holdMemory() {
   window.history.replaceState({ ...entry(), held: held(), heldIn: window.name }, '');
 }
 
-/** Browsers limit how often a page may change its history. */
+/** Browsers limit how often a page may change its history, so several changes are written together. */
 const holdSoon = throttle(holdMemory, 500);
 
 function changeMemory(change: (memory: Record<string, string>) => void) {

@@ -72,7 +72,10 @@ export const selectMenuItems = createSelector(
 
 type Settings = SettingsMap<CompetitionSettingId | InstanceSettingId>;
 
-/** On the new screen each environment decides about its store. Otherwise the company's setting wins. */
+/**
+ * With the new environment screen, each environment's own setting decides about its store. Otherwise the
+ * company's setting wins.
+ */
 function storeSettingOf(ofEnvironment: Settings, ofInstance: Settings) {
   const [own, shared] = [ofEnvironment.enable_orvane_store, ofInstance.enable_orvane_store];
   return ofInstance.enable_new_environment_screen?.enabled ? own : (shared ?? own);

@@ -5,7 +5,7 @@ import { selectServiceError } from '../store/services';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '../store/store';
 import { loadUserCompetitions, selectUserCompetitions, type UserCompetition } from './userCompetitions';
 
-// Every screen must be able to load these environments, because people may reload any page.
+// Any screen may have to load the learner's environments itself, because people can reload any page.
 
 const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions ?? {});
 

@@ -2,7 +2,7 @@ import { createStore, get, set } from 'idb-keyval';
 import { fetchFileViaProxy } from './remoteFiles';
 
 const lookDatabase = () => createStore('orvane-look', 'files');
-/** The query is left out, because it only makes browsers load the newest version. */
+/** Files are kept by their address without the query, which only makes browsers load the newest version. */
 const keyOf = (address: string) => address.split('?')[0] ?? '';
 
 export async function keepLook(address: string) {

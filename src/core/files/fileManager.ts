@@ -51,7 +51,10 @@ export interface FileUploadRequest {
   signal?: AbortSignal;
 }
 
-/** Says that the file is stored, not that all is saved: the record that uses the file may be unsaved. */
+/**
+ * Text after an upload. It only says that the file is stored, because the record that uses the file may still
+ * be unsaved.
+ */
 const STORED = 'vyx.admin.MediaLibrary.Stored';
 
 /** Uploads a file. Replaces a file with the same name. */

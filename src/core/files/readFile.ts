@@ -32,7 +32,10 @@ export const getImageSize = (address: string): Promise<{ width: number; height: 
     () => ({ width: 0, height: 0 }),
   );
 
-/** Length of a data URL. Smaller pictures, such as screenshots and drawings, stay unchanged. */
+/**
+ * Longest data URL that stays unchanged, as for screenshots and drawings. Pictures with a longer one are made
+ * smaller.
+ */
 const LIGHT = 400_000;
 const LONGEST_SIDE = 1600;
 

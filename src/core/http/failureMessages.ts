@@ -12,7 +12,7 @@ export function toldByService(error: unknown): string[] {
   const { status, data } = failedResponseOf(error);
   if (typeof data === 'object') {
     const told = (data?.errors ?? []).flatMap(({ message }) => message || []);
-    // Requests about accounts have one text in place of the list.
+    // For requests about accounts, the service sends a single text instead of a list of errors.
     return told.length || !data?.errorDescription ? told : [data.errorDescription];
   }
   // A server that breaks down sends an HTML page, which is no message for people.
@@ -20,7 +20,7 @@ export function toldByService(error: unknown): string[] {
   return data && !isPage && status !== 404 ? [data] : [];
 }
 
-/** Texts for what the service refuses, in place of those that suggest another try. */
+/** Texts for refused requests. They replace the usual texts, which suggest trying again. */
 const REFUSED: Record<string, string> = {
   'vyx.ui.loadfailed': 'vyx.ui.notallowed',
   [ERROR_SAVE_KEY]: 'vyx.ui.notallowedtosave',

@@ -26,7 +26,7 @@ interface Addition {
   count?: number;
   /** field in which rows hold further rows, such as the answers to a comment */
   within?: string;
-  /** ids on the screen; they save a request before sending */
+  /** ids of the rows on the screen; they save reading the list before sending */
   shown?: unknown[];
 }
 
@@ -50,7 +50,7 @@ export function findAdded({
       .map((row) => row[idInList]);
   };
   return {
-    /** undefined for people who may add to the list but not read it */
+    /** ids before the request; undefined for people who may add to the list but not read it */
     before: () => async (dispatch) =>
       shown ??
       dispatch(idsNow()).catch((error) => {

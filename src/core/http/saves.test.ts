@@ -24,7 +24,7 @@ test('a change to something that is not there fails, while a question comes back
   await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ status: 200, data: {} });
   await expect(store.dispatch(save({ url, method: 'delete' }))).rejects.toThrow('A trilha não existe.');
   expect(notices()).toEqual([['error', 'A trilha não existe.']]);
-  // A deletion succeeds, because the record is gone as wanted.
+  // Deleting a record that is already gone counts as success.
   await store.dispatch(save({ url, method: 'delete' }, { isRemoval: true, silent: true }));
 });
 

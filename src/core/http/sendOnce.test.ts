@@ -107,10 +107,10 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   });
   const otherTab = (await import('./sendOnce?otherTab' as string)) as { sendOnce: typeof sendOnce };
 
-  // Dated back a minute, so that the other tab does not wait for the service to finish.
+  // The request is dated back a minute, so that the other tab does not wait for the service to finish it.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
-  // The first read succeeds, before sending; the one after the failure does not.
+  // The list can be read before sending, but not after the failure.
   sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
   await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();

@@ -15,7 +15,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
   /** reads the state before sending, so that `find` can tell new records from older ones */
   before?(): AppThunk<Promise<Before>>;
   /**
-   * looks for the result at the service, never in kept responses; undefined if the request has not arrived
+   * looks for the request's result at the service, never in kept responses; undefined if the request has not
+   * arrived
    */
   find(before: Before): AppThunk<Promise<Answer | undefined>>;
   /**
@@ -56,7 +57,10 @@ interface Unconfirmed {
 const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find' | 'isKept'>>();
 
 const KEPT = 'unconfirmed';
-/** Closing a page aborts its request, but the service may still be working on it. */
+/**
+ * How long after sending the service may still work on a request whose page has closed. Lookups wait until
+ * then.
+ */
 const AFTERMATH_MS = 10_000;
 /** After a day, an equal request counts as a new one. */
 const KEPT_MS = 24 * 60 * 60 * 1000;
@@ -109,7 +113,7 @@ function inTurn<Outcome>(
   return turn(isAlone ? act : () => navigator.locks.request(`${KEPT} ${key}`, act));
 }
 
-/** The key under which a tab finds another tab's lookup of its request. */
+/** The key under which the device stores what another tab has found out about this tab's request. */
 const noteOf = (key: string, { since }: Unconfirmed) => `${key} ${since}`;
 
 interface Outcome<Answer> {
@@ -133,7 +137,7 @@ const settle =
       ofThisPage.delete(key);
       await keep(noteOf(key, own), undefined);
       if (note.found !== null) return { what: own.what, found: note.found as Answer };
-      // The other tab may have sent a request since, whose outcome is unknown, too.
+      // The tab that looked this request up may have sent another one since, whose outcome is unknown, too.
       return dispatch(settle<Answer>(key, find));
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
@@ -146,7 +150,7 @@ const settle =
     return { what: last.what, found: found as Answer | undefined };
   };
 
-/** Running lookups. Further requests of the same name wait for them. */
+/** Running lookups of requests with an unknown outcome. Further requests of the same name wait for them. */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 
 /**

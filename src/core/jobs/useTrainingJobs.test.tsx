@@ -8,7 +8,10 @@ import { useTrainingJobs } from './useTrainingJobs';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** Gives these answers one by one. Returns the number of requests and the jobs that are known then. */
+/**
+ * Renders the hook while the service gives these answers one by one. Returns the number of requests and the
+ * last jobs.
+ */
 async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
   const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
     const answer = answers.shift() ?? [];

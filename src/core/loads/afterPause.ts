@@ -1,4 +1,4 @@
-/** Pauses before the next tries. The last one repeats. */
+/** Pauses between tries, in milliseconds. The last one applies to all further tries. */
 const PAUSES_MS = [2_000, 5_000, 15_000, 60_000];
 
 /** Runs a function after a pause that grows with the number of tries, or as soon as the network is back. */

@@ -14,7 +14,6 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 let now = Date.now();
 
 beforeEach(async () => {
-  // Equal notices within a second show only once, even across tests.
   now += 2000;
   vi.setSystemTime(now);
   world = await startWorld();

@@ -183,7 +183,7 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // The entity was emptied meanwhile, so nobody needs the response.
+        // The entity was emptied during the pause, so nobody needs the response.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // No screen waits for a repeated load, so the load's own time limit does not apply.
         if (isNewest() && isSameSession() && !isEmptied)

@@ -10,8 +10,8 @@ import { translateAsync } from '../translation/translate';
 import { repeatLoad } from './defineLoad';
 
 /**
- * Removes the reply to the last answer, which the player prefers to the module, once the module is newer. Without
- * either, the learner would be back at the first activity.
+ * After a reload of the module, removes the older reply to the last answer, which players would prefer.
+ * Earlier removal would send the learner back to the first activity.
  */
 const preferNewer =
   (before: StoreState): AppThunk =>
@@ -26,7 +26,8 @@ export const reloadData =
   (name: EntityName): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // A running load also counts: it began before the change, so its result may be outdated.
+    // A load that is still running also needs repeating: it began before the change, so its result may be
+    // outdated.
     const isKnown =
       Object.keys(selectEntity(state, name) as object).length > 0 || selectIsFetching(state, name);
     if (!isKnown) return;

@@ -43,7 +43,8 @@ export function notificationRefusal(message: NotificationMessage): string | unde
   const { languages, target_audience, email_type_id, event_id = CUSTOM_EVENT } = content;
   if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
   if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
-  // Automatic messages go to the person whom the event is about.
+  // Only messages that administrators write need an audience. Automatic ones go to the person whom the event
+  // is about.
   const needsAudience =
     kind === 'email' ? email_type_id === 'custom_email' : event_id.startsWith(CUSTOM_EVENT);
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
@@ -75,7 +76,7 @@ export const postOrPutNotificationAsync =
           data: {
             [kind]: {
               ...content,
-              // Drafts may contain unfinished texts.
+              // A draft keeps unfinished texts, which are left out when the message is sent.
               languages: content.enable_sending ? content.languages.filter(isComplete) : content.languages,
             },
           },

@@ -60,7 +60,6 @@ test.each([
   },
   { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
 ])('an answer $answer is sent ahead of what ends the try, and its end is told', async (row) => {
-  // Equal notices within a second show only once, even across tests.
   vi.setSystemTime(Date.now() + 2000);
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');

@@ -17,12 +17,13 @@ interface KeptLocation {
 const STORAGE_KEY = 'locations';
 
 /**
- * Length of `known`, enough for three hours of a film. Old hashes matter: a module that stays open, or opens
- * offline, still holds the state from its start.
+ * Most characters in `known`, enough for three hours of a film. Old hashes matter: a module that stays open,
+ * or opens offline, still holds the state from its start.
  */
 const MOST_KNOWN = 16_000;
 /**
- * How many states to keep that the service has too. They are needed only until their module is loaded again.
+ * How many states to keep after the service has got them. They are needed only until their module is loaded
+ * again.
  */
 const MOST_SENT = 20;
 
@@ -48,7 +49,10 @@ function markOf(location: string): string {
   return `${(sum >>> 0).toString(36)} `;
 }
 
-/** Whether another device has made the service's state: this device has never known it. */
+/**
+ * Whether the activity's state at the service comes from another device, because this device has never had
+ * it.
+ */
 export const isFromElsewhere = (ids: LocationIds, atService: string): boolean =>
   atService !== '' && !` ${findKept(ids)?.known}`.includes(` ${markOf(atService)}`);
 
@@ -60,7 +64,7 @@ export function unsentLocation(ids: LocationIds): string | undefined {
   return kept?.isUnsent ? kept.location : undefined;
 }
 
-/** All other states on the device, without the oldest ones that the service has too. */
+/** The device's states of all other activities, without the oldest ones that the service has too. */
 function othersThan(key: string): Record<string, KeptLocation> {
   const others = Object.entries(onDevice()).filter(([other]) => other !== key);
   const sent = others.filter(([, { isUnsent }]) => !isUnsent);

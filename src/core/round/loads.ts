@@ -119,10 +119,13 @@ const lookAtRound =
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };
 
-/** Shorter than usual, because people wait at the track beneath a cover. */
+/**
+ * Time limit for loading a module before it starts: shorter than usual, because people cannot use the track
+ * meanwhile.
+ */
 const START_PATIENCE_MS = 10_000;
 
-/** Looks at a module before playing. */
+/** Loads a module with the learner's attempt, without storing it. */
 export const loadCompetitionRoundAsync = (...ids: RoundIds) => lookAtRound(ids, START_PATIENCE_MS);
 
 /**

@@ -37,7 +37,7 @@ const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
 /** All kept answers as text, which changes whenever an answer does. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
 
-/** Adds the time of day to an answer. `givenAt` is a `runningTime`. */
+/** Adds the time of day to an answer that was given at `givenAt`. */
 export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime()): OfflineAnswer {
   const isServiceTime = isServiceTimeKnown();
   const now = isServiceTime ? serviceTime().getTime() : Date.now();
@@ -64,8 +64,8 @@ export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
 export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[keyOf(place)];
 
 /**
- * The kept answers of this person at this company, because several people may use a device. `open` is left
- * out.
+ * The answers of this person at this company that the device keeps, except `open`. Several people may use a
+ * device.
  */
 export const listOfflineAnswers = (owner: Owner, open?: Place): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(

@@ -37,7 +37,7 @@ export interface Round {
   /** time limit of an attempt in seconds; `timeLeft` is the rest of it */
   limitTime?: string;
   timeLeft?: string;
-  /** end of the time limit as `runningTime`; added by `roundService` */
+  /** end of the time limit, in the milliseconds of `runningTime()`; added by `roundService` */
   endsAt?: number;
   /** "1" if the attempt ends with the module's period at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;

@@ -115,7 +115,7 @@ test('a state that waited on the device goes out only if no other device has gon
   world.signIn('aurora', 'ana');
   await store.dispatch(sendUnsentLocations());
   expect(atService()).toBe('{"page":9}');
-  // A player that was open all along has to begin anew.
+  // This device's player stayed open while the other device went on, so it has to begin anew.
   expect(await save('{"page":4}')).toBe(true);
   expect(begin('{"page":1}')).toBe('{"page":9}');
   expect(await save('{"page":10}')).toBe(false);
@@ -149,11 +149,12 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
     expect(await save('question 1, 20 s')).toBe(true);
     await save('question 1, 25 s');
     expect(atService()).toBe('200 points');
-    // An alert, because a notice would be gone before the learner comes back from the other device.
+    // The message is an alert, because a notice would be gone before the learner comes back from the other
+    // device.
     await vi.waitFor(() => expect(alert()).toMatch('outro aparelho'));
 
     expect(begin()).toBe('200 points');
-    // A film may still be running there. The learner hears of it once.
+    // The film may still be running on the other device. That no longer stops this player.
     there[goOn]('205 points');
     expect(await save('300 points')).toBe(false);
     expect(atService()).toBe('300 points');

@@ -34,17 +34,24 @@ interface Run {
   location: string | undefined;
   /** Whether another device or tab has gone on. The player's states are ignored until it begins anew. */
   isOutdated: boolean;
-  /** Whether the result is known. The player needn't begin anew any more. */
+  /**
+   * Whether the player has given its result. It need not begin anew then, even if another device has gone on.
+   */
   isOver: boolean;
 }
 
 const runs = new Map<string, Run>();
-/** When this page and the service last had the same state of an activity, as `runningTime`. */
+/**
+ * When this page and the service last had the same state of an activity, in the milliseconds of
+ * `runningTime()`.
+ */
 const sameAt = new Map<string, number>();
 /** Activities whose state is being sent. */
 const underWay = new Set<string>();
 
-/** Whether the learner knows that states are not being saved. Reset once one is. */
+/**
+ * Whether the learner has been told that progress is not being saved. Reset after the next successful save.
+ */
 let isTold = false;
 
 const tellOnce =
@@ -61,7 +68,10 @@ function startRun(ids: LocationIds): Run {
   return run;
 }
 
-/** A course's window may have been open since before this page was loaded. */
+/**
+ * Starts a run if this page has none: the course's window may have been open since before the page was
+ * loaded.
+ */
 const runOf = (ids: LocationIds) => runs.get(locationKey(ids)) ?? startRun(ids);
 
 /** The state from which a player starts: the service's `atService`, or a newer one from this device. */
@@ -72,7 +82,7 @@ export function beginFromLocation(ids: LocationIds, atService = ''): string | un
   return startRun(ids).location;
 }
 
-/** Whether a state may go out without a look at other devices and tabs. */
+/** Whether a state may be sent without first checking whether another device or tab has gone on. */
 const isInStep = (ids: LocationIds) => runningTime() - (sameAt.get(locationKey(ids)) ?? 0) < AWAY_MS;
 
 /** Notes that a player has given its result, which counts whatever other devices do. */
@@ -80,7 +90,10 @@ export function noteResult(ids: LocationIds) {
   runOf(ids).isOver = true;
 }
 
-/** An alert, because a notice would be gone before the learner comes back from the other device. */
+/**
+ * Tells the learner that another device or tab has gone on. An alert, because a notice would be gone before
+ * they come back from the other device.
+ */
 const tellElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -104,11 +117,11 @@ const isOutdated =
     return run.isOutdated;
   };
 
-/** Looks whether another tab or device has gone on since the player's newest state. */
+/** Checks whether another tab or device has gone on with the activity since the player's newest state. */
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // States that the player saves meanwhile need a look of their own.
+    // States that the player saves during this check need a check of their own.
     sameAt.delete(locationKey(ids));
     if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
@@ -148,7 +161,7 @@ const postLocation =
         dispatch(signInAgain());
         return false;
       }
-      // A refused state would be refused at every later visit, too.
+      // A refused state is not sent again, because it would be refused at every later visit, too.
       const isRefused = !isPassing(error);
       if (isRefused) noteSettled(ids, location);
       await dispatch(tellOnce(isRefused ? 'vyx.ui.statelost' : 'vyx.ui.statenotsaved'));

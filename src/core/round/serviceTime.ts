@@ -1,11 +1,17 @@
 import { runningTime, skippedTime } from '../time/runningTime';
 
-/** Difference between the service's time of day and `runningTime`, in milliseconds. */
+/** By how many milliseconds the service's clock is ahead of `runningTime()`. */
 let ahead: number | undefined;
-/** Result of `skippedTime` when `ahead` was measured. */
+/**
+ * Result of `skippedTime()` when `ahead` was measured. It grows when the device sleeps or its clock is put
+ * forward.
+ */
 let skippedBefore = 0;
 
-/** Reads the `Date` header. Browsers hide that of another origin unless the service exposes it. */
+/**
+ * Reads the service's time from a response's `Date` header, which browsers hide for other origins unless the
+ * service exposes it.
+ */
 export function noteServiceTime(headers: Headers) {
   const answeredAt = Date.parse(headers.get('date') ?? '');
   if (Number.isNaN(answeredAt)) return;

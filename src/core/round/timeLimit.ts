@@ -36,15 +36,17 @@ export function secondsLeft(round: Partial<Round>, now = serviceTime()): number 
 }
 
 /**
- * End of the attempt in play, as `runningTime`. An attempt that must end with its module ends at once when
- * the module does, whatever the service reports.
+ * End of the attempt in play, in the milliseconds of `runningTime()`. An attempt that must end with its
+ * module does so whatever the service reports.
  */
 export function selectEndOfTry(state: StoreState, round: Partial<Round>): number {
   const isCut = isEqualized(round) && selectRound(state).status === 'current' && round.status === 'not_done';
   return isCut ? 0 : (round.endsAt ?? 0);
 }
 
-/** Seconds until a `runningTime`, negative once that has passed. */
+/**
+ * Seconds until a moment that is given in the milliseconds of `runningTime()`; negative once it has passed.
+ */
 export const secondsUntil = (moment: number) => Math.round((moment - runningTime()) / 1000);
 
 export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>

@@ -24,7 +24,10 @@ import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSessi
 import { wayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
-/** Shorter, because the device can continue with its stored session. */
+/**
+ * Time limit for a key whose session is stored on the device: short, because that session can be used
+ * instead.
+ */
 const STORED_PATIENCE_MS = 5_000;
 
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;

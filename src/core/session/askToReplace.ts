@@ -20,7 +20,7 @@ export const askToReplace =
   async (dispatch, getState) => {
     const current = selectAuth(getState()).session ?? readStoredSession()?.session;
     if (current && isSamePerson(current, session)) return true;
-    // An administrator has opened this window to view the application as this person.
+    // An administrator has opened this window to view the application as this person, so nobody is asked.
     if (isSpyMode() && !isSpying(session)) return true;
     // This frame cannot see the session of the page around it, so replacing that one is not safe.
     if (isFramedByOwnSite()) return false;

@@ -25,7 +25,7 @@ test('a tab hears of a sign-in, and of a sign-out, before the device shows eithe
   await vi.waitFor(() => expect(auth()).toMatchObject({ key: 'newer', session: { userId: 102 } }));
 
   writeStoredSession(own);
-  // Tabs of earlier releases send null.
+  // Tabs of earlier releases send null. The session is then read from the device.
   otherTab.postMessage(null);
   await vi.waitFor(() => expect(auth()).toMatchObject(own));
   otherTab.postMessage('signed out');

@@ -49,7 +49,7 @@ export function takeBackOwnSession() {
   // If the other person has signed out, somebody else may have signed in since.
   if (!text || (!isSpyMode() && readStoredKey())) return;
   const own = JSON.parse(text) as KeyedSession;
-  // The opened window has not signed in yet, and its key will no longer work.
+  // Close the opened window if it has not signed in yet, because its key will no longer work.
   if (readStoredKey() === own.key) opened?.close();
   leaveSpyMode();
   writeStoredSession(own);

@@ -1,7 +1,10 @@
-/** Selectors of the whole page. `html body` is one of them, too. */
+/** Finds selectors for the whole page in a style sheet, such as `body` or `html body`. */
 const PAGE = /(?<![-\w.#])(?:(?::root|html)[\s>]+)?(?::root|:scope|html|body)(?![-\w])/g;
 
-/** Selectors stand before a brace. */
+/**
+ * Makes selectors for the whole page stand for the text's element. Only parts that end with a brace are
+ * selectors.
+ */
 const forText = (css: string) =>
   css
     .split(/(?<=[{};])/)
@@ -14,7 +17,10 @@ const rulesOf = (css: string): CSSRule[] => {
   return Array.from(sheet.cssRules);
 };
 
-/** Animations are known to the whole page. In this layer, they can't replace those of the page. */
+/**
+ * Puts a text's animations, which apply to the whole page, into a layer where they cannot replace the page's
+ * own.
+ */
 function animationsIn(css: string): string {
   const animations = rulesOf(css).filter((rule) => rule instanceof CSSKeyframesRule);
   return animations.length ? `@layer texts{${animations.map(({ cssText }) => cssText).join('')}}` : '';
@@ -26,7 +32,7 @@ function animationsIn(css: string): string {
  * element.
  */
 export function limitedToText(css: string): string {
-  // Browsers without this rule would leave out the style sheet, too.
+  // Browsers without `@scope` would ignore the limited style sheet.
   if (!Object.hasOwn(window, 'CSSScopeRule')) return '';
   const limited = `@scope{:where(:scope){${forText(css)}}}`;
   const [scope, ...beside] = rulesOf(limited);

@@ -4,7 +4,10 @@ import { selectIdentity } from '../store/auth';
 import { changeSignal } from '../store/changeSignal';
 import { useAppSelector } from '../store/store';
 
-/** Choices that cannot be stored as text, such as files. They are lost when the page closes. */
+/**
+ * Choices that belong to a draft but cannot be stored as text, such as files. They are lost when the page
+ * closes.
+ */
 const beside = new Map<string, object>();
 const sending = new Set<string>();
 const { subscribe, tell } = changeSignal();

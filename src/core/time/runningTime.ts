@@ -1,4 +1,7 @@
-/** A larger difference means that the device has slept or its clock was changed. */
+/**
+ * A larger jump between the device's clock and the page's timer means that the device has slept or its clock
+ * was changed.
+ */
 const JUMP_MS = 2000;
 
 const timeOfDayAhead = () => Date.now() - performance.now();

@@ -102,7 +102,7 @@ export const PIN_STATUSES = [
   ActivityStatus.FORA_PRAZO_APROVADO,
 ];
 
-/** `label` is the key of a text. */
+/** An option in the map's editor. `label` is the key of its text. */
 export interface CatalogueOption<Value extends string> {
   value: Value;
   label: string;

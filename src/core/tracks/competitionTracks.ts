@@ -15,7 +15,7 @@ export interface TrackListPayload {
   };
 }
 
-/** Flags are "1" unless noted otherwise. */
+/** Fields of a track. "1" means that a flag is on, unless noted otherwise. */
 interface TrackFields {
   trackId: string;
   /** id of the track type, which decides how the track is drawn */

@@ -30,7 +30,7 @@ export interface StartFacts {
   showsTopRanking: boolean;
 }
 
-/** The fields that the rules use. */
+/** The fields of a module that decide how it starts. */
 type StartedRound = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>>;
 
 /** Whether the learner cannot open the module, for whatever reason. */

@@ -7,7 +7,7 @@ import type { DerivedRoundStatus, TrackRoundEntry } from './competitionTracks';
 /** The fields that decide a module's status. */
 export type RoundFacts = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>> & { userProfile?: string };
 
-/** The matching status, and whether it hides the score. */
+/** A module's status, and whether it hides the score. */
 type Verdict = [entry: RoundStatusEntry, isScoreHidden?: boolean];
 
 /**

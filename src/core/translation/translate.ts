@@ -86,7 +86,10 @@ export function translate(
 
 export type Translate = (key: string, values?: PlaceholderValues) => string;
 
-/** True until the first labels arrive. Built-in texts would show briefly, perhaps in the wrong language. */
+/**
+ * True until the first labels arrive. No texts show until then, because built-in ones may be in the wrong
+ * language.
+ */
 const selectAreTextsComing = (state: StoreState) =>
   selectIsFetching(state, 'labels') && isEmptyObject(selectLabels(state));
 

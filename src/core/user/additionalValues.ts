@@ -14,7 +14,7 @@ export const ONE_CHOICE = 6;
 export const SEVERAL_CHOICES = 7;
 const TICKED = 'OK';
 
-/** For some field types, a second property that also holds the value. */
+/** For some field types, the property that holds a value in addition to `value`. */
 const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
   2: 'integer',
   3: 'decimal',
@@ -59,7 +59,7 @@ export function enteredFields(
     const { attributeId, attributeType } = item.attribute;
     const record = values.find((value) => value.attribute_id === attributeId);
     if (!record) return String(item.attributeValueDefaultId ?? '');
-    // Imported values are only in the second property.
+    // Imported values are missing in `value`, so the property for the field's type comes first.
     const typed = record[TYPED_PLACES[attributeType.attributeTypeId] ?? 'value'];
     return String((record.attribute_value_id || (typed ?? record.value)) ?? '');
   };

@@ -26,7 +26,9 @@ const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: Regis
 export const hasOtherDomain = ({ email }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain === true && email.includes('@');
 
-/** Checks the address only once a domain is chosen. */
+/**
+ * Whether the e-mail address is invalid. Without a chosen domain it is incomplete, so it is not checked yet.
+ */
 export const isEmailWrong = (form: RegistrationForm, rules: RegistrationRules) =>
   hasOtherDomain(form, rules) ||
   ((form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules)));
