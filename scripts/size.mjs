@@ -17,7 +17,7 @@ function visit(name) {
   for (const next of chunk.imports ?? []) visit(next);
 }
 for (const [name, { file }] of Object.entries(manifest)) {
-  // The build may put the form into a file that the page loads later.
+  // Always counts the sign-in form, because the build may put it into a file that the page loads later.
   if (name === 'src/signin/LoginForm.tsx' || page.includes(`src="./${file}"`)) visit(name);
 }
 

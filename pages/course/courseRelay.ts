@@ -16,7 +16,7 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [
 
 /**
  * Connects the course with the application, which is in another window. The course's address may redirect to
- * `fileStore`, so the course answers from one of the two. It always speaks first.
+ * `fileStore`, so its messages may come from there. The course always sends the first message.
  */
 export function connect(application: BridgePeer, course: BridgePeer, fileStore = course.origin) {
   relay(FROM_COURSE, course, application, [course.origin, fileStore]);

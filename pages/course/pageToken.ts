@@ -76,7 +76,8 @@ export function takeOpening(): Opening | undefined {
   if (!auth) return openedBefore() ?? { token: '', openedBy };
   keep({ token: decodeURIComponent(auth), openedBy });
   const address = origin + pathname + search.replace(/[?&]auth=[^?&]*/g, '');
-  // The reloaded page gets this address as its referrer.
+  // Removes the token from the address before the reload, because the reloaded page gets this address as its
+  // referrer.
   window.history.replaceState(null, '', address);
   window.location.replace(address);
 }

@@ -3,7 +3,7 @@ import type { BackgroundAttributes, Pixels } from '~/core/trackMap/layers';
 /** Typed numbers are stored as text. */
 export const numberOf = (value: Pixels | null | undefined) => Number.parseFloat(String(value)) || 0;
 
-/** Empty for missing sizes and 0. */
+/** CSS length for a size; empty for missing sizes and 0. */
 export const sizeOf = (value: Pixels | null | undefined) =>
   numberOf(value) > 0 ? `${numberOf(value)}px` : '';
 

@@ -5,7 +5,7 @@ import { isRoundPin, linkedTrackOf, roundOf, type TrackMap } from './map';
 export const OPEN = 'status-ativa';
 export const DONE = 'status-aprovada';
 
-/** Keyed by the style class of a status. */
+/** Icons by the style class of a module's or track's status. */
 const ICONS: Record<string, IconName> = {
   [OPEN]: 'exclamation',
   [DONE]: 'check',
@@ -21,7 +21,7 @@ const ICONS: Record<string, IconName> = {
 
 export const iconOf = (status: string): IconName => ICONS[status] ?? 'exclamation';
 
-/** Style class for a pin's status. The application sends those of modules. */
+/** Style class for a pin's status. For pins of modules, the application sends the class. */
 export function statusOf(map: TrackMap, layer: TrackLayer): string {
   if (isRoundPin(layer)) return roundOf(map, layer)?.roundstatus.status || OPEN;
   const showsProgress = layer.type === 'pin' && layer.attr.showTrackProgress;

@@ -24,7 +24,7 @@ function useInstanceOfSession() {
     if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
-    // Loads the built-in texts, too: without them the first page would show no titles.
+    // Also loads the built-in texts, because the first page would otherwise show no titles.
     dispatch(translateAsync('vyx.ui.loadfailed'));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));

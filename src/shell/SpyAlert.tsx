@@ -13,7 +13,10 @@ const hasSpyAccess = (session: Session | null) => {
   return (mode !== null && mode !== 'false') || deviceStorage.getItem('spyUserId') !== null;
 };
 
-/** Another window starts and ends this access, sometimes after it has changed the session. */
+/**
+ * Another window may start or end the administrator's access as another person, sometimes only after it has
+ * changed the session, so this listens to the stored data.
+ */
 function subscribe(onChange: () => void) {
   window.addEventListener('storage', onChange);
   return () => window.removeEventListener('storage', onChange);

@@ -32,7 +32,8 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Arriving(props: Props & Meanwhile) {
-    // Number of tries to load the screen's file. Without `meanwhile`, `Later` has already made the first one.
+    // Number of tries to load the screen's file. Starts at 1 without `meanwhile`, because `Later` has then
+    // already tried once.
     const [tries, setTries] = useState(props.meanwhile === undefined ? 1 : 0);
     const isMissing = !ready;
     useEffect(() => {

@@ -24,13 +24,15 @@ export async function keepApplicationForOffline() {
     const registration = await navigator.serviceWorker.register('serviceWorker.js');
     const tell = () => {
       const files = performance.getEntriesByType('resource').map(({ name }) => name);
-      // A new release's worker may have to wait for the old one to end.
+      // Tells every service worker of the site, because a new release's worker may still be waiting for the
+      // old one to end.
       for (const worker of [registration.installing, registration.waiting, registration.active])
         worker?.postMessage([start, ...files, ...ICONS_FOR_TROUBLE.map(iconAddress)]);
     };
     tell();
     registration.addEventListener('updatefound', tell);
-    // The first worker doesn't see the files that were on their way when it started.
+    // Tells the first service worker about files that were already loading when it started, because it
+    // doesn't see their requests.
     new PerformanceObserver((list) => {
       const files = list.getEntries() as PerformanceResourceTiming[];
       if (files.some(({ name, workerStart }) => workerStart === 0 && name.includes('/assets/'))) tell();

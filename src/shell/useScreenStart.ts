@@ -38,7 +38,8 @@ function goToStart() {
   for (const type of ['keydown', 'pointerdown']) {
     document.addEventListener(type, () => ending.abort(), { capture: true, signal: ending.signal });
   }
-  // Screen readers can move the focus without a key event.
+  // Notes where people move the focus. Listens to `focusin`, because screen readers can move the focus
+  // without a key event.
   const noteMove = ({ target, relatedTarget }: FocusEvent) => {
     if (relatedTarget !== given) return;
     goneTo = target;

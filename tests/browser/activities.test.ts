@@ -23,7 +23,7 @@ const positionOf = (page: Page) =>
 
 test('a film and a story go on where they were left, to the result of their module', async () => {
   const page = await openModule(DAY_AT_THE_COUNTER);
-  // The position can't be saved before the reload.
+  // The service fails to save the video's position before the reload.
   application.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 503 });
   await page.locator('video').focus();
   await page.keyboard.press('Space');

@@ -30,7 +30,7 @@ test('the last module of a track brings its certificate, which visitors can chec
   }
   await page.getByTestId('ActivityResult__Continue').click();
 
-  // The real function would open a dialog and block the test.
+  // The browser's own `window.print` would open a dialog and block the test.
   await page.context().addInitScript(() => {
     window.print = () => document.body.setAttribute('data-printed', 'true');
   });

@@ -90,7 +90,7 @@ test('where a package opens the application, the device’s own session stays, b
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
   const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
   const site = await tab.context().newPage();
-  // Another port means another origin, but the same site.
+  // The page around this frame has another port than the application: another origin, but the same site.
   const frame = `<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`;
   const beside = createServer((_, answer) => answer.setHeader('content-type', 'text/html').end(frame));
   await new Promise<void>((resolve) => beside.listen(0, resolve));

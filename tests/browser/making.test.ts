@@ -154,7 +154,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await visitor.getByRole('button', { name: 'Digitar código de confirmação' }).click();
   await visitor.getByRole('spinbutton').pressSequentially(code);
 
-  // The real function would open a dialog and block the test.
+  // The browser's own `window.print` would open a dialog and block the test.
   await visitor.context().addInitScript(() => {
     window.print = () => undefined;
   });

@@ -29,7 +29,7 @@ test('people sign out, whatever ids a text has', async () => {
   const ids = ['orvaneShell', 'navigation', 'Buffer', 'SharedArrayBuffer', 'supportChatWidget'];
   plant(`${ids.map((id) => `<a id="${id}" href="#">a</a>`).join('')}<p>Fim do texto</p>`);
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
-  // Browsers without this function take the element with its name for it.
+  // In browsers without `window.navigation`, an element with the id "navigation" takes its place.
   await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
   await page.goto(application.address + POST);
   await page.reload();

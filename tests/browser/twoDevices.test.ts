@@ -41,7 +41,7 @@ const statesAt = (round: number) =>
     .map(decodeURI)
     .join();
 
-/** Reads that another device or tab has gone on. */
+/** Closes the message that the learner has gone on in another tab or on another device. */
 async function readElsewhere(page: Page) {
   const alert = page.getByRole('alertdialog', { name: /em outro aparelho ou em outra janela/ });
   await alert.getByRole('button').click();
@@ -117,7 +117,7 @@ test.each(['device', 'tab'])(
     await start(here);
     const quick = (page: Page) => page.getByRole('button', { name: 'Fica pronto em um minuto' });
     await quick(here).waitFor();
-    // The story has three minutes. All tabs of a device share the test's clock.
+    // Leaves half a minute of the story's three minutes. All tabs of a device share the test's clock.
     await here.clock.runFor(150_000);
 
     const there = await openBeside(here, place, FILM_AND_STORY);

@@ -68,8 +68,8 @@ export const heldEntry = {
     return number;
   },
   /**
-   * Addresses that people type create entries without the router's number. A link to the current address
-   * creates no entry.
+   * Gives the router's number to an entry that people created by typing an address. A link to the current
+   * address keeps the entry, but removes its number, so this restores it.
    */
   numberTyped() {
     if (entryNumber() !== undefined) return;

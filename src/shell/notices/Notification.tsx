@@ -6,7 +6,7 @@ import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
-/** The page often changes together with a new notice, so its position is checked again after this time. */
+/** The page often changes together with a new notice, so after this time the notices are placed again. */
 const SETTLED_MS = 400;
 
 /** Shows the notices of the whole application. */

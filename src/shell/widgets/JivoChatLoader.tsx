@@ -3,7 +3,7 @@ import { appConfig } from '~/core/config';
 import { getGeneralCatchError } from '~/core/http/errors';
 import { addScript } from './addScript';
 
-/** Chat of single companies with their own people. */
+/** Chat that some companies offer to their own people. */
 export function JivoChatLoader({ customerId }: { customerId?: string }) {
   const { address, widgetCodes = {} } = appConfig().companyChat ?? {};
   const code = customerId && widgetCodes[customerId];

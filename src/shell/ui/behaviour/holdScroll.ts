@@ -3,7 +3,7 @@ const OWN_MOVES = ['wheel', 'touchmove', 'pointerdown', 'keydown'];
 
 /**
  * Scrolls an element to `offset`, and repeats this while its content is still growing, until the person
- * scrolls. Returns functions to check for this and to end it.
+ * scrolls. `isHeld` tells whether this still goes on, and `letGo` ends it.
  */
 export function holdScroll(find: () => Element | null, offset: number, isComplete = () => true) {
   const ending = new AbortController();

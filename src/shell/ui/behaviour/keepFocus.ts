@@ -20,10 +20,13 @@ function lostPlace(control: Node, known: Place | undefined, changes: MutationRec
   return place;
 }
 
-/** Focusing a text field would open the phone's keyboard. */
+/** Fields that open a phone's keyboard when they receive the focus. */
 const TYPED_INTO = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable]';
 
-/** Excludes controls that open something on focus. */
+/**
+ * Whether a control may receive the focus automatically. Help buttons open on focus, and text fields open a
+ * phone's keyboard.
+ */
 const isWelcome = (control: HTMLElement) =>
   !control.closest('.Help') && !(isTouchDevice() && control.matches(TYPED_INTO));
 
@@ -32,7 +35,7 @@ const isBefore = (one: Node, other: Node) =>
 
 /** Finds the next control, or a spinner before it, because a new control may appear there. */
 function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | undefined {
-  // A dialog may itself be inside the page's main part.
+  // Only looks for `main` inside `scope`, because a dialog may itself be inside the page's `main`.
   const main = scope.querySelector<HTMLElement>('main:not([hidden] *)');
   const region = main?.contains(parent) ? main : scope;
   const isAfter = (element: Element) => isBefore(before ?? parent, element) && !before?.contains(element);

@@ -141,7 +141,7 @@ test('the content returns to where it was scrolled when its screen does', () => 
   vi.useFakeTimers();
   const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');
   const body = document.querySelector<HTMLElement>('.Modal__body')!;
-  // Content that is still loading is too short for the stored offset.
+  // While content is still loading, the dialog is too short for the stored scroll position.
   let longest = 1000;
   let top = 0;
   Object.defineProperty(body, 'scrollTop', {

@@ -9,7 +9,10 @@ interface HtmlContentProps {
   className?: string;
 }
 
-/** A text that may be placed anywhere in an element around it, which has to keep it in with `contain: paint`. */
+/**
+ * Text with markup that may set its own position. The surrounding element must keep it inside with `contain:
+ * paint`.
+ */
 export function PlacedHtml({ html, className }: HtmlContentProps) {
   const __html = useMemo(() => markupForPage(html), [html]);
   return (

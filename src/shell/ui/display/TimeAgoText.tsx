@@ -16,7 +16,7 @@ export function TimeAgoText({ date }: { date: string }) {
   const language = useAppSelector(selectTextLanguage);
   const moment = readDate(date);
   if (Number.isNaN(moment.getTime())) return null;
-  // The service's clock may be ahead of the device's.
+  // The service's clock may be ahead of the device's, which would make the time negative.
   const seconds = Math.max(0, (Date.now() - moment.getTime()) / 1000);
   const [unit, length] = UNITS.find(([, size]) => seconds >= size) ?? ['second', 1];
   const format = new Intl.RelativeTimeFormat(language, { numeric: 'auto' });

@@ -74,7 +74,7 @@ export function FieldFrame(props: FieldFrameProps) {
           <FieldHelp {...props} />
         </div>
       )}
-      {/* Groups already have the caption as their name. */}
+      {/* A group already has the caption as its accessible name, so the controls inside don't repeat it. */}
       <NamedPart name={props.isGroup ? undefined : label}>{props.children}</NamedPart>
       <NamedPart name={label || field.control['aria-label']}>
         <ValidationError meta={props.meta} id={field.errorId} />

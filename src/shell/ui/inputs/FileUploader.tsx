@@ -60,7 +60,8 @@ export function FileUploader(props: FileUploaderProps) {
   const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
   const name = file ? `${file.name} (${sizeOf(file)})` : fileNameOf(value);
 
-  // Messages and buttons are below the picture, which may push them out of view on phones.
+  // Element with the messages and buttons. The picture above may push it out of view on phones, so it is
+  // scrolled into view.
   const next = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them changes or moves it
   useEffect(() => {

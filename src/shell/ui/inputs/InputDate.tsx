@@ -4,7 +4,10 @@ import { useTypedDate } from './useTypedDate';
 interface InputDateProps extends Omit<InputTextProps, 'type' | 'changeHandler' | 'onChange' | 'onKeyUp'> {
   type?: 'date' | 'time';
   value: string;
-  /** called with a text such as "2026-12-31" or "08:30", or with a value that `dateFault` recognises */
+  /**
+   * called with a text such as "2026-12-31" or "08:30"; for an invalid date, with a value that `dateFault`
+   * recognises
+   */
   onChange: (typed: string) => void;
 }
 

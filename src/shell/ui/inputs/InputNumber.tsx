@@ -28,7 +28,8 @@ export interface InputNumberProps extends FieldProps, FieldLayout, NumberLimits 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
 
 function shownNumber({ value, initialValue }: InputNumberProps, isEdited: boolean) {
-  // An empty value doesn't clear the browser's field while its text is no number, so the text stays.
+  // Text that is no number is passed as an empty value, because browsers then keep the typed text in the
+  // field.
   if (String(value) === 'NaN') return '';
   return (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 }
@@ -68,7 +69,8 @@ export function InputNumber(props: InputNumberProps) {
     const room = Math.max(maxLength, String(shown).length);
     // Browsers ignore `maxlength` in number fields.
     if (maxLength && target.value.length > room) {
-      // Cutting would drop the last digit after a typed one, and turn 100000 into 10000 after an arrow key.
+      // Only cuts pasted numbers. Cutting would drop the last digit of a typed number, and turn 100000 into
+      // 10000 after an arrow key.
       if (!isPasted(event)) return;
       // Browsers reject numbers that end with a dot.
       target.value = target.value.slice(0, room).replace(/\.$/, '');

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '../display/Icon';
 import type { MultiSelectOption } from './AnimatedMultiSelect';
 
-/** The number of further options is shown instead of them. */
+/** Greatest number of chosen options that are shown. Of all others, only the number is shown. */
 const MAX_CHIPS = 20;
 
 interface MultiSelectChipsProps {

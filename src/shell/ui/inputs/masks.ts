@@ -15,7 +15,7 @@ const FROM_ABROAD = /^\s*\+(?!\s*55)\s*\d/;
 function localNumber(text: string): string {
   if (FROM_ABROAD.test(text)) return '';
   const all = text.replace(/\D/g, '');
-  // People may still be typing.
+  // Leaves short numbers as they are, because people may still be typing.
   if (all.length < LONGEST_PHONE) return text;
   const dialled = all.replace(/^0+/, '');
   const number = dialled.length > LONGEST_PHONE ? dialled.replace(/^550*/, '') : dialled;

@@ -5,7 +5,10 @@ import type { FieldProps } from './useField';
 
 interface DateProps<Value> extends Pick<FieldProps, 'disabled' | 'meta' | 'onBlur'> {
   value?: Value;
-  /** called with the browser's text for the date, or with a value that `dateFault` recognises */
+  /**
+   * called with the browser's text for the date; for an invalid date, with a value that `dateFault`
+   * recognises
+   */
   onChange?: (typed: string) => void;
 }
 
@@ -27,7 +30,7 @@ export function useTypedDate<Value>({ value, disabled, meta, onBlur, onChange }:
   }
   const isShown = !disabled && (!isTyping || Boolean(meta?.touched && meta.error));
   return {
-    // An empty value doesn't clear the browser's field while its text is no date, so the text stays.
+    // An invalid date is passed as an empty value, because browsers then keep the typed text in the field.
     value: fault ? '' : value,
     meta: fault ? { touched: isShown, error: t(fault) } : meta,
     onChange({ target }: ChangeEvent<HTMLInputElement>) {

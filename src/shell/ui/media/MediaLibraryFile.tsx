@@ -17,7 +17,7 @@ export interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */
   filename?: string;
   path?: string;
-  /** names of built-in themes are translated, also in `value` */
+  /** caption of the tile; if `label` or `value` is the name of a built-in theme, it is translated */
   label?: string;
   help?: ReactNode;
   /** file name for downloads */
