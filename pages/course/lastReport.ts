@@ -1,12 +1,14 @@
 import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
-/** Number of reports to compare with the platform's saved place. */
+/**
+ * Number of the learner's last places that are kept, to recognise an earlier one that the platform has saved.
+ */
 const KNOWN = 5;
 
 interface Kept {
   data: CourseData;
-  /** This report and the ones before it. */
+  /** The learner's last places in the course, including the one in `data`. */
   known: string[];
 }
 

@@ -51,7 +51,7 @@ export const ROUTES: RouteRow[] = [
   ...HOME_ROUTES,
   { path: '/menu', title: 'vyx.ui.selectcompetition', Screen: CompetitionSelect },
   { path: '/menu/:competitionId', Screen: EnvironmentRelay },
-  // Environments ask for the acceptance of the terms themselves.
+  // Leads to the environment, which asks for the acceptance of its terms itself.
   { path: '/competition/:competitionId/acceptanceTerm', Screen: EnvironmentRelay },
   { path: '/menu/:competitionId/:trackId', Screen: EnvironmentRelay },
   { path: '/signedin', Screen: SignedInRedirect },

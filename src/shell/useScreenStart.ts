@@ -59,7 +59,8 @@ export function useScreenStart() {
   const page = pageBeneath(useLocation());
   const shown = useRef(page);
   const way = useNavigationType();
-  // After a redirect, the focus stays where people have moved it in the meantime.
+  // After a redirect, the focus stays on an element that people focused while the previous screen was
+  // loading.
   const hasGoneOn = useEffectEvent(() => way === 'REPLACE' && document.activeElement === goneTo);
   useLayoutEffect(() => {
     if (shown.current === page) return;

@@ -57,7 +57,8 @@ function addressOf(command: string, others: Partial<typeof IDS>) {
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
-  // Two screens need more than a permission, so give Marina what they ask for.
+  // Two screens are only for default users and for people who approve authenticator apps, so make Marina
+  // both.
   const { instances } = application.sandbox.world;
   const marina = findByLogin(instances[0]!, 'marina')!;
   marina.is_default = true;

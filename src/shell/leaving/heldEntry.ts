@@ -32,7 +32,7 @@ export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
-  // Both promises reject if people navigate in the meantime.
+  // Both promises reject if people navigate again before this step has finished.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }

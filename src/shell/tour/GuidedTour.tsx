@@ -8,10 +8,10 @@ import { TourTooltip } from './TourTooltip';
 export interface TourStep {
   /** selector of the element that the step explains; by default the step is in the middle of the page */
   target?: string;
-  /** preferred side of the target */
+  /** side of the explained element on which the step should appear */
   placement?: Placement | 'auto';
   content: ReactNode;
-  /** called before the step, to show the target on the page */
+  /** called before the step, to show the explained element on the page */
   prepare?: () => void;
 }
 
@@ -81,7 +81,8 @@ export function GuidedTour({
             last: t('vyx.admin.Modal.Conclude'),
             next: t('vyx.admin.Modal.Next'),
           }}
-          // If the target is taller than the window, the step overlaps it instead of leaving the window.
+          // If the explained element is taller than the window, the step overlaps it instead of leaving the
+          // window.
           floatingOptions={{ shiftOptions: { crossAxis: true } }}
           options={{
             skipBeacon: true,

@@ -28,7 +28,8 @@ function scrollerOf(body: HTMLElement | null): Element | null {
 export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: string) {
   const memory = useRef<ScrollMemory>({ offsets: new Map(), query });
 
-  // In a layout effect, before the browser reports the scrolling that a shorter screen causes.
+  // Stores the old position in a layout effect, because a shorter screen makes the browser scroll, and the
+  // browser reports that afterwards.
   useLayoutEffect(() => {
     const kept = memory.current;
     if (kept.query === query) return;

@@ -53,6 +53,6 @@ export function wayOutOfTop(): (() => void) | undefined {
 export function backInPage(): (() => void) | undefined {
   const top = waysOut.findLast(({ back }) => back !== 'passes');
   if (top?.back !== 'closes' || !top.canLeave()) return;
-  // The element may have been closed in the meantime.
+  // The topmost element may have been closed before this function is called.
   return () => waysOut.includes(top) && top.leave();
 }

@@ -39,7 +39,7 @@ interface DropdownProps {
   onOpen?: () => void;
 }
 
-/** Data and settings write directions in upper or lower case. */
+/** Finds a direction or alignment by its name, which data and settings write in upper or lower case. */
 function placeNamed<Name extends string>(kind: string, value: string, names: Record<string, Name>): Name {
   const name = Object.values(names).find((known) => known === value.toLowerCase());
   if (name) return name;

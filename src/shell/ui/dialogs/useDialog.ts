@@ -76,7 +76,8 @@ export function useDialog(
       (start ?? dialog).focus({ preventScroll: true });
     };
     takeFocus();
-    // While a film fills the screen, nothing else can be used, not even a dialog.
+    // Ends a film's full screen, because nothing else can be used while a film fills the screen, not even a
+    // dialog.
     if (document.fullscreenElement) document.exitFullscreen().then(takeFocus);
 
     function handleKey(event: KeyboardEvent) {

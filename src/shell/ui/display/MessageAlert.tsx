@@ -19,7 +19,7 @@ interface MessageAlertProps {
   allowDismiss?: boolean;
   onDismiss?: () => void;
   clickHandler?: (event: MouseEvent<HTMLElement>) => void;
-  /** scrolls the message into view, for reasons why a click had no effect */
+  /** scrolls the message into view, because it explains why a click had no effect */
   isAnswer?: boolean;
   /** a notice has the same text, so screen readers should not read this one, too */
   isTold?: boolean;

@@ -59,8 +59,8 @@ export function shownText({ value, initialValue, type }: Texts, isEdited = false
 }
 
 /**
- * Types that browsers may take for a sign-in. Other types need no guard, and date fields would open their
- * picker only at the second click.
+ * Types of fields that browsers may take for a sign-in form. Only these are guarded against autofill: guarded
+ * date fields would open their picker only at the second click.
  */
 const SIGN_IN_TYPES = ['text', 'email', 'password'];
 

@@ -28,7 +28,8 @@ function keepOwnAttributes(element: HTMLElement) {
  */
 export function undress(pasted: DocumentFragment) {
   for (const drawn of pasted.querySelectorAll(DRAWN)) drawn.remove();
-  // Starts with the innermost elements, because a box only becomes a paragraph if it contains none.
+  // Starts with the innermost elements, because a box such as a `div` only becomes a paragraph if it contains
+  // no paragraph, list or table.
   for (const element of Array.from(pasted.querySelectorAll<HTMLElement>('*')).reverse()) {
     const contents = Array.from(element.childNodes);
     if (KEPT.test(element.nodeName)) keepOwnAttributes(element);

@@ -106,7 +106,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
   squire.addEventListener('drop', (event) => {
     const file = (event as DragEvent).dataTransfer?.files[0];
     if (!file) return;
-    // Otherwise the browser would leave the page and open the file.
+    // Otherwise the browser would leave the page and open the dropped file.
     event.preventDefault();
     takeFile(file);
   });
@@ -128,7 +128,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
       // The editor's own method would remove elements that it can't create, such as videos.
       squire.modifyDocument(() => {
         root.replaceChildren(wrapLooseText(fragment));
-        // After a table at the end, people could not continue writing.
+        // Adds an empty paragraph after a table at the end, because people could not continue writing there.
         if (!root.lastElementChild?.matches(TEXT_BLOCK)) root.append(squire.createDefaultBlock());
       });
       squire._undoStack[0] = root.innerHTML;

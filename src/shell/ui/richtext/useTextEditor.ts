@@ -9,7 +9,7 @@ import type { TextEditor } from './textEditor';
 export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
-  /** Pictures must be uploaded to the media library instead. */
+  /** Tells people that pictures can't be inserted as data, but must be uploaded to the media library. */
   const refusePicture = useEffectEvent(() => window.alert(t('vyx.admin.RichText.PictureRefused')));
   const [editor, setEditor] = useState<TextEditor>();
   const [attempt, setAttempt] = useState(1);

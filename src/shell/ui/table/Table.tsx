@@ -19,9 +19,9 @@ import { useRowOrder } from './useRowOrder';
 import { useRowSelection } from './useRowSelection';
 import { type RowMeasure, WindowedRows } from './WindowedRows';
 
-/** Longer lists only render their visible rows. */
+/** Lists with more rows than this only render their visible rows. */
 const DRAWN_WHOLE = 40;
-/** Longer lists scroll in a frame of their own. */
+/** Lists with more rows than this scroll in a frame of their own. */
 const LONG_LIST = 150;
 
 /** The administration's table, with sorting, filters, selection and pages. */

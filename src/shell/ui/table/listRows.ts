@@ -23,7 +23,10 @@ function sortRows<Row extends object>(rows: Row[], sort: SortState | undefined):
   return sort.order === 'asc' ? ascending : ascending.reverse();
 }
 
-/** Ignores accents, upper and lower case, apostrophes and punctuation. */
+/**
+ * Finds the rows that contain all filter texts. Ignores accents, upper and lower case, apostrophes and
+ * punctuation.
+ */
 function filterRows<Row extends object>(rows: Row[], filters: FilterState): Row[] {
   const wanted = Object.entries(filters)
     .filter(([, text]) => text)

@@ -17,7 +17,7 @@ import { WindowedNodes } from './WindowedNodes';
 const NO_NODES: never[] = [];
 const NO_EXPANSION: Record<string, boolean> = {};
 
-/** Larger trees only render their visible nodes. */
+/** Trees with more nodes than this only render their visible nodes. */
 const MAX_WHOLE = 200;
 
 /** Keeps the same object while its values are equal, so that memoised nodes don't render again. */
