@@ -73,7 +73,7 @@ test('without a network an environment that was never open says so, in place', a
   setOnline(false);
   const address = '/competition/202/track/20201';
   const { router } = await open(address);
-  // Two buttons are expected, because the section that is hidden meanwhile has a retry button, too.
+  // Two buttons are expected, because the hidden section has a retry button, too.
   const ways = () => screen.getAllByRole('button', { name: 'Tentar de novo', hidden: true });
   await waitFor(() => expect(ways()).toHaveLength(2));
   expect(router.state.location.pathname).toBe(address);

@@ -32,7 +32,8 @@ export interface ActivityPlayerProps {
    */
   lookElsewhere: () => Promise<boolean>;
   /**
-   * Tells whether the player covers the screen. A covered screen stays at its activity and shows no feedback.
+   * Tells whether the player covers the screen. While it does, the page stays at the activity and shows no
+   * feedback.
    */
   onCoverChange: (activity: ActivityPlayerProps['activity'], isCovered: boolean) => void;
   /**

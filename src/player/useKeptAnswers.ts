@@ -31,8 +31,8 @@ export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity, ope
   sameId(answer.activityId, openId) || (type !== 'formulario' && readAnswerDraft(answer) !== undefined);
 
 /**
- * Answers of this attempt that wait on the device, and the activities with them. An activity whose failed
- * answer can still be changed stays open; others count as done.
+ * Answers of this attempt that wait on the device, and the activities with these answers. An activity stays
+ * open while its failed answer can be changed; others count as done.
  */
 export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[], openId?: string) {
   const identity = useAppSelector(selectIdentity);

@@ -7,8 +7,8 @@ import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
 /**
- * Names once the module that must be done first, and leads back to the track. Returns whether there is such a
- * module.
+ * Shows an alert that names the module to do first, and leads back to the track. Returns whether there is
+ * such a module.
  */
 export function usePrerequisiteAlert(round: Partial<Round>, competitionId: string): boolean {
   const dispatch = useAppDispatch();

@@ -56,7 +56,7 @@ export function useRoundData(address: RoundAddress) {
       dispatch(clearCompetitionRoundAnswer());
       dispatch(clearCompetitionRoundClosed());
       dispatch(clearActivityBackground());
-      // An open question about this module makes no sense on another page.
+      // Closes an open alert about this module, because it makes no sense on another page.
       dispatch(dismissAlert());
     };
   }, [dispatch, customerId, userId, competitionId, roundId]);

@@ -53,7 +53,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
-  // An upload may finish after the learner has moved on to another activity.
+  // Remembers which activity is shown, because an upload may finish after the learner has moved on to another
+  // one.
   const shownId = useRef(current?.activityId);
   useEffect(() => {
     shownId.current = current?.activityId;

@@ -157,7 +157,7 @@ function MascotChoice() {
     dispatch(updateAvatarTimestamp());
     dispatch(reloadData('userRelated'));
     announce(t('vyx.avata.saved'));
-    // Navigates only if the person has not left the page meanwhile.
+    // Navigates only if the person has not left the page while the choice was being saved.
     if (formRef.current) navigate(addressOf('modules', { competitionId }));
   }
   return (

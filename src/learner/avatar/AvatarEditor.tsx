@@ -87,7 +87,7 @@ function Wardrobe({ gender }: { gender: string }) {
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
     announce(t('vyx.avata.saved'));
-    // Navigates only if the person has not left the page meanwhile.
+    // Navigates only if the person has not left the page while the avatar was being saved.
     if (!work.finish() || !editorRef.current) return;
     // Replaces the address, so that Back does not lead into the editor again.
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });

@@ -64,8 +64,8 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
 
   function save() {
     if (missing.isMissing(form.current, shown)) return;
-    // Finds the post to focus afterwards before the text is sent, because the form disappears once the
-    // question is answered.
+    // Finds the post to focus before the text is sent, because the form disappears once the question is
+    // answered.
     const place = findPlace();
     return kept.send(async () => {
       const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));

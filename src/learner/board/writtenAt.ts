@@ -58,7 +58,7 @@ export function useWrittenAt(listed: WikiQuestion[]) {
 
 /**
  * Keeps a question in the list while a form is open, and tells whether the question or its answer was deleted
- * meanwhile.
+ * since the form opened.
  */
 export function useKeepQuestion(question: WikiQuestion) {
   const { keep, gone } = use(KeepQuestion);

@@ -9,7 +9,7 @@ import { PlacedHtml } from '~/shell/ui/display/HtmlContent';
 import './CertificateSheet.css';
 import { useSheetZoom } from './useSheetZoom';
 
-/** Position of the QR code as a part of its class, by the position's id. */
+/** Ending of the QR code's class, which places the code on the sheet, by the position's id. */
 const QRCODE_PLACES: Record<number, string> = {
   1: 'top',
   2: 'top-right',

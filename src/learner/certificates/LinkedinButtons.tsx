@@ -17,7 +17,10 @@ interface LinkedinButtonProps extends CertificateSource {
   /** Keys of the button's text, and of its text while it is working. */
   label: string;
   busyLabel: string;
-  /** Path and query of the network's page. `picture` is the address of the certificate's picture. */
+  /**
+   * Path and query of the page to open in the professional network. `picture` is the address of the
+   * certificate's picture.
+   */
   pageOf: (record: UserCertificateDetail, picture: string) => [path: string, query: Record<string, string>];
 }
 

@@ -99,7 +99,7 @@ export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
     return entry && leadsSomewhere(entry, item) ? [{ ...item, entry }] : [];
   });
 
-/** An item of the fixed menus that environments have without a menu of their own. */
+/** An item of the fixed menus, which appear in environments without a menu of their own. */
 export const fixedItem = (menu_item_id: string): MenuItem => ({
   menu_group_id: 'bottom_menu_app',
   menu_item_id,

@@ -24,7 +24,7 @@ interface DropdownCheckboxProps {
   options: CheckOption[];
   placeholder: string;
   icon?: IconName;
-  /** Number beside the placeholder. */
+  /** Number of active filters, shown beside the placeholder. */
   count: number;
   isFetching?: boolean;
   error?: unknown;

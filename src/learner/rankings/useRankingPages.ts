@@ -76,7 +76,7 @@ export function useRankingPages(
     error: isCurrent ? held.error : undefined,
     /** Loads the next page. After a failure, tries the same page again. */
     loadMore,
-    /** Reloads all shown pages. The old rows stay visible until then. */
+    /** Reloads all shown pages. The old rows stay visible until the new ones have loaded. */
     refresh() {
       if (state !== 'loading') load([], pages.length, true);
     },

@@ -75,8 +75,8 @@ export const hasNewPrice =
   };
 
 /**
- * Finds out whether a payment went through. No service lists payments, so the item shows it. Without an item,
- * the number of coins must do, although another device may have spent them.
+ * Finds out whether a payment went through. As no service lists payments, this compares the number of bought
+ * items or, without an item, of coins, which another device may have spent.
  */
 const PAYMENT = {
   name: 'payment',

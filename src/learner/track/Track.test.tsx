@@ -81,8 +81,7 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   const pictures = () => [...document.images].map(({ src }) => src).join();
   expect(pictures()).not.toContain('round-background');
   clock.advance(120_000);
-  // Advances the clock repeatedly, because the page may send its first request only after one of the
-  // intervals.
+  // Advances the clock in several steps, because the page may start waiting only after the first one.
   await vi.waitFor(() => {
     vi.advanceTimersByTime(5000);
     expect(pictures()).toContain('round-background');
@@ -126,7 +125,7 @@ test('a colleague is found, whatever order the answers come in, and challenged',
   await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
   expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
 
-  // For "a" the service returns five names, without Tomás Leal.
+  // The answer for "a", which lacks Tomás Leal, arrives after the answer for "al" and must not replace it.
   world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
   await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'al');
   await screen.findByText(/^Tomás/);

@@ -53,7 +53,7 @@ export function Track() {
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
   const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));
   useCompletionMessage(tracks);
-  // Loads the dialog's file while the module's data is still loading.
+  // Loads the file of the intro dialog while the module's data is still loading.
   if (isStarting) ActivityIntro.preload();
 
   if (tracks.length === 0) {

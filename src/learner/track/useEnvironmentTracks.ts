@@ -15,8 +15,8 @@ const load =
   };
 
 /**
- * Loads the environment's tracks whenever the page opens. The known tracks show until then, so that learners
- * who return from a module see their progress grow.
+ * Loads the environment's tracks whenever the page opens. The old ones stay visible while loading, so that
+ * learners who return from a module see their progress grow.
  */
 export function useEnvironmentTracks(competitionId: string) {
   const dispatch = useAppDispatch();

@@ -63,7 +63,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     ).then(introOf, (error) => {
       failure = error;
     });
-    // The learner may have left the track meanwhile.
+    // The learner may have left the track while the module was loading.
     if (place.current !== pathname) return;
     setIsStarting(false);
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);

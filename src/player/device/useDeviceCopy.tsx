@@ -34,7 +34,7 @@ export function useDeviceCopy(
   const isEnabled = useAppSelector(
     (state) => isCourse || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
   );
-  /** Changes when the download has arrived, and makes the hook look again. */
+  /** Changes when a download has arrived, which makes this hook look for the copy again. */
   const isPending = useAppSelector((state) =>
     selectResults(state, 'installationDownload').some(
       (entry) => sameId(entry.activityId, activityId) && (entry.firstTime || entry.needUpdate),

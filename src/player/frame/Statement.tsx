@@ -15,6 +15,6 @@ export const Statement = ({ activity: { question = '', title } }: Asked) =>
 /** Longer questions are unsuitable as an accessible name. */
 const LONGEST_NAME = 160;
 
-/** The beginning of the question as plain text, as a name for screen readers. Hidden titles are left out. */
+/** The beginning of the question as plain text, as a name for screen readers. */
 export const statementText = ({ question = '', title = '' }: Asked['activity']): string =>
   shorten(isWritten(question) ? plainText(question) : title, LONGEST_NAME);

@@ -75,7 +75,7 @@ const renewLearner =
   (userId: string | number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const identity = selectIdentity(getState());
-    // The learner may have signed out meanwhile.
+    // The learner may have signed out while the change was being saved.
     if (identity.userId !== userId) return;
     dispatch(reloadData('userCompetition'));
     dispatch(reloadData('userRelated'));

@@ -17,8 +17,8 @@ afterEach(() => {
 });
 
 /**
- * Opens a module that has only the class. Returns the class's code and the answers that the service has
- * received.
+ * Opens a module whose only activity is a class in person. Returns the code that proves attendance, and the
+ * answers that the service has received.
  */
 async function attend() {
   const { round } = findRound(world.sandbox.world.instances[0]!, ROUND);

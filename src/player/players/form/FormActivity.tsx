@@ -29,8 +29,8 @@ interface QuestionnaireProps extends ActivityPlayerProps {
 }
 
 /**
- * A questionnaire. If it was completed on another device meanwhile, the player restarts and shows the stored
- * answers.
+ * A questionnaire. If another device has completed it since it was opened, the player restarts and shows the
+ * stored answers.
  */
 export function FormActivity(props: ActivityPlayerProps) {
   const [visit, setVisit] = useState(1);

@@ -39,7 +39,7 @@ export function goToQuestion(question: FormQuestion) {
   box?.scrollIntoView?.({ block: 'start' });
 }
 
-/** Frame around a question's controls, with its mark and the note that an answer is missing. */
+/** Frame around a question's controls, with a star if an answer is required and a note if it is missing. */
 export function FormQuestionBox({ question, isMissing, block, markClass, children }: FormQuestionBoxProps) {
   const t = useTranslate();
   const id = useId();

@@ -38,7 +38,7 @@ export function Ludic(props: ActivityPlayerProps) {
     let isGone = false;
     dispatch(loadMinigameQuestionsAsync(customerId, activityId))
       .catch((error: unknown) => {
-        // Without the stored questions, the game uses those in its parameters.
+        // If the stored questions fail to load, the game uses the questions in its parameters.
         getGeneralCatchError(error);
         return [];
       })

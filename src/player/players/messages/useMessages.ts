@@ -19,7 +19,10 @@ export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: 
     [kind.entity, kind.rules].map((name) => selectServiceError(state, name)).find(({ message }) => message),
   );
 
-  /** Reloads the messages without clearing them first, so that the old ones stay visible meanwhile. */
+  /**
+   * Reloads the messages without clearing them first, so that the old ones stay visible while the new ones
+   * load.
+   */
   const reload = () =>
     Promise.all([
       dispatch(loadMessages(kind, customerId, place.attemptId)),
