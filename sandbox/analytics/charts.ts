@@ -19,7 +19,7 @@ export interface ChartCall extends Omit<ReportCall, 'scope'> {
   frequency: string;
 }
 
-/** Length of the charts that show the most active people and places. */
+/** Number of rows in the charts that show the most active people and places. */
 const LEADERS = 10;
 
 export const percentOf = (part: number, whole: number) =>

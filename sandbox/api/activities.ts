@@ -24,7 +24,9 @@ const AUTHORS = [
   'updated_by_name',
   'last_update',
 ];
-/** Fields that separate requests save. Clients send them with the activity, too. */
+/**
+ * Fields to leave out when an activity is saved. Clients send them with it, but separate requests save them.
+ */
 const STORED_BESIDE = ['form_questions', 'questions', 'minigame_questions', 'minigame_answers'];
 /** Length of the administration's list before "show all". */
 const NEWEST = 100;

@@ -39,7 +39,7 @@ function isWanted({ person, query }: Call, question: BoardQuestion): boolean {
   );
 }
 
-/** Newest first. `skip` is a page number here; 0 and 1 both mean the first page. */
+/** Lists questions, newest first. `skip` is a page number here; 0 and 1 both mean the first page. */
 function listQuestions(call: Call) {
   const { instance, query } = call;
   const found = instance.board.questions

@@ -43,7 +43,7 @@ const OWN_FIELDS = [
   'thumb',
   'acceptance_term',
 ] as const;
-/** Further fields that administrators may change. */
+/** Fields that people can't change about themselves, but administrators can. */
 const ADMINISTERED_FIELDS = [
   'login',
   'blocked',

@@ -49,7 +49,10 @@ const HANDED_IN = Object.values<FileTypeCategory>(FILE_EXTENSIONS)
   .filter(({ isAcitivityUpload }) => isAcitivityUpload)
   .flatMap(({ extensions }) => extensions);
 
-/** Type of a file from people who may store no pages. Browsers only download pages and scripts of this type. */
+/**
+ * Type for a file from people who may not store pages or scripts. Files that could run get a type that
+ * browsers only download.
+ */
 export const safeTypeOf = (path: string) => (HANDED_IN.includes(extensionOf(path)) ? typeOf(path) : ANY_TYPE);
 
 /**

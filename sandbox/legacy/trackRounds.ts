@@ -131,7 +131,7 @@ function linkRound(learner: Learner, link: RoundLink): LegacyValue {
   };
 }
 
-/** A module in the list of its track. Clients ignore the case of these names. */
+/** A module in the list of its track. Clients accept these field names in either letter case. */
 export const trackRound = (learner: Learner, round: Round): LegacyValue => ({
   roundId: round.round_id,
   name: round.name,

@@ -43,7 +43,7 @@ const STEPS: Record<string, Step> = {
 
 const FAILED: Step = { wrong: 1 };
 
-/** Seconds per activity. */
+/** Longest time that demo people spend on an activity, in seconds. */
 const LONGEST_PAUSE = 120;
 
 const ESSAYS = [
@@ -118,7 +118,7 @@ function usualSteps(userId: number, count: number): string {
   return Array.from({ length: done }, (_, index) => 'AaAaaAfA'[(index + userId) % 8]).join('');
 }
 
-/** Something that a person did. */
+/** Something that a demo person did in the past. `redo` creates its data. */
 interface Deed {
   at: Date;
   redo: () => void;
@@ -218,7 +218,7 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
       }
     }
   }
-  // In the order of time, because achievements depend on what people have done before.
+  // Redo everything in the order of time, because achievements depend on what people have done before.
   for (const { redo } of sortBy(deeds, ['at'])) redo();
   world.mails = [];
   // Attempts have earned coins. Restore the balances of the demo data.

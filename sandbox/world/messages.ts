@@ -14,7 +14,7 @@ export interface Message {
   /** Sent by the platform after an event, never by hand. */
   isAutomatic?: boolean;
   registration_date: string;
-  /** Includes recipients of tests. */
+  /** People who were sent the message, including those who got it as a test. */
   recipients: Recipient[];
 }
 

@@ -10,7 +10,7 @@ import type { Track } from './tracks';
 
 export interface Result {
   score: number;
-  /** Finished modules that weren't failed. */
+  /** Number of finished modules, without failed ones. */
   performed: number;
   reproved: number;
 }
@@ -63,7 +63,7 @@ interface Counted {
   until?: Date;
 }
 
-/** Results by person. */
+/** Points and numbers of finished and failed modules for each member of an environment, keyed by user id. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
