@@ -72,7 +72,7 @@ const keepOnDevice =
     return name;
   };
 
-/** Returns false if there is no certificate. */
+/** Downloads the learner's certificate. Returns false if there is none. */
 export const downloadCertificate =
   (source: CertificateSource): AppThunk<Promise<boolean>> =>
   async (dispatch) =>

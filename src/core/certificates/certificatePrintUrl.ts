@@ -55,7 +55,7 @@ function valuesOf({ user, track, date, workload, round, roundWorkload }: Printed
   } satisfies Record<string, Id | null | undefined>;
 }
 
-/** Removes line breaks from the text of the back, where only the HTML sets the layout. */
+/** Removes line breaks from the text on the certificate's back, where only the HTML sets the layout. */
 const cleanBack = (template: string) => template.replace(/[\r\n\t]/g, '').replace('<br>;', '');
 
 /** Placeholders without spaces around their values. */

@@ -75,7 +75,10 @@ export function isGone(error: unknown): boolean {
 /** Whether the service forbids a request. Trying again is useless then. */
 export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
 
-/** Names instead of classes, because the store keeps errors as plain records. */
+/**
+ * Request errors are recognised by their names instead of their classes, because the store keeps errors as
+ * plain records.
+ */
 const REQUEST_ERRORS = ['NetworkError', 'OrvaneApiError', 'RequestError'];
 
 /** Whether a request got no response, even if the browser claims to be online. */

@@ -35,7 +35,7 @@ export interface SaveNotices {
   timeout?: number;
 }
 
-/** Options for small changes that people make one after the other. */
+/** Options of `save` for small changes that people make one after the other. */
 export const IN_PASSING: SaveNotices = { silent: true, isInPassing: true };
 
 export const tellSaved =

@@ -106,7 +106,8 @@ const obtainAnswer =
   async (dispatch, getState) => {
     const { name, service = apiRequest, shouldCamelizeKeys } = options;
     const { url, params, data, headers, method, needAuth, writes, timeout } = options;
-    // Read before the request, because another person may have signed in when the response arrives.
+    // The signed-in person is read before the request, because another one may have signed in when the
+    // response arrives.
     const viewer = options.isPublic ? undefined : selectSession(getState()).userId;
     try {
       if (!isOnline()) throw new NetworkError();

@@ -69,7 +69,7 @@ export const storeSession =
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
-    // Earlier notices were for the previous person, or asked people to sign in.
+    // Remove earlier notices, which were for the previous person or asked people to sign in.
     if (!selectIsLoggedIn(getState())) dispatch(clearNotifications());
     // Signing in as oneself ends the view as another person.
     if (isSpying(keyed.session)) leaveSpyMode();

@@ -22,7 +22,8 @@ export const onSessionOfOtherTab = (listener: (stored: KeyedSession | undefined)
   );
 
 function tellOtherTabs(stored: News) {
-  // The first window keeps the administrator's own session while a second one shows another person's view.
+  // Other tabs are not told while an administrator views the application as another person, because the first
+  // window keeps the administrator's own session.
   if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
 

@@ -33,7 +33,8 @@ export function createAppStore() {
   };
   const store = configureStore({
     reducer: rootReducer,
-    // These development checks are slow, because the state holds callbacks and whole responses.
+    // These development checks are off, because the state holds callbacks and whole responses, which makes
+    // them slow.
     middleware: (defaults) =>
       defaults({
         serializableCheck: false,

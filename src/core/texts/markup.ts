@@ -24,7 +24,7 @@ const ALLOWED: Config = {
   ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
   // Keeps a style sheet at the beginning of the text, which would otherwise be lost.
   FORCE_BODY: true,
-  // These open elements over the whole page.
+  // These attributes are forbidden, because they open elements over the whole page.
   FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
 };
 

@@ -26,7 +26,8 @@ export function readMessage(data: unknown): BridgeMessage | undefined {
   try {
     return (JSON.parse(data) as BridgeMessage | null) ?? {};
   } catch {
-    // Browser extensions and embedded tools also send messages here.
+    // Messages in other formats are ignored, because browser extensions and embedded tools also send some
+    // here.
     return undefined;
   }
 }

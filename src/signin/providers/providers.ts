@@ -57,7 +57,7 @@ async function inShell(url: string): Promise<URL> {
   return answer;
 }
 
-/** Reads the query wherever it is, also behind the `#`. */
+/** Reads an address's query, even if it stands behind the `#`. */
 const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
 
 interface ProviderAccount {
