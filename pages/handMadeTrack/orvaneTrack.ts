@@ -9,7 +9,7 @@ import { utilsWith } from './utils';
 interface Namespace {
   /** Shared by the whole page. */
   Messenger: PageMessenger;
-  /** Class for separate messengers. */
+  /** Class for scripts that need a messenger of their own. */
   Messenger2: typeof PageMessenger;
   [module: string]: unknown;
 }

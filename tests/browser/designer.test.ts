@@ -37,7 +37,7 @@ async function openDesigner(page: Page) {
   await page.getByRole('button', { name: 'editar', exact: true }).click();
 }
 
-/** The form below the designer has a button with the same name. */
+/** Finds the designer's own button, because the form below the designer has one with the same name. */
 const confirmOf = (page: Page) =>
   page.getByRole('dialog', { name: 'Editor de trilhas' }).getByRole('button', { name: 'Confirmar' });
 

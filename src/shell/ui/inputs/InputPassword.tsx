@@ -5,7 +5,7 @@ import { InputText, type InputTextProps } from './InputText';
 interface InputPasswordProps extends Omit<InputTextProps, 'type'> {
   /** shows a button that reveals the password */
   toggleVisibility?: boolean;
-  /** names of that button, for pages without the company's texts */
+  /** accessible names of the button that reveals the password, for pages without the company's texts */
   visibilityLabels?: [show: string, hide: string];
 }
 

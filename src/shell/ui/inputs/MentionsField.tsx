@@ -17,7 +17,7 @@ interface MentionsFieldProps {
   people: Mentionable[];
   /** accessible name, also shown while the field is empty */
   label: string;
-  /** of the visible text, without the ids */
+  /** limit for the visible text, without the ids of the mentioned people */
   maxLength: number;
   readOnly?: boolean;
   /** true for a field that opens after a click */

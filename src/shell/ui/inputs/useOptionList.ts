@@ -33,7 +33,8 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
     inputId: id,
     inputValue: text,
     selectedItem: null,
-    // Long lists only render visible options and scroll to the highlighted one themselves.
+    // Lists that stay open may be long. They only render visible options, and scroll to the highlighted one
+    // themselves.
     ...(staysOpen && { scrollIntoView: () => {} }),
     stateReducer({ highlightedIndex: from, ...state }, { type, changes }) {
       if (isChoice(type)) return { ...changes, isOpen: staysOpen, highlightedIndex: staysOpen ? from : -1 };

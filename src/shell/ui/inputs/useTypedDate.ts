@@ -21,7 +21,10 @@ export function useTypedDate<Value>({ value, disabled, meta, onBlur, onChange }:
   const [isTyping, setIsTyping] = useState(false);
   const fault = dateFault(value);
 
-  /** Browsers report no change while people fill in an empty field, or empty one with an invalid date. */
+  /**
+   * Reports two changes that browsers don't report: an incomplete date in an empty field, and the removal of
+   * an invalid date.
+   */
   function takeUnreported(input: HTMLInputElement, isStillTyping: boolean) {
     const typed = typedDate(input);
     if (dateFault(typed) === fault) return;

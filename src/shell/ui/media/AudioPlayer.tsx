@@ -59,7 +59,8 @@ export function AudioPlayer(props: AudioPlayerProps) {
       >
         <MediaSources {...props} formats={FORMATS} onMissing={fail} />
       </audio>
-      {/* Browsers may block sounds that start automatically, and phones pause them for calls. */}
+      {/* Offers a play button, because browsers may block sounds that start automatically, and phones pause
+          them for calls. */}
       {!controls && isPaused && (
         <Button icon="play" clickHandler={() => audio.current?.play().catch(() => undefined)}>
           {t('vyx.ui.play')}
