@@ -111,7 +111,7 @@ test('a module played to its end brings points, coins, stars and an achievement,
   const after = (await ana.api('/users/101/competitions/201')).results[0];
   expect(after.score - before.score).toBe(100);
   expect(after.total_attempts_performed - before.total_attempts_performed).toBe(1);
-  // 20 is the module's bonus.
+  // The 20 coins are the module's bonus for passing.
   expect((await ana.api('/users/101/related')).result.coins).toBe(340 + 50 + 20);
   expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toContainEqual(
     expect.objectContaining({ source_id: 'RD', round_id: QUIZ, status_id: 1 }),
@@ -157,7 +157,7 @@ test('a time limit runs from when the module is played, and what comes later doe
   expect(late.ROOT?.ROUND).toMatchObject({ status: 'done', approved: 'false', numDoneActivities: '1' });
   expect(await ana.seeTrack(TIMED)).toMatchObject({ lastAttemptStatus: 'reprovado', score: '20' });
 
-  // The second attempt is worth 80 percent.
+  // A second attempt at this module earns 80 percent of the points.
   const { ROUND } = await ana.play(TIMED);
   expect(Number(ROUND?.attemptID)).toBeGreaterThan(Number(round.attemptID));
   expect(ROUND).toMatchObject({ totalScoreBonus: '80', attemptNumber: '2', approved: 'true' });

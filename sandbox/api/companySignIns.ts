@@ -114,7 +114,7 @@ function ownSignInPage(call: VisitorCall) {
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
 
-/** Sign-ins made for single companies. */
+/** Ways to sign in that only single companies have. */
 export const companySignIns: Family = {
   visitors: {
     'POST /sls/webhook/tolvar/tolvarIntegration/authenticate': signInToTolvar,

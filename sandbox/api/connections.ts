@@ -85,7 +85,7 @@ const ourselves = ({ browser_client }: World): ApiClient => ({
   active: true,
 });
 
-/** Hides the token of a course package. */
+/** An API client as administrators see it: without the secret if it belongs to a course package. */
 const told = ({ gives, secret, ...client }: StoredClient): ApiClient => ({
   ...client,
   ...(!gives && { secret }),

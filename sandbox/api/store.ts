@@ -24,7 +24,7 @@ function tabOf({ param }: Call, { store }: Environment): StoreTab {
   return tab;
 }
 
-/** Only empty tabs can be deleted. */
+/** Whether a tab of a store can be deleted. It must be empty. */
 const mayGo = ({ items }: Store, { avatar_store_tab_id, can_be_deleted }: StoreTab) =>
   can_be_deleted && !items.some((place) => place.avatar_store_tab_id === avatar_store_tab_id);
 

@@ -5,7 +5,7 @@ import * as training from './trainingImports';
 
 const LANGUAGES = ['pt-BR', 'en-US', 'es-ES'];
 
-/** Texts of the interface that the company has reworded. */
+/** Import of texts with which the company replaces those of the interface. */
 const labels = importType({
   columns: { key: 'Rótulo*', language: 'Idioma (pt-BR, en-US ou es-ES)', text: 'Texto*' },
   save({ key, language, text }, { ask }) {

@@ -89,7 +89,7 @@ export const userAttributes = importType({
   },
 });
 
-/** Choices of additional fields. */
+/** Import of choices for additional fields. */
 export const attributeValues = importType({
   columns: {
     code: 'Código externo do campo*',
@@ -163,7 +163,7 @@ export const userGroups = importType({
 
 const PROFILES = { obrigatório: OBLIGED, jogador: PLAYER, gestor: MANAGER, nenhum: null };
 
-/** People's profiles in tracks. */
+/** Import of people's profiles in tracks. */
 export const gameProfiles = importType({
   columns: {
     login: 'Login*',

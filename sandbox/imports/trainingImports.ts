@@ -83,7 +83,7 @@ export const recurrentRounds = importType({
   },
 });
 
-/** Modules that link to an environment, a track or another module. */
+/** Import of modules that link to an environment, a track or another module. */
 export const roundLinks = importType({
   columns: {
     track_id: 'ID da trilha*',
@@ -142,7 +142,7 @@ export const exemptions = importType({
     ]),
 });
 
-/** Scores that people have earned elsewhere. Stored like scores from a corrector. */
+/** Import of scores that people have earned elsewhere. They are stored like scores from a corrector. */
 export const answers = importType({
   columns: {
     login: 'Login*',

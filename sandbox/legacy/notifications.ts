@@ -30,7 +30,7 @@ function getUserNotifications(call: Call) {
   return legacyDocument({
     NOTIFICATIONS: {
       NOTIFICATION: {
-        // Clients identify the list by its environment.
+        // Clients identify the list of notifications by its environment.
         id: competition_id,
         totalOfEvents: all.filter(
           ({ at, isEverywhere }) => at.getTime() > (isEverywhere ? seenAnywhere : seenHere),

@@ -51,7 +51,7 @@ export interface Answer {
   /** The answer in the format of the activity's player. */
   text: string;
   answered_at: string;
-  /** Given after the module's end. */
+  /** Whether the answer was given after the module's end. */
   is_late: boolean;
   /** Earned part of the activity's points, 0 to 1; null while the answer waits for a corrector. */
   share: number | null;
@@ -112,7 +112,7 @@ export function outcomeOfTries(tries: Attempt[]) {
   };
 }
 
-/** Undefined for modules without a time limit. */
+/** When an attempt's time is up; undefined for modules without a time limit. */
 export function deadlineOf(round: Round, startedAt: Date | string): Date | undefined {
   if (!round.limit_time) return;
   const ends = addSeconds(startedAt, round.limit_time);

@@ -20,7 +20,7 @@ export interface Avatar {
   items: { id: number; color: string }[];
 }
 
-/** Requests may leave out the gender. */
+/** Reads the avatar's gender from a request, which may leave it out. */
 export const avatarGender = (text: string | null | undefined): AvatarGender =>
   text === 'm' || text === 'p' ? text : 'f';
 

@@ -75,7 +75,7 @@ export function addJob<Kind extends JobKind>(
   return job;
 }
 
-/** Oldest first. */
+/** A company's jobs of a kind, oldest first. */
 export const jobsOf = <Kind extends JobKind>(
   { jobs }: World,
   { customer_id }: Instance,

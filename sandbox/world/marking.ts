@@ -67,7 +67,7 @@ export const markStatements: Marker = (text, { alternatives }) => {
 export const markByHand: Marker = () => null;
 export const acceptAll: Marker = () => 1;
 
-/** Codes have the form company_module_activity. */
+/** The answer is a code of the form company_module_activity. It is right if it names this activity. */
 export const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
 
 /** Pages, files and links send their progress as a percentage, or an empty text for 100. */

@@ -10,7 +10,7 @@ export interface AdminProfile extends StoredProfile {
   permissions: { permission_id: PermissionId; children?: string[] | null }[];
 }
 
-/** Learners have no administrator profiles. */
+/** A person's administrator profiles; none for learners. */
 export function profilesOf(
   { accounts, admin_profiles }: Instance,
   { user_id, profile_adm_id }: Person,
