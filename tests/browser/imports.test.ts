@@ -34,7 +34,7 @@ test('people from a spreadsheet can sign in, and who could not be added is named
     window.location.hash = '#/menu?editor=user/all';
   });
   await page
-    .getByRole('button', { name: /importação usuários em lote/ })
+    .getByRole('button', { name: /Importação de usuários em lote/ })
     .first()
     .click();
   const dialog = page.getByRole('dialog', { name: 'Nova importação' });

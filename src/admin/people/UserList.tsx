@@ -156,7 +156,7 @@ export default function UserList() {
     dispatch(trackAnalyticsEvent(EVENT, 'Importação'));
     openEditor('importQueue/all', { QueueImportAction: 'add', filterDisabled: true, initialFilter: 'users' });
   }
-  const defaultUsers = useDefaultUsers({
+  const { users: defaultUsers, failure } = useDefaultUsers({
     text: list.filters.search,
     filter,
     isNobodyFound: list.status === 'loaded' && list.rows.length === 0,
@@ -170,6 +170,7 @@ export default function UserList() {
     <>
       <EditorDefaultList<Row>
         {...list}
+        {...failure}
         rows={rows}
         buttons={
           canImport && (

@@ -21,18 +21,24 @@ interface Sought {
  * Finds users that every company has from the start, since criteria never find them. They always see
  * each other; other people find them by name, and only if nobody else matches.
  */
-export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRow[] {
+export function useDefaultUsers({ text, filter, isNobodyFound }: Sought) {
   const { customerId } = useAppSelector(selectIdentity);
   const { isDefault } = useAppSelector(selectUser);
   const { userStatus, ...others } = filter;
   const isAsked = Object.keys(others).length === 0 && (isDefault || (Boolean(text) && isNobodyFound));
   const statuses = userStatus ? idsIn(filter, 'userStatus') : [];
   const status = statuses.length === 1 ? STATUSES[statuses[0] as '1'] : 'all';
-  const { answer } = useAnswer(
+  const {
+    answer,
+    status: state,
+    error,
+    askAgain,
+  } = useAnswer(
     isAsked ? query<{ results?: unknown[] }>(usersRequest(customerId, { search: text, status })) : undefined,
   );
-  return useMemo(() => {
+  const users = useMemo(() => {
     if (!answer?.results) return NO_USERS;
     return (camelCaseKeys(answer.results) as UserRow[]).filter((user) => user.isDefault);
   }, [answer]);
+  return { users, failure: state === 'failed' ? { status: state, error, askAgain } : undefined };
 }
