@@ -88,7 +88,8 @@ export const Round = {
     for (const spot of spots) {
       const [, place] = /\bround(\d+)\b/.exec(spot.className) ?? [];
       const round = rounds[Number(place)];
-      // Tracks without modules contain a single empty entry.
+      // Hides the place if its entry is empty: the list of a track without modules contains a single empty
+      // one.
       showSpot(spot, Boolean(round?.roundid));
       if (!round) continue;
       const before = spot.getAttribute('en-status-icon');

@@ -13,7 +13,7 @@ export function progressOf({ isPreview, layers, rounds, linkedTracks }: TrackMap
   if (isPreview) return SOME;
   const linkedIds = new Set(trackLinksOf(layers).map(({ trackId }) => String(trackId)));
   if (!rounds || (linkedIds.size > 0 && !linkedTracks)) return;
-  // Tracks without modules contain a single empty entry.
+  // Skips the single empty entry that the list of a track without modules contains.
   const counted = rounds.filter((round) => round.roundid && isRoundCountable(round));
   const shares = [
     ...counted.map(({ status }) => (status === 'done' ? 100 : 0)),

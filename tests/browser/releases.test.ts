@@ -28,7 +28,7 @@ const builtFiles = serveStatic({
 const site: MiddlewareHandler = async (c, next) => {
   if (isMissing(c.req.path) && !server.sendsPageInstead) return c.notFound();
   const response = await builtFiles(c, next);
-  // The stand-in back end has answered.
+  // Leaves answers of the stand-in back end as they are.
   if (!response || c.finalized) return;
   const type = response.headers.get('content-type') ?? '';
   if (!/html|css|javascript/.test(type)) return response;

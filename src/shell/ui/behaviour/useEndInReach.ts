@@ -13,7 +13,7 @@ export const useEndInReach = (count: number, onReach: (count: number) => void) =
     (end: HTMLElement | null) => {
       if (!end) return;
       const observer = new IntersectionObserver(
-        // The observer may deliver several entries at once, the first of them outdated.
+        // Checks all entries, because the observer may deliver several at once, the first of them outdated.
         (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onReach(count),
         { rootMargin: REACH },
       );

@@ -39,13 +39,13 @@ export function Alert(props: AlertProps) {
     dispatch((_, getState) => {
       const { alert } = getState().ui;
       callback?.();
-      // The callback may have opened another alert, which must stay.
+      // Closes only this alert, because its callback may have opened another one.
       if (getState().ui.alert === alert) dispatch(dismissAlert());
     });
   const dismiss = () => answer(onDismiss);
   useDialog(dialogRef, {
     onEscape: () => answer(onEscape ?? onDismiss),
-    // Where both answers have an effect, Enter must not choose one by itself.
+    // Focuses no button if both answers have an effect, so that Enter doesn't choose one by accident.
     startsAtControl: !onEscape,
     back: props.back,
   });

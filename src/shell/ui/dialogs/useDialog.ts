@@ -70,7 +70,7 @@ export function useDialog(
     const liveRegion = addLiveRegion(dialog);
     const letFocusGo = keepFocus(dialog, { isInForce: () => topDialog() === dialog, start: dialog });
     const takeFocus = () => {
-      // A field in the dialog may already have taken the focus.
+      // Leaves the focus with a field of the dialog that has already taken it.
       if (dialog.contains(document.activeElement)) return;
       const start = startsAtControl ? focusableIn(dialog)[0] : undefined;
       (start ?? dialog).focus({ preventScroll: true });

@@ -43,13 +43,16 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
-/** Pasted text with a comma was inserted by `takeDecimalComma`, and therefore looks like typed text. */
+/**
+ * Whether people pasted the number. `takeDecimalComma` inserts pasted text with a comma as if typed, so
+ * several characters at once also count.
+ */
 function isPasted({ nativeEvent }: ChangeEvent) {
   const { inputType, data } = nativeEvent as globalThis.InputEvent;
   return inputType === 'insertFromPaste' || (data ?? '').length > 1;
 }
 
-/** Only faults that more digits can't repair. The form checks the other limits. */
+/** Finds faults that typing more digits can't repair. The form checks the other limits. */
 function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
   return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
 }

@@ -42,7 +42,7 @@ export function AudioPlayer(props: AudioPlayerProps) {
     <div className="AudioPlayer" style={{ maxWidth }}>
       {/* biome-ignore lint/a11y/useMediaCaption: companies upload their recordings without captions */}
       <audio
-        // The element ignores later changes of its sources, so another address needs a new element.
+        // Browsers ignore later changes of a recording's sources, so another address needs a new element.
         key={address}
         ref={audio}
         aria-label={props.label || t('vyx.ui.recording')}
@@ -54,7 +54,7 @@ export function AudioPlayer(props: AudioPlayerProps) {
         onPlay={() => setIsPaused(false)}
         onPause={() => setIsPaused(true)}
         onEnded={props.onEnded}
-        // Errors of single sources also arrive here, but another source may work.
+        // Ignores errors of single sources, because the browser may be able to play another one.
         onError={({ target, currentTarget }) => target === currentTarget && fail()}
       >
         <MediaSources {...props} formats={FORMATS} onMissing={fail} />

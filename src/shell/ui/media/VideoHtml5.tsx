@@ -41,7 +41,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
   const [speed, setSpeed] = useState(1);
 
   function fail() {
-    // The next try continues at this time.
+    // After a failure, the next try continues at this time of the video.
     setStart(video.current?.currentTime || start);
     setIsPaused(true);
     setFailedAddress(address);
@@ -64,7 +64,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
       <div className="VideoHtml5__picture">
         {/* biome-ignore lint/a11y/useMediaCaption: companies upload their videos without captions */}
         <video
-          // The element ignores later changes of its sources, so another address needs a new element.
+          // Browsers ignore later changes of a recording's sources, so another address needs a new element.
           key={address}
           ref={video}
           id="video"
@@ -86,7 +86,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
             props.onPause?.();
           }}
           onEnded={props.onEnded}
-          // Errors of single sources also arrive here, but another source may work.
+          // Ignores errors of single sources, because the browser may be able to play another one.
           onError={({ target, currentTarget }) => target === currentTarget && fail()}
         >
           <MediaSources {...props} formats={FORMATS} start={start} onMissing={fail} />

@@ -21,7 +21,7 @@ export function MoveButtons({ name, onStep }: MoveButtonsProps) {
         event.stopPropagation();
         const { currentTarget } = event;
         flushSync(() => onStep(direction));
-        // The button has moved with its row and would lose the focus.
+        // Focuses the button again, because it has moved with its row and would lose the focus.
         currentTarget.focus();
       }}
     >

@@ -78,7 +78,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   if (!data.length) return null;
 
   const pages = pageCount ? Math.max(1, Math.ceil(listed.length / pageCount)) : 1;
-  // The last page may have disappeared with deleted rows.
+  // Shows the last page if the current one has disappeared with deleted rows.
   const current = Math.min(page, pages);
   const onPage = pageCount ? listed.slice((current - 1) * pageCount, current * pageCount) : listed;
   const shown = onPage.filter((row) => {

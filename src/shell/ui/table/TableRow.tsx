@@ -81,7 +81,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
           className="TableRow__edit-icon"
           title={t('vyx.admin.TableRow.Edit')}
         >
-          {/* The row handles this button's click. */}
+          {/* Needs no click handler, because the click also reaches the row, which opens its editor. */}
           <IconClickable icon="pen" label={t('vyx.admin.TableRow.Edit')} />
         </div>
       );

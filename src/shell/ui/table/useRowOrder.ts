@@ -43,7 +43,7 @@ export function useRowOrder<Row extends object>({
         ? {
             draggable: id !== 'header',
             onDragStart: (event: DragEvent) => {
-              // Some browsers only drag elements with data.
+              // Sets any data, because some browsers only drag elements that have some.
               event.dataTransfer?.setData('application/x-row', String(id));
               setSource(id ?? undefined);
             },
