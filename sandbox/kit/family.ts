@@ -22,7 +22,7 @@ export interface VisitorCall {
   query: URLSearchParams;
   /** Fields of a JSON or form body; an empty object if there is none. */
   body<Fields>(): Fields;
-  /** The original request, for other kinds of bodies. */
+  /** The original request, for bodies that are neither JSON nor forms. */
   request: Request;
 }
 

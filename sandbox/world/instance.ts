@@ -127,7 +127,7 @@ export interface PrivacyPolicy {
   banner_text: string;
   policy_text: string;
   status: boolean;
-  /** Hours until the banner appears again. */
+  /** Hours until the privacy banner appears again to people who have dismissed it. */
   time_to_show_banner: number;
   registration_date: string;
   last_update_date: string;

@@ -8,7 +8,7 @@ export interface InstanceSetting {
   settingId: string;
   enabled: boolean;
   value: string;
-  /** key of the help text, and position in the settings form; not every service sends them */
+  /** translation key of the help text; like the next three fields, not sent by every service */
   help?: string;
   groupConfig?: string;
   groupOrderConfig?: number;

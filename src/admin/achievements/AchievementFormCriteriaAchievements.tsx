@@ -42,7 +42,9 @@ function useOtherAchievements() {
   return { ...asked, options };
 }
 
-/** The achievements that learners need before this one, in groups of which one is enough. */
+/**
+ * The achievements that learners need before this one, in groups. One achievement of each group is enough.
+ */
 export function AchievementFormCriteriaAchievements() {
   const t = useTranslate();
   const { options, status, error, askAgain } = useOtherAchievements();

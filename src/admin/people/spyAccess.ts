@@ -13,7 +13,7 @@ import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { loadCustomerToken } from '~/core/user/customerToken';
 
-/** Name of the application in the company's API. */
+/** Application whose identifier of a person the service returns: this platform. */
 const APPLICATION = 'orvane';
 
 /** Gets a key for signing in as another person. The company's token replaces the password. */

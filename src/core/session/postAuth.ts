@@ -22,7 +22,7 @@ export interface KeyAnswer {
   /** true if the key works only after a second factor */
   is_blocked?: boolean;
   user_id?: string | number;
-  /** for people who sign in through a provider and type no login */
+  /** login of people who signed in through a provider, and so have not typed one */
   login?: string;
   email?: string | null;
   client_id?: string;

@@ -72,7 +72,7 @@ export function useArrivingCourses() {
       try {
         await publish(course);
       } catch (error) {
-        // A notice has told the reason.
+        // `publish` has already shown a notice with the reason.
         getGeneralCatchError(error);
         missing = course;
       }
