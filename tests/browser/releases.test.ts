@@ -56,7 +56,8 @@ async function openKept() {
 
 async function reload(page: Page, { isOffline = false } = {}) {
   await page.context().setOffline(isOffline);
-  await page.reload();
+  // Without a network, Chromium sometimes never fires `load`, although the page is there.
+  await page.reload({ waitUntil: 'commit' });
   return page.locator('.LoginForm__version').innerText();
 }
 

@@ -1,6 +1,5 @@
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { notificationDismissed } from '~/core/store/ui';
 import { changeSetting } from '../../../sandbox/world/settings';
 import { findEnvironment } from '../../../sandbox/world/standings';
 import { openAdministration } from '../../../tests/openAdministration';
@@ -28,20 +27,20 @@ test('an environment gets a ranking only when somebody switches it on', async ()
   // The editor takes long to open, because the files of all its fields must load.
   await user.click(await screen.findByRole('tab', { name: 'Recursos' }, { timeout: 40_000 }));
   const toggle = (name: string) => screen.findByRole<HTMLInputElement>('switch', { name });
-  const save = async () => {
+  const save = async (stored: object) => {
     await user.click(screen.getByTestId('Modal__BtnConfirm'));
-    await screen.findByText('Salvo com sucesso!');
-    for (const { id } of world.store.getState().ui.notifications)
-      world.store.dispatch(notificationDismissed(id));
+    await waitFor(() => {
+      expect(isOn()).toMatchObject(stored);
+      expect(world.store.getState().ui.isSubmitting).toBe(false);
+    });
   };
   expect((await toggle('Habilitar loja de itens')).checked).toBe(true);
   expect((await toggle('Habilitar ranking')).checked).toBe(false);
   await user.click(await toggle('Habilitar canal direto'));
-  await save();
+  await save({ enable_direct_channel: false });
   expect(isOn()).toEqual({ ...before, enable_direct_channel: false });
 
   await user.click(await toggle('Habilitar ranking'));
-  await save();
-  expect(isOn()).toMatchObject({ enable_gamification_itens: true, enable_ranking: true });
+  await save({ enable_gamification_itens: true, enable_ranking: true });
   expect(isOn()).not.toHaveProperty('enable_coins');
 });
