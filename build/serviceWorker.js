@@ -52,7 +52,10 @@ async function fromNetworkFirst(request, options) {
   }
 }
 
-/** Stores the release whose page has opened, if this worker belongs to it, and deletes the older ones. */
+/**
+ * Stores the release whose page has opened, if this worker belongs to it, and deletes the older ones. A new worker
+ * does this while it waits for the old one to end. With `skipWaiting`, pages that open at that moment could hang.
+ */
 async function keepRelease([start, ...files]) {
   if (!OWN_FILES.has(nameOf(start))) return;
   const response = await fetch(scope, { cache: 'no-cache' });
@@ -70,7 +73,6 @@ async function keepRelease([start, ...files]) {
   }
 }
 
-self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('message', (event) => event.waitUntil(keepRelease(event.data)));
 
