@@ -12,7 +12,5 @@ export default defineConfig({
     hookTimeout: 120_000,
     expect: { poll: { timeout: 60_000 } },
     maxWorkers: 4,
-    // Chromium sometimes holds back an offline reload under a service worker.
-    retry: 2,
   },
 });

@@ -15,7 +15,5 @@ export default defineConfig({
     css: false,
     testTimeout: 120_000,
     expect: { poll: { timeout: 30_000 } },
-    // A busy machine can be late once; tests that fail twice are broken.
-    retry: 1,
   },
 });
