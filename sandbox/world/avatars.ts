@@ -14,9 +14,11 @@ import { wardrobeOf } from './storeItems';
 
 export interface Avatar {
   gender: AvatarGender;
-  /** The person's own words, for the gender "p". */
+  /** Gender in the person's own words, if `gender` is "p". */
   gender_description: string;
-  /** Empty while the person uses a mascot. */
+  /**
+   * Clothes, hair and other parts that the avatar wears; empty if the person's picture is a mascot instead.
+   */
   items: { id: number; color: string }[];
 }
 
@@ -59,8 +61,8 @@ export function takeOff({ avatar }: Account, { id, category, companion }: Avatar
 const COLOR = /^(0|[0-9a-f]{6})?$/i;
 
 /**
- * Parses a list of items; refuses items that can't be combined or that the person may not wear. `wantedId` is
- * allowed before its purchase.
+ * Parses the list of items for an avatar. Refuses items that can't be combined or that the person doesn't
+ * own, except `wantedId`, which the person is about to buy.
  */
 export function checkedItems(
   instance: Instance,

@@ -14,7 +14,7 @@ export interface Blog {
 export interface BlogCategory {
   id: number;
   languages: { language_id: string; text: string }[];
-  /** Code by which a separate channel requests the category's posts. */
+  /** Name by which learners' pages that show only this category request its posts. */
   channel?: string;
 }
 
@@ -30,7 +30,7 @@ export interface BlogPost {
   /** HTML. */
   post: string;
   enable_post_comments: boolean;
-  /** Pictures uploaded for the text. */
+  /** Pictures that the author uploaded to use in `post`. */
   post_images?: { image: string | null }[];
   registration_date: string;
 }

@@ -1,7 +1,6 @@
 import type { Instance } from './instance';
 import { findPerson } from './people';
 
-/** A company's question board. */
 export interface Board {
   types: BoardType[];
   subjects: BoardSubject[];

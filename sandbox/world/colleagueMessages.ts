@@ -12,7 +12,7 @@ export interface ColleagueMessage {
   sender_id: number;
   recipient_id: number;
   text: string;
-  /** Mark that goes with a feedback. */
+  /** Number of points on the scale that the sender gives the colleague; missing for thanks. */
   scale?: number;
   sent_at: string;
   /** Recipients see approved messages only. */
@@ -34,14 +34,17 @@ export interface AcknowledgementCriteria extends Reach {
 }
 
 export interface FeedbackCriteria extends Reach {
-  /** Highest mark. */
+  /** Highest rating that a learner can give a colleague. */
   scale: number;
   number_of_feedbacks_sent: number;
   points_per_feedback_sent: number;
   points_per_feedback_received: number;
 }
 
-/** Defaults for missing rules. The editor has no fields for the number and the points of feedbacks. */
+/**
+ * Rules that apply where administrators have set none. For feedback, administrators can't set how many
+ * messages learners must send or what each is worth.
+ */
 const THANKS: AcknowledgementCriteria = {
   number_of_acknowledgements_sent: 0,
   points_per_acknowledgement_sent: 0,
@@ -59,7 +62,7 @@ const FEEDBACK: FeedbackCriteria = {
   target_audience_id: 'group',
 };
 
-/** Fills missing rules with `standard`, and converts numbers that forms send as text. */
+/** Fills missing rules of a module with `standard`, and converts numbers that forms send as text. */
 function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>): Rules | undefined {
   // Rules without an audience don't apply, because nobody could receive a message.
   if (!given.target_audience_id) return;
@@ -69,13 +72,17 @@ function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>):
   ) as Rules;
 }
 
-/** Rules of a module after an editor has saved it. */
+/**
+ * The rules for thanks and feedback to store for a module, made from its stored rules and those that an
+ * administrator has sent.
+ */
 export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<Round>) => ({
   acknowledgement_criteria:
     kind === 'acknowledgements'
       ? completed(THANKS, { ...stored.acknowledgement_criteria, ...sent.acknowledgement_criteria })
       : undefined,
-  // The feedback editor sends its rules as `acknowledgement_criteria`.
+  // The form for feedback modules sends its rules under the name `acknowledgement_criteria`, so read them
+  // from there too.
   feedback_criteria:
     kind === 'feedbacks'
       ? completed<FeedbackCriteria>(FEEDBACK, {
@@ -86,7 +93,10 @@ export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<R
       : undefined,
 });
 
-/** Undefined for modules in which colleagues don't write to each other. */
+/**
+ * The rules for thanks or feedback in a module; undefined for modules in which colleagues don't write to each
+ * other.
+ */
 export function messageRulesOf({ acknowledgement_criteria: thanks, feedback_criteria: feedback }: Round) {
   if (thanks) {
     return {

@@ -5,7 +5,10 @@ import type { SignInSettings } from '../../src/admin/connections/signIn';
 import type { Instance, Platform } from './instance';
 import type { StoredClient } from './scormPackages';
 
-/** A company's settings for other systems. `Instance.platforms` tells which are switched on. */
+/**
+ * Settings of the outside systems that a company connects, such as sign-in providers. `Instance.platforms`
+ * tells which of the systems are switched on.
+ */
 export interface Connections {
   /** Keyed by platform id. */
   signIns?: Partial<Record<Platform['platform_id'], Omit<SignInSettings, 'status'>>>;

@@ -10,7 +10,9 @@ import { openingOf, type RoundPlace } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
-/** Filters of a count. Empty lists don't filter. */
+/**
+ * Filters for reports and charts: which people, modules and days they count. An empty list filters nothing.
+ */
 export interface Scope {
   /** Counts everybody if missing. */
   people?: Person[];
@@ -19,12 +21,12 @@ export interface Scope {
   roundIds?: string[];
   /** Counts the people of these groups and of all groups below them. */
   groupIds?: string[];
-  /** Profiles in a track: "1" must take it, "2" players, "3" managers. */
+  /** Ids of people's roles in a track: "1" must take the track, "2" may take it, "3" manages it. */
   profileIds?: string[];
   /** First and last day, such as "2026-03-02". */
   from?: string;
   to?: string;
-  /** Leaves out modules without attempts, which are nearly all in a large company. */
+  /** Leaves out modules that a person has not begun. In a large company, nearly all modules are such. */
   isBegun?: boolean;
   /** Includes modules that people started in a track they no longer take. */
   hasFormerTracks?: boolean;
@@ -48,14 +50,15 @@ export const readScope = (query: URLSearchParams): Scope => ({
   to: dayIn(query, 'endDate'),
 });
 
-/** A person's state in a module, also without attempts. */
+/** A person's result in a module. People who have not begun the module have one, too. */
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   points: number;
   /** Missing if the person no longer takes the track. */
   profile?: TrackProfile;
   /**
-   * Attempts that belong to the same renewal of the track as the last attempt. They decide about `status`.
+   * The attempts that decide about `status`. If the person has to repeat the track, only attempts since then
+   * count.
    */
   turn: Attempt[];
   /** Status of the last attempt; "dispensado" for exempted people who have not finished the module. */
@@ -80,8 +83,8 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
 }
 
 /**
- * A row for each person and each of their modules. Renewed modules count as not begun, unless `scope` names
- * days.
+ * Lists each person's result in each of their modules. A module that a person must repeat counts as not
+ * begun, unless `scope` asks for certain days.
  */
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);

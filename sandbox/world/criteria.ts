@@ -24,7 +24,7 @@ function whoFinished({ attempts }: Instance, rounds: Round[]): Check {
   return ({ user_id }) => ids.size > 0 && [...ids].every((id) => done.has(`${user_id}/${id}`));
 }
 
-/** An environment or a track. */
+/** Checks whether a person takes part in an environment or a track (`has`), and has finished it. */
 interface Place {
   has: Check;
   isFinishedBy: Check;
@@ -106,7 +106,10 @@ function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
   };
 }
 
-/** Checks by type of criterion. `attemptStatus` asks about the modules that other criteria name. */
+/**
+ * Makes a check of people for each type of criterion. `modules` are the modules that other criteria of the
+ * audience name: `attemptStatus` looks at attempts at them.
+ */
 const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
   competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
@@ -189,8 +192,8 @@ function matchesField(values: AttributeValue[], criterion: AudienceCriterion): b
 }
 
 /**
- * A check for each criterion type and each additional field. A person needs only one of the values chosen for
- * it.
+ * Makes one check for each type of criterion and each additional field. Several values of the same type or
+ * field are alternatives: a person needs only one of them.
  */
 function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
   const isField = ({ entity_type_id }: AudienceCriterion) =>
@@ -213,7 +216,10 @@ function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
 }
 
 const TYPES = Object.entries(AUDIENCE_ENTITY_TYPES);
-/** A criterion without a type matches the people who take part in the entity that it names. */
+/**
+ * The type of a criterion. Criteria without one name an environment, a track or a group, and match everybody
+ * in it.
+ */
 const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCriterion) =>
   target_audience_criteria_type_id || (TYPES.find(([, code]) => code === entity_type_id)?.[0] ?? '');
 

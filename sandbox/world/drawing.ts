@@ -26,8 +26,8 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    // Ignore the rules if all their categories are empty by now, because a module without activities can't be
-    // played.
+    // If the categories contain no activities any more, ignore these rules: learners could not play a module
+    // without activities.
     if (chosen.length) return shuffle(idsOf(chosen));
   }
   if (!randomize_activities) return;

@@ -52,7 +52,10 @@ export function checkRanking({ kind, environment, person, custom }: RankingQuest
   if (!member || !isOpen) throw refuse(403, 'Você não tem permissão para ver este ranking.');
 }
 
-/** Time of the last and the next update: now, unless the company updates rankings every few minutes. */
+/**
+ * When the rankings were last calculated, and when they will be next. Both are `now`, unless the company has
+ * them calculated every few minutes.
+ */
 export function scheduleOf({ token_information }: Instance, now: Date): { last: Date; next: Date } {
   const { ranking_view_type_id, update_ranking_internal_in_minutes: minutes } = token_information;
   if (ranking_view_type_id !== 'cache' || !minutes) return { last: now, next: now };
@@ -105,7 +108,10 @@ const branchOf = (instance: Instance, groupId: number): number[] => [
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
-/** Learners who compete in an environment. Inactive people only count for groups, if the environment says so. */
+/**
+ * Learners who compete in an environment. Inactive people are left out, but a ranking of groups counts them
+ * if the environment's settings say so.
+ */
 export const competitorsIn = (
   instance: Instance,
   { members, settings }: Environment,

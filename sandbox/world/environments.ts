@@ -5,7 +5,10 @@ import type { Store } from './store';
 import type { TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
-/** A learning environment. `record` is sent whole; separate requests ask for members and settings. */
+/**
+ * A learning environment. Requests for an environment return all of `record`; members and settings have
+ * requests of their own.
+ */
 export interface Environment {
   record: EnvironmentRecord;
   settings: Setting[];
@@ -53,7 +56,7 @@ export interface MenuItem {
   attributes: { key: string; value: string }[];
 }
 
-/** A file offered beside the tracks. */
+/** A file that an environment offers to learners, in addition to its tracks. */
 export interface Material {
   complementary_material_id: number;
   name: string;

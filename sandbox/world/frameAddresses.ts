@@ -3,10 +3,15 @@ import { refuse } from '../kit/refusal';
 import { hasRight } from './rights';
 import { findSetting, type Setting, type SettingChange, sameId } from './settings';
 
-/** Settings with the address of a page that receives the session of everybody who opens it. */
+/**
+ * Settings whose value is the address of an outside page. The page receives learners' session tokens, so a
+ * wrong address would give the tokens to strangers.
+ */
 const FRAMED = ['enable_blog', 'enable_best_practices_channel'];
 
-/** Refuses new addresses for framed pages to administrators who may not edit the company's settings. */
+/**
+ * Lets only administrators who may edit the company's settings change the addresses in the `FRAMED` settings.
+ */
 export function checkFrameAddresses(
   { instance, person }: Pick<Call, 'instance' | 'person'>,
   stored: Setting[],

@@ -37,7 +37,7 @@ export interface Instance extends Learning {
   settings: Setting[];
   system_settings: Setting[];
   platforms: Platform[];
-  /** Settings for `platforms` and other systems. */
+  /** Settings of the outside systems that the company connects. */
   connections?: Connections;
   privacy_policy: PrivacyPolicy | null;
   token_information: TokenInformation;
@@ -53,7 +53,7 @@ export interface Instance extends Learning {
   admin_profiles: AdminProfile[];
   reports: Report[];
   report_filters?: StoredReportFilter[];
-  /** Keys with which people sign up from other sites. */
+  /** Keys for sign-up forms on other sites. Each key decides which groups and tracks a new person gets. */
   register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];

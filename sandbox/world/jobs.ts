@@ -7,7 +7,7 @@ import type { ExportOrder, ExportResult } from './reportExports';
 import type { TrainingOrder } from './training';
 import type { World } from './world';
 
-/** Order and result of each kind of job. */
+/** For each kind of background job, what people ask for and what the finished job returns. */
 export interface JobKinds {
   export: { order: ExportOrder; result: ExportResult };
   import: { order: ImportOrder; result: ImportResult };
@@ -29,7 +29,7 @@ export interface Job<Kind extends JobKind = JobKind> {
   is_aborted?: boolean;
   /** Set when the job is done. */
   result?: JobKinds[Kind]['result'];
-  /** Why the job failed. */
+  /** Message for the person if the job has failed. */
   error?: string;
 }
 

@@ -4,8 +4,8 @@ import { openingOf, type RoundPlace } from './rounds';
 import { findSetting, isEnabled } from './settings';
 
 /**
- * The environment decides about late answers if the company uses the new environment screen; otherwise the
- * company does.
+ * The setting with this id about late answers. Companies with `enable_new_environment_screen` set it for each
+ * environment, others once for the whole company.
  */
 const lateRule = (
   { settings }: Instance,

@@ -33,7 +33,10 @@ export interface Learning {
   /** Progress in an outside provider's courses. */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   device_copies: DeviceCopy[];
-  /** Address of the original document, keyed by the address of a reader's copy. */
+  /**
+   * Each reader of a document with watermarks gets a copy of it. Maps the address of each copy to that of the
+   * original document.
+   */
   reader_copies: Record<string, string>;
   exemptions: Exemption[];
   /** Rules for tracks that people must repeat after some time, and the repetitions. */

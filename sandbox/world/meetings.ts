@@ -20,8 +20,8 @@ export interface MeetingAccounts {
 const MINUTES_AFTER_CLASS = 10;
 
 /**
- * Completes the live classes that the learner attended. Classes without an end date count as over when the
- * learner joined.
+ * Marks live classes as done for a learner who joined them, a few minutes after the class has ended. A class
+ * without an end date ends when the learner joins.
  */
 export function completeClasses(play: Play, attempt: Attempt | undefined) {
   const { instance, round, person, now } = play;

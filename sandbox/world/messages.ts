@@ -20,7 +20,10 @@ export interface Message {
 
 interface Recipient {
   user_id: number;
-  /** Delivery time. Only `EACH_SECOND` messages are sent each second. */
+  /**
+   * When the recipient gets the message. Sending to many people takes a while: `EACH_SECOND` of them get it
+   * each second.
+   */
   sent_at: string;
   hasFailed?: boolean;
   /** Texts of a notification at the time of sending, because administrators may change the message later. */

@@ -17,7 +17,10 @@ export interface Notification {
   at: Date;
   /** The module to which the notification leads. */
   round_id?: number;
-  /** Shown in all environments, and seen in all once it was seen in one. */
+  /**
+   * True for notifications that appear in every environment. Once people have seen one of them anywhere, it
+   * counts as seen everywhere.
+   */
   isEverywhere?: boolean;
 }
 

@@ -37,7 +37,7 @@ export interface Person {
   last_update_date?: string;
 }
 
-/** Data about a person that is never sent as a whole. */
+/** A person's password, sign-ins and other data that the service never sends to the browser as a whole. */
 export interface Account {
   user_id: number;
   password: string;

@@ -1,8 +1,8 @@
 import type { PermissionId } from '../../src/data/permissionEditorCommands';
 
 /**
- * Rights that each permission gives. The application has a table of its own in
- * `src/data/permissionEditorCommands.ts`, so a wrong row there leads to refused requests.
+ * The rights that each permission of an administrator gives. The application has its own table,
+ * `src/data/permissionEditorCommands.ts`: if that one is wrong, requests are refused here.
  */
 const GIVES = {
   AccessKeyManagement: [],

@@ -97,7 +97,10 @@ function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): 
   return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }
 
-/** Whether the learner can't play the module now. Running attempts are closed, too. */
+/**
+ * Whether the module is closed to the learner now. Learners can't even continue an attempt that they have
+ * begun.
+ */
 const isClosed = ({ instance, person, now, ...place }: Play) =>
   isClosedTo(instance, place, person.user_id, now);
 

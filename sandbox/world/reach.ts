@@ -19,8 +19,8 @@ function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile)
 }
 
 /**
- * Returns a test for groups that an administrator may manage with one of `rights`, or with any right if there
- * are none.
+ * Returns a function that tells whether an administrator may manage records of these groups. Only permissions
+ * that give one of `rights` count; without `rights`, all permissions do.
  */
 export function reachOf(
   instance: Instance,

@@ -16,7 +16,9 @@ export const groupIdsOf = ({ competitions }: StoredKey) => [
   ...new Set(competitions.flatMap(({ groups }) => groups.map(({ group_id }) => group_id))),
 ];
 
-/** A key in the format of the service, without deleted environments, groups and tracks. */
+/**
+ * A sign-up key in the format of the service, without environments, groups and tracks that have been deleted.
+ */
 export const keyRecord = (
   { environments, groups }: Instance,
   { competitions, ...key }: StoredKey,

@@ -82,7 +82,10 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
   };
 }
 
-/** When a person completed a track: the first time, then each renewal. Undefined where they have not. */
+/**
+ * The dates on which a person completed a track: first the original completion, then each repetition.
+ * Undefined stands for one that is not complete.
+ */
 const turnsOf = (
   { renewals }: Instance,
   { track_id }: Track['record'],

@@ -6,7 +6,7 @@ import { findRound, openingOf, type Round } from './rounds';
 
 type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
 
-/** Grades the attempts at a module again that `isMeant` selects. */
+/** Calculates the score of a module's attempts again, for those attempts that `isMeant` selects. */
 export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt: Attempt) => boolean) {
   const place = findRound(ground.instance, roundId);
   for (const attempt of ground.instance.attempts) {

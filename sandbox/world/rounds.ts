@@ -92,7 +92,7 @@ export interface Round {
   /** Set for modules in which colleagues send each other thanks or feedback. */
   acknowledgement_criteria?: AcknowledgementCriteria;
   feedback_criteria?: FeedbackCriteria;
-  /** Whether the module is finished through a page of the company. */
+  /** True if learners finish the module on the company's own page, outside the platform. */
   is_finished_outside?: boolean;
 }
 
@@ -154,7 +154,8 @@ const FILLED_IN = {
 };
 
 /**
- * Whether a rule applies. The classic editor stores no switches, so there a rule applies if it has a value.
+ * Whether a module uses a rule such as a time limit. Modules from the older editor have no switch for the
+ * rule; there, a value such as 30 minutes switches it on.
  */
 export const follows = (round: Round, rule: keyof typeof FILLED_IN): boolean =>
   round[rule] ?? FILLED_IN[rule](round);
@@ -188,7 +189,10 @@ export function findRound({ environments }: Instance, id: number | string): Roun
 export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
   exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
 
-/** Ignores exemptions for a time before the latest renewal of the track. */
+/**
+ * A person's exemption from a module. Leaves out an exemption whose period ended before the person had to
+ * repeat the track.
+ */
 export function exemptionNow(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionOf(instance, round, userId);
   const renewal = renewalOf(instance, round.track_id, userId);
@@ -198,8 +202,8 @@ export function exemptionNow(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * When a person can take a module, and its state afterwards. Uses the dates of a personal exemption, a
- * renewal or the module. Undefined for exempted people.
+ * The period in which a person can take a module, and what the module is for them afterwards. Undefined for
+ * people who are exempted from it.
  */
 export function timeOf(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionNow(instance, round, userId);
@@ -214,8 +218,8 @@ export function timeOf(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * Whether a person can take a module now. "over" modules may still accept late answers; renewed modules stay
- * open until they are done.
+ * Whether a person can take a module now. Modules that are "over" may still accept late answers. Modules that
+ * a person must repeat stay open until that is done.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
   const time = timeOf(instance, round, userId);

@@ -7,13 +7,19 @@ import { BY_ANOTHER_SYSTEM } from './registerKeys';
 import { chooseTracks } from './trackChoice';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 
-/** Groups and tracks for learners who come from another system through a package. */
+/**
+ * Groups and tracks that people get when they open the platform from another learning system, through a SCORM
+ * package.
+ */
 export interface PackageGifts {
   group_ids: number[];
   tracks: Pick<TrackProfile, 'track_id' | 'game_profile_id'>[];
 }
 
-/** An API client. Clients with `gives` belong to a package and can only sign in its learners. */
+/**
+ * Credentials with which another system calls the API. With `gives`, they belong to a SCORM package and can
+ * only sign in the learners who open it.
+ */
 export type StoredClient = ApiClient & { gives?: PackageGifts };
 
 /** Adds a package's groups and tracks to those of a person. */

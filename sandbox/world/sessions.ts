@@ -37,7 +37,7 @@ interface SignIn {
 
 export function openSession(world: World, { instance, person, now, ...rest }: SignIn): Session {
   const account = accountOf(instance, person);
-  // Deleted people can't be signed in by one of the company's applications, either.
+  // Sign-ins through a company's own applications skip the password check, so refuse deleted people here.
   if (account.in_bin) throw refuseAccount('Este usuário foi excluído.');
   if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
   const session: Session = {

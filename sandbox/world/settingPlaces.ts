@@ -191,7 +191,10 @@ const SECOND: Record<number, Groups> = {
   ],
 };
 
-/** Pairs each setting with its place, as `placeOf` describes it. */
+/**
+ * Pairs the id of each setting with its place in an editor. `placeOf` makes the place from the setting's
+ * group and its position there.
+ */
 const placed = <Place extends object>(
   groups: Groups,
   placeOf: (group: string, groupOrder: number, order: number) => Place,

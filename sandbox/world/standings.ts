@@ -57,7 +57,10 @@ export function standingIn(instance: Instance, environment: Environment, person:
   };
 }
 
-/** A person's open environments, in the company's order. `competition_profile` also marks mandatory ones. */
+/**
+ * A person's results in their open environments, in the company's order. For learners in a mandatory
+ * environment, `competition_profile` is "obrigatório".
+ */
 export const standingsOf = (instance: Instance, person: Person) =>
   sortBy(instance.environments, [({ record }) => record.order])
     .filter((environment) => isOpen(environment) && memberOf(environment, person))

@@ -19,7 +19,10 @@ function chooseIn(environment: Environment, person: Person, tracks: TrackProfile
   else environment.members.push({ ...newMember(person), ...choice });
 }
 
-/** Sets a person's tracks and the profile in each. Unchanged profiles keep their author. */
+/**
+ * Sets which tracks a person takes, and the person's role in each. Roles that stay the same still name the
+ * administrator who set them first.
+ */
 export function chooseTracks(
   { environments }: Instance,
   person: Person,

@@ -86,7 +86,10 @@ export function copyRound(world: World, round: Round, { record, rounds }: Track)
   rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
 }
 
-/** Deletes modules with all attempts and links to them. Modules that had one as their prerequisite open. */
+/**
+ * Deletes modules with their attempts and the links to them. Learners no longer have to finish a deleted
+ * module before they can open another one.
+ */
 export function removeRounds(instance: Instance, ids: string[]) {
   const isMeant = (id: number | string | null | undefined) => ids.includes(String(id));
   for (const track of instance.environments.flatMap(({ tracks }) => tracks)) {

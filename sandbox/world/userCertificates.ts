@@ -53,12 +53,13 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
 }
 
 /**
- * Attempts of the latest time through a track in which a person has finished all modules, or passed all of
- * them if `mustPass` is set.
+ * Finds the attempts that earn a person a certificate for `rounds`: all of these modules must be finished, or
+ * passed if `mustPass` is set.
  */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
-  // Certificates from before a renewal count until the track is completed again.
+  // People may have to repeat a track. Until they have completed it again, their certificate from the time
+  // before stays valid.
   for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
     const attempts = tries.flatMap(
       (ofRound) => ofRound.findLast(({ renewal_id, ended_at }) => renewal_id === time && ended_at) ?? [],

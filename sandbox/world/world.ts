@@ -3,9 +3,12 @@ import type { Instance } from './instance';
 import type { Job } from './jobs';
 import type { Session } from './sessions';
 
-/** All data of the stand-in. `World` is plain data, so it can be saved to a file and compared in tests. */
+/**
+ * All data of the simulated back end. `World` is plain data, so it can be saved to a file and compared in
+ * tests.
+ */
 export interface World {
-  /** Credentials with which the browser application asks for a key. `config.json` contains them. */
+  /** Credentials of the browser application, which it finds in `config.json` and sends with each sign-in. */
   browser_client: { client_id: string; client_secret: string };
   instances: Instance[];
   sessions: Session[];

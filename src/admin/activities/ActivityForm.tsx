@@ -19,8 +19,8 @@ export default function ActivityForm() {
   function renderContent() {
     if (isNothingChosen) return <NoRecord />;
     if (Editor) return <Editor key={type} />;
-    // For a new activity, the address may contain a type without an editor, taken from a list's filter. Then
-    // people choose another type.
+    // The address may ask for a new activity of a type that people can't create here. Let them choose another
+    // type then.
     if (isNew) return <ActivityFormChoose />;
     return (
       <MessageAlert type="danger">

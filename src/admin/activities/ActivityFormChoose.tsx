@@ -51,8 +51,8 @@ function takesType(first: string | undefined, type: string): boolean {
 const PROVIDER_COURSE = 'alura';
 
 /**
- * Whether people may create an activity of this type. For courses of the provider, the company needs a
- * connection; without one, a notice says so.
+ * Whether people may create an activity of this type. Only courses of the outside provider can be refused: a
+ * notice then says that the company has no connection to the provider.
  */
 const mayBegin =
   (type: ActivityTypeId): AppThunk<Promise<boolean>> =>

@@ -57,7 +57,8 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
   const activityTypeId = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
   const rows = useAppSelector((state) => selectRelationships(state, activityId));
   const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
-  // Individual goals and thanks can't be removed from their module, which depends on them. Feedback can.
+  // Modules for individual goals and for thanking colleagues don't work without their activity, so people
+  // can't remove it from them.
   const stays = ['recurrents', 'acknowledgements'].includes(roundKindOf(activityTypeId) ?? '');
   const filtering = useListFilters('activity/edit');
   const loading = useScreenLoad(

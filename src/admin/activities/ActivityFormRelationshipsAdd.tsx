@@ -64,7 +64,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
       choose();
       onLinked();
     } catch (error) {
-      // A notice has told the reason, and the choice stays for another attempt.
+      // `linkToModule` has already shown the error. Keep the chosen module, so that people can try again.
       getGeneralCatchError(error);
     }
   }

@@ -37,8 +37,7 @@ import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from '.
 import { inWordsOf } from './wording';
 
 /**
- * Types of activity whose stored records learners' players load too. The players' files declare the types of
- * these records.
+ * Activity types whose record is already declared in `src/player/`, so it must not be declared again below.
  */
 type PlayedName = 'Alura' | 'Certificate' | 'Teams';
 type EditedName = Exclude<ActivityTypeName, PlayedName>;
@@ -81,7 +80,7 @@ export interface ActivityEditorRow {
   questions?: QuestionsBeside;
   /** changes to common fields and tabs by name; false leaves one out */
   common?: Partial<Record<keyof ActivityValues | ActivityTab, false | CommonChange>>;
-  /** rules of the module that holds only this activity */
+  /** names the fields of the form that are stored in the activity's module, not in the activity */
   rules?: ModuleRules;
   start?: Partial<ActivityValues>;
   /** beginning of the code that a new activity gets, by which other systems know the activity */
@@ -109,9 +108,12 @@ export interface ActivityEditorRow {
   compressesPicture?: boolean;
   /** shows a field for who may see comments */
   hasAudience?: boolean;
-  /** allows comments at any time again whenever comments are switched on or off */
+  /** sets "comments allowed at any time" whenever people switch comments on or off */
   startsPermissionAnew?: boolean;
-  /** offers to reopen attempts even if the module or environment has no such rule */
+  /**
+   * always offers to delete learners' attempts after a change, even if the module's or environment's settings
+   * don't
+   */
   alwaysReopens?: boolean;
 }
 
@@ -141,7 +143,10 @@ const read = (activity: ActivityValues): ActivityValues => ({
   skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? null,
 });
 
-/** A common element with the type's own changes; none if the type leaves it out. */
+/**
+ * Returns a form field or tab that all activity types share, with this type's changes to it; empty if this
+ * type doesn't have it.
+ */
 function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement): ActivityElement[] {
   const own =
     (element.tab && common[element.tab]) ??
@@ -242,7 +247,8 @@ export function activityEditor(row: ActivityEditorRow) {
     reload: [
       'competitionRound',
       'competitionTracks',
-      // Reload these too, because learners' pages read from them the rules for messages among colleagues.
+      // Learners' pages read the rules for thanks and feedback from these two entities, so load them again
+      // after a save.
       ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
     ],
   });

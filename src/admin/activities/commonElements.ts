@@ -13,7 +13,7 @@ const COMMENTED: FormPrerequisite<ActivityValues> = { field: 'display_comment', 
 
 /** Id of the rule that learners may comment at any time. */
 export const COMMENT_ALWAYS = 1;
-/** Id of the audience that sees comments. */
+/** Id of the choice that everybody in the environment may see comments. */
 export const WHOLE_ENVIRONMENT = 3;
 
 /** The basic fields of every activity. */
@@ -80,8 +80,8 @@ export const pictureElements = ({
 };
 
 /**
- * Fields for a hint, shown once the switch `offer` is on. Depending on the activity's type, players read the
- * switch under another name.
+ * Fields for a hint to learners, shown once the switch `offer` is on. Players of some activity types look for
+ * `allow_hint`, others for `enable_hint`.
  */
 export const hintBehind = (offer: 'allow_hint' | 'enable_hint'): ActivityElement[] => [
   {

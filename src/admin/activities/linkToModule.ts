@@ -29,8 +29,8 @@ export const isFree =
   };
 
 /**
- * Adds an activity to a module. Some types need an empty module, which takes on their kind; resolves to false
- * if the module holds something else.
+ * Adds an activity to a module. Goals, thanks and feedback need a module to themselves: resolves to false if
+ * the module contains another activity.
  */
 export const linkToModule =
   ({ activityId, activityTypeId, competitionId, roundId }: ModuleLink): AppThunk<Promise<boolean>> =>

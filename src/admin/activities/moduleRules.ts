@@ -139,8 +139,8 @@ export const needFreeModule = (
 };
 
 /**
- * Adds a new activity to its module, which takes on the activity's kind. For a stored activity, saves the
- * module's rules, then has answers graded again.
+ * Adds a new activity to its module, and turns the module into one for this type of activity. For a stored
+ * activity, saves the module's rules and has answers graded again.
  */
 export const placeWithRules =
   (
@@ -161,8 +161,8 @@ export const placeWithRules =
       const change = values.module_id ? changesOf(rules, values, customerId) : undefined;
       await dispatch(changeRound(kind, customerId, roundId, change));
     }
-    // Warn people that the module still needs its rules: nothing in the form tells that those of a new
-    // activity are not stored yet.
+    // The rules for thanks and feedback can be entered only after the new activity is stored. Tell people,
+    // since learners can't take part in the module without rules.
     if (isNew && roundId && rules.criteria) {
       const text = await dispatch(translateAsync('vyx.admin.ActivityForm.RulesMissing'));
       dispatch(addNotificationWarning(text));

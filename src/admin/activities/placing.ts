@@ -19,7 +19,8 @@ const nothing = async () => undefined;
 
 /** Translation keys of the questions to ask before a save. */
 export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
-  // The module's page behind the form still shows the administrator's own attempt with the old activity.
+  // Administrators who opened the form from a module have an attempt of their own there, still with the old
+  // activity. Offer to delete that attempt.
   const showsOwnAttempt =
     address.roundId && address.attemptId && isReloadRoundAttempt(state, address.attemptId);
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
@@ -31,7 +32,10 @@ export const keepsAttempts = (
   { accepted }: Pick<SaveContext, 'accepted'>,
 ) => reopen_attempts === true && !accepted.includes(CLEAR_ATTEMPTS);
 
-/** Saves a module as an ordinary one, with its newest stored values. */
+/**
+ * Turns a module into an ordinary one, not one for goals, thanks or feedback. Keeps its other values as the
+ * service has them now.
+ */
 const makePlain =
   (customerId: string, roundId: number): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -39,7 +43,10 @@ const makePlain =
     if (result) await dispatch(postOrPutRoundNotRecurrentAsync({ ...result, customerId }, { silent: true }));
   };
 
-/** An empty module becomes an ordinary one before its first activity is added, whatever its kind was. */
+/**
+ * Turns an empty module into an ordinary one before its first activity is added: it may have been made for
+ * goals, thanks or feedback.
+ */
 export function prepareModule(_: ActivityValues, { state, once, customerId }: SaveContext) {
   const roundId = roundRow.find(state)?.round_id;
   if (!roundId || selectResults(state, 'roundActivities').length > 0) return nothing;

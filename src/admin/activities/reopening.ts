@@ -13,8 +13,8 @@ const isOnInEnvironment = (state: StoreState) =>
   selectCompetitionSettings(state, true).reopen_attempts_when_activity_content_is_changes?.enabled === true;
 
 /**
- * Loads whether attempts may be reopened. Companies with the classic screens set this for each environment,
- * so the activity's environments are asked until one allows it.
+ * Loads whether administrators may clear learners' attempts. In companies with the older screens, one of the
+ * activity's environments must allow it, so this asks for each in turn.
  */
 export const loadReopening =
   (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>

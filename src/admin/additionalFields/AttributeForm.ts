@@ -186,7 +186,8 @@ export default recordEditor({
       external_code: code,
       attribute_group_id: values.attribute_group_id,
       attribute_type: values.attribute_type,
-      // To deactivate a field, `also` deletes it after this save, so that other changes are not lost.
+      // Keep the field active in this request. If people have switched it off, `also` deactivates it
+      // afterwards, with a request of its own.
       status: values.status || values.wasActive === true,
       mandatory: values.mandatory,
       order: values.order,

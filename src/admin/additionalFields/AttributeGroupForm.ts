@@ -87,7 +87,8 @@ export default recordEditor({
       attribute_group_code: codeOf(names),
       guid,
       order,
-      // To deactivate a category, `also` deletes it after this save, so that other changes are not lost.
+      // Keep the category active in this request. If people have switched it off, `also` deactivates it
+      // afterwards, with a request of its own.
       status: status || wasActive ? 1 : 0,
       languages: textsOf(names),
     };

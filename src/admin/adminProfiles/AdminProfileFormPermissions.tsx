@@ -12,8 +12,8 @@ import { ModalReportList } from './ModalReportList';
 import { ADMINISTRATORS, idsOf, PEOPLE, REPORTS, shownPermissions, tickedPermissions } from './permissions';
 
 /**
- * The rows of the checklist. The permission for administrators is shown below the permission for people,
- * while that one is ticked.
+ * The rows of the checklist of permissions. Only profiles with the permission for people can also get the one
+ * to appoint administrators, which then appears below it.
  */
 function useRows(permissions: AdminPermission[], hasReports: boolean, chooseReports: () => void) {
   const t = useTranslate();

@@ -21,8 +21,8 @@ const startOf = (permission: AdminPermission, reports: Report[]): AdminPermissio
     : permission;
 
 /**
- * The permissions of a profile after a change to the ticks. Stored ones keep their details, and permissions
- * without a row are kept. A newly ticked one for reports includes the new custom reports.
+ * The permissions of a profile after people have ticked or cleared some. Permissions that the checklist
+ * doesn't show stay, and so do the reports chosen for a permission.
  */
 export function tickedPermissions(
   before: AdminPermission[],

@@ -22,12 +22,15 @@ interface AnalyticsFilterProps {
   eventName?: string;
 }
 
-/** A filter for people: one chip for each dimension, and a dialog that adds or changes one. */
+/**
+ * A filter for people, for example by environment, track or group. Each criterion is a chip that opens a
+ * dialog to change it.
+ */
 export function AnalyticsFilter(props: AnalyticsFilterProps) {
   const { filter, onFilterChange, offer, disabled, size, eventName } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  /** key of the edited chip; empty while people add another dimension */
+  /** key of the criterion that people are changing; empty while they add one */
   const [edited, setEdited] = useState<string>();
 
   function open(key: string) {

@@ -19,7 +19,7 @@ import { type FieldDimension, type FieldRow, fieldsOffered, isComplete } from '.
 import type { FilterOffer } from './filterOffer';
 
 interface AnalyticsFilterModalProps {
-  /** key of the edited chip; empty to add another dimension */
+  /** key of the criterion to change; empty to add one */
   edited: string;
   filter: DimensionFilter;
   offer: FilterOffer;
@@ -47,7 +47,7 @@ function useFields(isAsked = false) {
   return { fields, error, askAgain };
 }
 
-/** A dialog that adds a dimension to a filter, or changes one. */
+/** A dialog that adds a criterion to a filter for people, or changes one. */
 export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const { edited, filter, offer, size, onConfirm, onClose } = props;
   const t = useTranslate();

@@ -20,7 +20,7 @@ interface DimensionChoiceProps {
   offer: FilterOffer;
   /** the whole filter so far */
   filter: DimensionFilter;
-  /** chosen ids of this dimension, under the key of their relation to people */
+  /** chosen ids, under a key that tells how people relate to them, such as `competition_finished` */
   chosen: DimensionFilter;
   isEdited: boolean;
   onChange: (chosen: DimensionFilter) => void;
@@ -34,7 +34,10 @@ const USER_COLUMNS: Record<UserColumn, string> = {
   login: 'vyx.admin.UserList.Login',
 };
 
-/** Chooses records of one dimension, and how people must relate to them. */
+/**
+ * Lets people choose, for example, tracks for a filter, and whether it finds those who take part, have
+ * finished or have not.
+ */
 export function DimensionChoice(props: DimensionChoiceProps) {
   const { name, offer, filter, chosen, isEdited, onChange } = props;
   const t = useTranslate();

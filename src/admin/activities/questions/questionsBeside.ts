@@ -14,8 +14,8 @@ export interface QuestionsBeside {
   /** the questions to store; undefined if the form does not edit them */
   rowsOf: (activity: ActivityValues) => QuestionRow[] | undefined;
   /**
-   * corrects rows made from the loaded activity, because the form's values may differ from what the service
-   * has stored
+   * undoes changes that `read` made to the stored questions, so that a save finds all differences from what
+   * the service has
    */
   asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }

@@ -24,7 +24,10 @@ const filledBy = (template: CertificateTemplate): Filled => ({
   image_background_verse: template.verse_background_url,
 });
 
-/** Fills a template into the form. Another template replaces the filled-in values that are unchanged. */
+/**
+ * Fills the form with the values of a certificate template. If people choose another template, values that
+ * they have typed themselves stay.
+ */
 function useFilling() {
   const form = useFormContext<ActivityValues>();
   const last = useRef<{ filled: Filled; before: Filled }>({ filled: {}, before: {} });
@@ -82,7 +85,8 @@ export function CertificateTemplateSelect() {
       fill(result);
       return true;
     } catch (error) {
-      // A notice has told the reason. Clear the choice, so that people can choose the same template again.
+      // An error message is already shown. Clear the choice, so that people can choose the same template
+      // again.
       getGeneralCatchError(error);
       if (turn.current === thisTurn) setTemplateId(null);
       return false;

@@ -18,8 +18,8 @@ export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // The document from before this form's saves. If a save was stored but its answer was lost, the newest
-    // record names the new document already.
+    // Use the document as it was when the form was opened. After a save whose answer was lost, the service
+    // already names the new document.
     const before = selectResult(state, 'activityTypeReading')?.file;
     if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
     const { customerId } = selectIdentity(state);

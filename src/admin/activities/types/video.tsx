@@ -10,7 +10,10 @@ import type { ActivityValues } from '../activityValues';
 import { recordingAt, useNewFolder } from '../ownFolder';
 import { Preview } from '../Preview';
 
-/** The videos that the activity had before earlier saves, for each open form, which its `once` identifies. */
+/**
+ * Addresses of the videos that earlier saves from the same form have replaced. Each open form has its own
+ * `Once`.
+ */
 const filmsBefore = new WeakMap<Once, Set<string>>();
 
 /**

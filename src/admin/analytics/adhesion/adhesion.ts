@@ -7,7 +7,10 @@ import { askOnce } from '../askOnce';
 /** The level of detail; missing for the environment itself. */
 export type Level = 'track' | 'round' | 'group' | 'user';
 
-/** The place that the address names. Missing ids are empty texts. */
+/**
+ * Ids from the page's address, which tell whether the charts show an environment, track, module or group.
+ * Missing ids are empty texts.
+ */
 export interface AdhesionPlace {
   level?: Level;
   competitionId: string;
@@ -56,7 +59,10 @@ export interface AdhesionScoreRow extends Partial<Record<Share, number>> {
 const addressOf = (customerId: string, competitionId: string) =>
   `/${customerId}/reports/adhesionScore/competitions/${competitionId}`;
 
-/** The request for a place; undefined if the address lacks a necessary id. */
+/**
+ * The request for the results in an environment, track, module or group; undefined if the address lacks an id
+ * that the service needs.
+ */
 export function queryAdhesion(
   customerId: string,
   { level, competitionId, trackId, roundId, groupId, userProfileIds }: AdhesionPlace,

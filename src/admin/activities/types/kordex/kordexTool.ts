@@ -15,7 +15,10 @@ export interface KordexFrameMessage {
   fileUrl?: unknown;
 }
 
-/** The tool's origin; its page addresses begin with the same text. */
+/**
+ * Origin of the authoring tool, such as "https://tool.example". Addresses of its pages are made by adding a
+ * path.
+ */
 export const kordexOrigin = () => appConfig().application.BASE_KORDEX_URL;
 
 /**

@@ -29,7 +29,7 @@ export function MinigamePreview() {
 }
 
 function GameFrame({ address, parameters }: { address: string; parameters: string }) {
-  // Answers in the preview are not stored.
+  // A made-up activity lets people play the game in the preview without storing their answers.
   const activity = { parameters, isDone: 'false' } as ActivityPlayerProps['activity'];
   const { messages } = useCommonMessages({ activity, onActivityCompleted: () => {} });
   const [turn] = useState(() => Date.now());

@@ -25,8 +25,8 @@ const hasOwnQuestions = ({ questions = [] }: GameValues, state: StoreState) =>
   );
 
 /**
- * Switches to another game. Restores the game's earlier values or uses its defaults, and takes over people's
- * own questions. Fields that games in between lacked are restored too.
+ * Switches the form to another game. Values that people have entered for that game before come back;
+ * questions that they have written for the last game move along.
  */
 export function changeGame(
   { control, getValues, setValue }: UseFormReturn<ActivityValues>,

@@ -40,8 +40,8 @@ export const questionsOfMinigame: QuestionsBeside = {
     const isCorrect = new Map(
       choices.map((choice) => [String(choice.minigame_choice_id), choice.is_correct]),
     );
-    // The form's values mark exactly one right option. A save that failed halfway may have stored two or
-    // none, so use the stored marks.
+    // A save that failed halfway may have left a question with two right options or none. The form corrects
+    // that, so compare with what is really stored.
     const mended = rows.map((row) => ({
       ...row,
       choices: row.choices?.map(({ id, fields, ...choice }) => ({

@@ -32,7 +32,7 @@ const questionIds = (activityId: number) =>
     ...form_choices.map(({ form_choice_id }) => form_choice_id),
   ]);
 
-/** The seeded questionnaire that everybody answers. */
+/** The first questionnaire in the company's sample data, and the address of its editor. */
 function stored() {
   const activity = company().activities.find(({ form_questions }) => form_questions.length > 0)!;
   return {

@@ -49,8 +49,8 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
     if (question?.choices.some(({ goSceneId }) => sameId(goSceneId, from))) {
       return { ...led, question: { ...question, choices: question.choices.map(lead) } };
     }
-    // A path chosen by the score always needs a scene. Without another scene to lead to, the path keeps the
-    // old id, and Confirm creates a scene for it.
+    // For each range of scores, the end of the story must lead to a scene. If no other scene is given, keep
+    // the id: Confirm then creates a new scene with it.
     if (to !== null && conditionalPaths?.some(({ id }) => sameId(id, from))) {
       const paths = conditionalPaths.map((path) => (sameId(path.id, from) ? { ...path, id: to } : path));
       return { ...led, conditionalPaths: paths };

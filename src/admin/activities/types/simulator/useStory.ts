@@ -18,8 +18,8 @@ function parse(text: string): SimulatorParameters | undefined {
 }
 
 /**
- * Keeps the last story with its text. Reading the text of an edit returns the edited objects themselves, so
- * that only changed nodes are drawn anew.
+ * Converts a story to text for the form, and back. After a change, `read` returns the same objects as before,
+ * so that React redraws only the changed scenes.
  */
 function storyReader() {
   let last: { text: string; story: SimulatorParameters | undefined } | undefined;
