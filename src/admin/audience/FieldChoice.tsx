@@ -56,7 +56,8 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
           {names.map((text, place) => {
             const name = place ? 'end_value' : 'start_value';
             const value = condition[name] ?? '';
-            // Date inputs show no placeholder, so the error below an empty field repeats the text.
+            // The error below an empty field is its placeholder text, because date inputs never show a
+            // placeholder.
             const placeholder = t(`vyx.admin.AnalyticsFilterModal.${text}Placeholder`);
             const input = {
               id: name,

@@ -4,12 +4,12 @@ import { dimensionOfKey } from './dimensions';
 
 export type Id = string | number;
 
-/** A condition on one of the company's own fields: a chosen option, or a comparison. */
+/** A condition on one of the company's own fields, such as "department": a chosen option, or a comparison. */
 export interface FieldValue {
   attribute_id?: number;
-  /** id of the chosen option; 0 for a comparison */
+  /** 0 for a comparison */
   entity_id?: Id;
-  /** the same id in the service's list of options */
+  /** id of the chosen option */
   value?: Id;
   label?: string;
   name?: string;
@@ -27,8 +27,8 @@ export interface FieldSelection {
 }
 
 /**
- * A filter for people: ids by dimension, and conditions by the name of a company's own field. Chips follow
- * the order of the keys.
+ * A filter for people. The keys are names such as "track", with the ids of the chosen tracks, or the names of
+ * a company's own fields, with conditions. Screens show the conditions in the order of the keys.
  */
 export type DimensionFilter = Record<string, Id[] | FieldSelection>;
 
@@ -36,7 +36,10 @@ export type DimensionFilter = Record<string, Id[] | FieldSelection>;
 export interface AudienceCriterion {
   entity_type_id: string;
   entity_id: Id;
-  /** key in the filter, or the operator of a comparison */
+  /**
+   * for a company's own field, the comparison, such as "is_empty"; otherwise the filter's key, such as
+   * "track_finished"
+   */
   target_audience_criteria_type_id?: string;
   attribute_id?: number;
   start_value?: string;
@@ -48,7 +51,7 @@ export interface AudienceCriterion {
   label?: string;
   filter_key?: string;
   target_audience_id?: number;
-  /** the stored record of the field */
+  /** the company's own field that the condition is about, as the service stores it */
   attributes?: { name: string; languages: LanguageText[] };
 }
 

@@ -9,14 +9,17 @@ import { type DimensionName, type DimensionOption, OPEN_ENVIRONMENTS } from './d
 
 interface Asked {
   customerId: string;
-  /** the whole filter so far */
+  /** conditions that people have chosen so far, such as the environment whose tracks to load */
   filter: DimensionFilter;
 }
 
 type Ask = (asked: Asked) => AppThunk<Promise<DimensionOption[]>>;
 type Rows<Row> = { results?: Row[] };
 
-/** Asks for one environment after the other, so that many chosen ones do not overload the service. */
+/**
+ * Sends `ask` for each chosen environment in turn: with many environments, parallel requests would overload
+ * the service.
+ */
 const inEachEnvironment =
   <Row>(
     filter: DimensionFilter,
@@ -34,7 +37,7 @@ const byId = (options: DimensionOption[]) => [
 ];
 
 const WHOLE = { skip: 0, take: MAX_TAKE };
-/** The dialog shows failures itself, so no notice is needed. */
+/** Prevents error notices, because the filter's dialog shows a failed load itself. */
 const QUIET = { silent: true };
 
 const competitions: Ask =
@@ -116,7 +119,7 @@ const adminProfiles: Ask =
     return (answer.results ?? []).map(({ profile_id: id, name }) => ({ id, name }));
   };
 
-/** Loads the options of each dimension. */
+/** Requests for the records that people can filter by, such as all tracks of the chosen environments. */
 export const optionRequests: Partial<Record<DimensionName, Ask>> = {
   competition: competitions,
   track: tracks,

@@ -2,10 +2,10 @@ import type { AudienceEntity } from '~/data/audienceEntityTypes';
 
 type Id = string | number;
 
-/** Dimensions by which people can be filtered, besides the company's own fields. */
+/** Kinds of records by which people can be filtered, such as "track" or "group". */
 export type DimensionName = Exclude<AudienceEntity, 'additionalField'>;
 
-/** An option of a dimension. */
+/** A record to choose in the filter, such as a track. */
 export interface DimensionOption {
   id: Id;
   name: string;
@@ -15,34 +15,38 @@ export interface DimensionOption {
 }
 
 interface Relation {
-  /** translation key of the relation's name */
+  /** translation key of the relation's name, such as "Has finished the track" */
   label: string;
-  /** translation key of the words in brackets after the chip's name */
+  /** translation key of a word such as "finished", which follows the filter's name in brackets */
   suffix?: string;
 }
 
 interface Dimension {
-  /** translation keys of the name in the dialog and on the chip */
+  /**
+   * translation keys of the dimension's name: `label` in the dialog, `chip` on the page once people have
+   * chosen something
+   */
   label: string;
   chip: string;
-  /** translation key of the heading above the options */
+  /** translation key of the column title above the records to choose from */
   column: string;
-  /** ways in which people can relate to the chosen records, by key in the filter; the first is taking part */
+  /**
+   * ways in which people can relate to a record, such as having finished a track; the first is taking part
+   */
   relations?: Record<string, Relation>;
   /** options that are the same for all companies; their names are translation keys */
   fixed?: DimensionOption[];
   /**
-   * the filter must contain one of `keys` first; `text` is the translation key of the message that asks for
-   * it
+   * people must first choose something under one of these `keys`; until then, the message `text` asks them to
    */
   needs?: { keys: string[]; text: string };
   isTree?: boolean;
 }
 
-/** Keys of the relations to environments whose tracks and modules can be chosen. */
+/** Filters for environments in which people take part. Only their tracks and modules can be chosen. */
 export const OPEN_ENVIRONMENTS = ['competition', 'competition_finished', 'competition_not_finished'];
 
-/** All dimensions, in the order of the dialog. */
+/** Everything that people can be filtered by, in the order of the filter's dialog. */
 export const dimensions: Record<DimensionName, Dimension> = {
   competition: {
     label: 'vyx.admin.AnalyticsFilterModal.LblCompetition',
@@ -111,7 +115,7 @@ export const dimensions: Record<DimensionName, Dimension> = {
     chip: 'vyx.admin.AnalyticsFilterItem.AttemptStatus',
     column: 'vyx.admin.AnalyticsFilterModal.LblUserStatusColumnName',
     needs: { keys: ['round'], text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectMission' },
-    // These are the service's ids, which lack the number 3.
+    // The service has no status with the id 3.
     fixed: [
       { id: 1, name: 'vyx.admin.RoundFormAttempts.Status.Waiting' },
       { id: 2, name: 'vyx.admin.RoundFormAttempts.Status.Approved' },
@@ -154,5 +158,8 @@ const dimensionByKey = new Map(
   ),
 );
 
-/** The dimension of a key in the filter; undefined for a company's own field. */
+/**
+ * Finds the dimension that a filter's key belongs to: "track_finished" belongs to "track". Returns undefined
+ * for a company's own field.
+ */
 export const dimensionOfKey = (key: string) => dimensionByKey.get(key);

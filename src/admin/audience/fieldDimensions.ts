@@ -55,8 +55,8 @@ const KINDS: Record<string, FieldKind> = {
 };
 
 /**
- * Active fields that can be compared. Fields named like a dimension are left out, because filters would
- * confuse the two.
+ * Active fields that can be compared. Fields named like a dimension, such as "track", are left out, because
+ * filters would confuse the two.
  */
 export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
   rows.flatMap(({ attribute_id, name, status, languages, attribute_type, values = [] }) => {
@@ -70,7 +70,6 @@ export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
 /** The service's value for an empty field. */
 const EMPTY = 'is_empty_field_value';
 
-/** A new comparison with this operator and empty values. */
 export const conditionBy = (attribute_id: number, operator: string): FieldValue => ({
   attribute_id,
   entity_id: 0,

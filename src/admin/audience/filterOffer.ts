@@ -3,24 +3,24 @@ import type { DimensionName } from './dimensions';
 
 export type UserColumn = 'name' | 'email' | 'login';
 
-/** How a screen offers one dimension. */
+/** Limits for what people can choose in one part of a filter, such as its tracks. */
 interface DimensionOffer {
   /** allows only one choice */
   isSingle?: boolean;
   /** ids of options to leave out */
   without?: Id[];
-  /** hides the chip, because the screen sets the choice itself */
+  /** hides this part of the filter, because the screen chooses its value */
   isFixed?: boolean;
-  /** columns of the table of people */
+  /** columns of the table in which people are chosen by name */
   columns?: UserColumn[];
   /** also offers people who take part in no environment */
   allowsNone?: boolean;
 }
 
-/** The dimensions that a screen offers in its filter. */
+/** What people can filter by on a screen. */
 export interface FilterOffer {
   dimensions: Partial<Record<DimensionName, DimensionOffer>>;
-  /** also offers the company's own fields and all relations, such as not having finished a track */
+  /** also offers the company's own fields, and conditions such as "has not finished the track" */
   isDetailed?: boolean;
 }
 
@@ -71,7 +71,7 @@ export const groupRankingOffer: FilterOffer = {
   dimensions: { ...userRankingOffer.dimensions, group: {} },
 };
 
-/** Roles for figures about learners: all except managers. */
+/** Charts about learners leave out managers, whose role has the id 3. */
 const LEARNERS: DimensionOffer = { without: [3] };
 
 /** The filter for charts about the whole company. */

@@ -3,7 +3,7 @@ import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriterion } from './criteria';
 
-/** Adds people to tracks for as long as they meet its criteria. */
+/** An audience adds people to tracks for as long as they meet its criteria. */
 export interface TargetAudience {
   target_audience_id: number;
   name: string;

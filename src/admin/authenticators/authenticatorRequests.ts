@@ -32,7 +32,10 @@ export const loadAuthorizedUserTotp = defineLoad({
 
 const isOpen = ({ approved }: AuthorizedUserTotpRequest) => (approved ?? null) === null;
 
-/** The open requests with their people, sorted like the people and at most one for each. */
+/**
+ * Requests that no administrator has decided yet, with the person's name. People with several requests appear
+ * once.
+ */
 export const selectOpenRequests = createSelector(
   [
     (state: StoreState) => selectResults(state, 'authorizedUsersTotp'),

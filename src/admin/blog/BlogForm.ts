@@ -25,7 +25,7 @@ import { type EditedPost, loadBlogPost, loadBlogPosts } from './blogPosts';
 const FOLDER = 'posts';
 const pictures = picturesForText(FOLDER, 'vyx.admin.TextPictures.OfPost');
 
-/** The categories, which people can add, rename and delete in the list where they choose one. */
+/** Props for the post's category field. Its list also lets people add, rename and delete categories. */
 function useCategories() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

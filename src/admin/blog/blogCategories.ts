@@ -27,7 +27,10 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Loads the categories for the editor, apart from those of the blog's page, which may be open below. */
+/**
+ * Loads all categories for the post's editor. The blog's page keeps its own list in `blogPostCategories`,
+ * since both can be open at once.
+ */
 export const loadBlogPostCategories = defineLoad({
   entity: 'blogPostCategories__inEditor',
   request: (customerId: Id) => ({ url: `/${customerId}/blog/categories`, shouldCamelizeKeys: false }),
@@ -46,15 +49,17 @@ export const selectCategoryOptions = createSelector(
 );
 
 /**
- * The id of the category whose posts the best-practice channel shows. The channel finds it by its Portuguese
- * name, without blanks and accents.
+ * Finds the category "Boas práticas". Learners see its posts in the channel for best practices, which looks
+ * for exactly this Portuguese name.
  */
 export const selectBestPracticesId = (state: StoreState) =>
   selectResults(state, 'blogPostCategories__inEditor').find(
     ({ languages }) => comparableText(textIn(languages, PT_BR) ?? '').replace(/\s/g, '') === 'boaspraticas',
   )?.id;
 
-/** Changes the name in this language, and in other languages where it was the same. */
+/**
+ * Renames a category in one language. Other languages that still have the former name get the new one, too.
+ */
 export function renameIn(languages: LanguageText[], language: LanguageId, text: string): LanguageText[] {
   const former = textIn(languages, language);
   const others = languages.filter(({ language_id }) => language_id !== language);
@@ -64,7 +69,7 @@ export function renameIn(languages: LanguageText[], language: LanguageId, text: 
   ];
 }
 
-/** Saves a category, then reloads the categories of the editor and of the blog's page below. */
+/** Saves a category, then reloads the lists of categories in the post's editor and on the blog's page. */
 const saveCategory =
   <Answer>(
     request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,

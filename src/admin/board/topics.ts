@@ -43,7 +43,10 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The topics for the editor, stored apart from those of the board's page, which may be open below. */
+/**
+ * Store keys of the topics: `entity` for this editor, `shown` for the question board, which can be open at
+ * the same time.
+ */
 const KINDS = {
   type: { entity: 'wikiTypes__inEditor', shown: 'wikiTypes', id: 'wiki_type_id' },
   subject: { entity: 'wikiSubjects__inEditor', shown: 'wikiSubjects', id: 'wiki_subject_id' },
@@ -74,7 +77,7 @@ export const emailsOf = ({ emails }: Topic) => splitEmails(emails);
 /** The invalid addresses in a line, which may contain several. */
 export const wrongEmails = (line: string) => splitEmails(line).filter((email) => !isEmailAddress(email));
 
-/** Saves a topic, then reloads the topics of the editor and of the board's page below. */
+/** Saves a topic, then reloads the lists of topics in this editor and on the question board. */
 const saveTopic =
   <Answer>(
     kind: TopicKind,
@@ -123,7 +126,7 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
 
 export const WRONG_EMAIL = 'vyx.profile.wrongemail';
 
-/** Typed recipients of a topic, with the stored ones from before. */
+/** E-mail addresses that people have typed for a topic, with those that were stored when they began. */
 export interface TypedRecipients {
   kind: TopicKind;
   id: number;
@@ -164,8 +167,8 @@ export const saveAllRecipients =
     try {
       await dispatch(saveAll(changed.filter(isListed).map(saveRecipients)));
     } catch (error) {
-      // The topic may have been deleted. After a reload, it is gone from the lists, and the next Confirm
-      // leaves it out.
+      // Another administrator may have deleted the topic. Load the topics again, so that the next Confirm
+      // skips a deleted one.
       const { customerId } = selectIdentity(getState());
       if (!isPassing(error))
         await Promise.all(changed.map(({ kind }) => dispatch(loadTopics(customerId, kind))));

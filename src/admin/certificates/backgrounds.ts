@@ -3,7 +3,10 @@ import { useMemo } from 'react';
 import { CERTIFICATE_FOLDER } from '~/core/certificates/backgroundAddress';
 import { useTranslate } from '~/core/translation/translate';
 
-/** Settings of a field for a certificate's background picture, without name and texts. */
+/**
+ * Common settings of the fields for a certificate's background picture. Each form adds the field's name and
+ * label.
+ */
 export const backgroundField = {
   type: 'InputMediaLibrary',
   path: CERTIFICATE_FOLDER,

@@ -30,7 +30,8 @@ const ColorsEditor = recordEditor({
   path: 'infos/instanceColors',
   read: ({ colors }): InstanceColors => instanceColorsOf(colors),
   start: instanceColorsOf(undefined),
-  // Keep the colours of one administrator: parts of two palettes would not match.
+  // If two administrators change colours at the same time, one palette wins as a whole: a mix would not
+  // match.
   together: [Object.keys(instanceColorsOf(undefined)) as (keyof InstanceColors)[]],
   elements: [
     { component: ColorsExplanation },

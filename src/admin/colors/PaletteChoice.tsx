@@ -26,7 +26,10 @@ export function ColorsExplanation() {
   );
 }
 
-/** Fills the form with a ready-made palette, or with the colours from before. */
+/**
+ * Fills the form with a ready-made palette. Without a palette, the form gets back the colours that it was
+ * opened with.
+ */
 export function PaletteChoice() {
   const t = useTranslate();
   const { getValues, setValue } = useFormContext<InstanceColors>();

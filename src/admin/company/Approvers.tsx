@@ -51,7 +51,8 @@ function Approvers({ title, placeHolder, help, helperTitle, customClass }: Appro
   const candidates = (answer?.results ?? [])
     .filter(isCandidate)
     .map(({ name, email }) => ({ value: String(email), label: name }));
-  // Also offer chosen administrators whom this one can't see, so that they stay chosen.
+  // Include approvers whom the signed-in administrator may not see, and whom the loaded list therefore lacks.
+  // Without this, a save would remove them.
   const others = approvers.map((email) => ({ value: email, label: email }));
   const options = uniqBy([...candidates, ...others], ({ value }) => value);
   return (

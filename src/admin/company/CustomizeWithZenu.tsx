@@ -28,7 +28,7 @@ export function CustomizeWithZenu() {
     try {
       await store.dispatch(wearSite(site.trim()));
     } catch (error) {
-      // A notice has told the reason.
+      // The failed request has already shown an error notice.
       getGeneralCatchError(error);
     }
     setIsBusy(false);

@@ -109,7 +109,10 @@ const ELEMENTS: PlacedElement[] = [
   },
 ];
 
-/** The settings editor of companies with the classic screens. */
+/**
+ * The older settings editor. Companies with the setting `enable_new_settings_screen` use `InstanceFormV2`
+ * instead.
+ */
 export default companyEditor({
   command: 'instance/edit',
   block: 'InstanceForm',

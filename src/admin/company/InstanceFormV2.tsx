@@ -138,7 +138,10 @@ const SECURITY: PlacedElement[] = [
   ...legalElements,
 ];
 
-/** The V2 settings editor, which also covers languages and pictures, and links to the legal texts. */
+/**
+ * The newer settings editor, for companies with the setting `enable_new_settings_screen`. People can also
+ * change languages and pictures here, and open the legal texts.
+ */
 export default companyEditor({
   command: 'instancev2/edit',
   block: 'InstanceFormV2',

@@ -14,7 +14,10 @@ interface ManagedText {
   /** translation key of the button's label */
   label: string;
   command: EditorCommand;
-  /** switch that puts the edited text into force; `isWritten` tells whether there is a text yet */
+  /**
+   * name of the switch for the text; while the switch is off, the button is disabled. `isWritten` tells
+   * whether the text exists.
+   */
   needs?: string;
   isWritten?: (state: StoreState) => boolean;
 }
@@ -30,8 +33,8 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
     const isOn = useWatch({ control, name: needs ?? '' }) === true;
     const hasText = useAppSelector(isWritten);
     function open() {
-      // Switch off a text that is not written yet, so that the save is not refused. Writing the text puts it
-      // into force.
+      // The form can't be saved while a text is switched on that does not exist yet. Saving the text in its
+      // own editor switches it on again.
       if (needs && !hasText) setValue(needs, false);
       saveFirst(() => openEditor(command));
     }

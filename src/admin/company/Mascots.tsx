@@ -13,7 +13,10 @@ const MASCOTS = [
   { name: 'uploadMascotFemale', filename: 'f.png', label: 'vyx.admin.instanceFormV2.FemaleMascot' },
 ];
 
-/** The two pictures of the company's mascot. Their file names never change, so an upload needs no save. */
+/**
+ * The two pictures of the company's mascot. Each upload replaces the file of the same name, so people need
+ * not save the form.
+ */
 export function Mascots() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

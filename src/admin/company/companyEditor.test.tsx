@@ -140,7 +140,7 @@ test('without their profile people are shown none of its parts, in the classic e
       [false, ''],
     ]),
   );
-  // The setting for tabs in the track view does not belong to the profile, so it stays on.
+  // The tabs on a track's page are not part of the profile, so they stay on.
   expect(stored('enable_tab_track_view')).toEqual([true, '']);
 });
 

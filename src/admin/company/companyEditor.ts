@@ -18,12 +18,12 @@ import { elementsOfSetting, type Generation } from './settingElements';
 import { settle } from './settle';
 
 /**
- * Company data that the settings editors change besides the settings, and that the service stores separately.
- * `save` runs only if one of the values from `read` has changed.
+ * Data in a settings editor that the service stores apart from the settings, such as the company's languages.
+ * `save` runs only if a value from `read` has changed.
  */
 export interface CompanyPart extends PartLoad {
   read: (state: StoreState) => FieldValues;
-  /** must show no notice, since one notice covers all saves */
+  /** must show no notice, because the editor shows one for all requests together */
   save(values: FieldValues, context: SaveContext): AppThunk<Promise<unknown>>;
 }
 
@@ -35,7 +35,7 @@ interface CompanyEditor {
   /** in the order shown */
   tabs: Partial<Record<CompanyTab, FormTab>>;
   parts: CompanyPart[];
-  /** elements between the settings */
+  /** other elements, such as pictures, each with its position among the settings */
   elements: PlacedElement[];
   /** switches off settings that depend on others */
   follow?: (values: FieldValues) => FieldValues;
@@ -51,7 +51,8 @@ export function companyEditor({ command, generation, parts, follow, ...own }: Co
   /** The requests for a save, only for values that have changed. */
   function savesOf(values: FieldValues, context: SaveContext) {
     const stored = selectInstanceSettingsFormValues(context.state);
-    // Leave an unchanged form exactly as stored.
+    // If nobody has changed anything, save nothing, though `settle` would correct some of the stored
+    // settings.
     const isTouched = context.tried !== undefined || !isSame(values, read(context.state));
     const settled = isTouched ? settle(follow?.(values) ?? values, stored) : values;
     const settings = changedSettings(stored, settled);

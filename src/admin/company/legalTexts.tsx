@@ -13,7 +13,7 @@ import type { PlacedElement } from './placed';
 
 /** A legal text with an editor of its own. The settings editors only switch it on or off. */
 interface LegalText {
-  /** switch in the form */
+  /** name of the form's switch for this text */
   field: string;
   entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
   place: typeof PRIVACY_POLICY;

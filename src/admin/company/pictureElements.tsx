@@ -12,7 +12,8 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
 type PictureRow = Omit<CompanyPictureProps, 'label' | 'help'>;
 
 /**
- * The company's pictures. `called` starts their file names, so that they are easy to tell from other files.
+ * The company's pictures. The names of uploaded files start with `called`, so that administrators recognise
+ * them among other files.
  */
 const PICTURES = {
   backgroundInstance: {

@@ -6,12 +6,18 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { SMALL_SWITCH } from '../kit/form/elements';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
-/** Differences between the classic and the V2 settings editor. */
+/**
+ * How a settings editor shows a setting. `CLASSIC` describes the older editor, `V2` the newer one; each
+ * company uses one of them.
+ */
 export interface Generation {
-  /** columns of the settings table with this editor's texts */
+  /** columns of `instanceSettingsDescriptors` with the texts for this editor */
   label: 'label' | 'labelConfig';
   help: 'help' | 'helpConfig';
-  /** returns the setting's position from the service; undefined leaves it out */
+  /**
+   * returns the tab and position that the service has chosen for a setting; without them, the setting is not
+   * shown
+   */
   placeOf: (setting: InstanceSetting) => Place | undefined;
   isShown: (descriptor: InstanceSettingDescriptor) => boolean;
   toggle: { type: 'Checkbox' } | typeof SMALL_SWITCH;
@@ -106,7 +112,9 @@ const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text:
   maximum_file_size_image: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage' },
 };
 
-/** The value that belongs to a switch, or replaces it. */
+/**
+ * The field for a setting's value. If the setting has no switch of its own, entering a value switches it on.
+ */
 function valueElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
   const { type, options, min, placeholder } = descriptor;
   const hasSwitch = generation.hasSwitch(descriptor);
@@ -132,8 +140,8 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
 }
 
 /**
- * A setting's switch and value. A setting is not shown, and stays unchanged, if the settings table lacks it
- * or the service gives it no position.
+ * The switch of a setting, and the field for its value. Settings that `instanceSettingsDescriptors` lacks, or
+ * that have no position from the service, are not shown and stay unchanged.
  */
 export function elementsOfSetting(
   setting: InstanceSetting,

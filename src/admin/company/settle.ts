@@ -9,10 +9,16 @@ export const usesAuthenticator = (values: FieldValues) =>
   values.enable_two_factor_authentication__enabled === true &&
   String(values.enable_two_factor_authentication__value).includes('TOTP');
 
-/** Other code reads only the value of these settings, so the value is cleared when the switch is off. */
+/**
+ * These settings apply as long as they have a value, even when switched off. Switching one off therefore
+ * clears its value.
+ */
 const IN_FORCE_BY_VALUE = ['redirect_to_url_after_auto_register', 'url_title'];
 
-/** The settings to save. Settings that need a value are switched off without one. */
+/**
+ * Corrects the form's values before a save: a setting that needs a value, for example, is switched off
+ * without one.
+ */
 export function settle(values: FieldValues, stored: FieldValues): FieldValues {
   const approvers = values.enable_two_factor_authentication_admins__value;
   const settled = { ...values };

@@ -66,7 +66,10 @@ const LIST: RecordList<'apiClients', Row> = {
   ],
 };
 
-/** The address contains the parameters of the dialog, which must not filter the list. */
+/**
+ * Replaces the filters that the list reads from the page's address: the parameters there are meant for the
+ * dialog, and would hide rows.
+ */
 const UNFILTERED = {};
 
 /** The list of other systems that may access the company's data. */

@@ -150,7 +150,8 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       baseDN,
       username,
       password: password || undefined,
-      // Some older connections lack this field, and must not get it.
+      // Some older connections lack this field, and must stay without it: `false` would make them accept any
+      // certificate.
       tslOptions: { rejectUnauthorized: isNew ? rejectUnauthorized === true : rejectUnauthorized },
     };
     const credentials = { ...omit(values, ['isUnread']), password: password || undefined };

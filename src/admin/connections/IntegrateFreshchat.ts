@@ -29,8 +29,8 @@ export default connectionEditor({
     return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
   },
   start: {},
-  // The switch and the token must come from the same administrator, because the chat does not work without
-  // its token.
+  // If two administrators change the switch and the token at the same time, keep both values from one person:
+  // the chat does not work without its token.
   together: [['enabled', 'value']],
   elements: [
     {

@@ -35,8 +35,8 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   read: (settings) => settings,
   start: {},
   send: trimIds,
-  // These fields must come from the same administrator. The secret counts only if it was typed: the service
-  // never returns it, and keeps it if the field is empty.
+  // If two administrators change these ids at the same time, keep all from one person. An empty secret is no
+  // change: the service never returns the stored one.
   together: ({ own }) => [
     ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
   ],

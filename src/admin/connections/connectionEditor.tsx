@@ -41,7 +41,7 @@ interface Connection<Name extends EntityName, Values extends FieldValues>
   extends Omit<RecordEditor<Name, Values, never>, 'elements' | 'opens' | 'param' | 'path'> {
   command: EditorCommand;
   about: ConnectionAbout;
-  /** address of the connection, below the company's */
+  /** end of the service's address, after the company's id, such as "integrations/teams/settings" */
   path: string;
   elements: FormElement<Values>[];
 }

@@ -33,7 +33,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   const track = await screen.findByRole('spinbutton', { name: 'Primeiros cinco minutos' });
   await user.click(track);
   expect(track.getAttribute('aria-valuetext')).toBe('Jogador');
-  // The only role here is taking part, so a second click clears the choice.
+  // Each click chooses the next role. Here, "Jogador" is the only one, so the second click clears the choice.
   await user.click(track);
   expect(track.getAttribute('aria-valuetext')).toBe('Não participa');
   await user.click(track);
@@ -63,7 +63,7 @@ test('the places of new accounts come back with their screen, and stay as stored
   expect(company().connections?.signIns?.google?.register_key).toEqual(register_key);
 
   await user.click(await track('Quando algo dá errado'));
-  // With the sign-in switched off, the choice for newcomers is hidden, but must still be saved.
+  // With the sign-in switched off, the form hides the tracks for new accounts, but must still save them.
   await user.click(await toggle(/autenticação com conta da Google/));
   await user.click(confirm());
   const tracks = () => company().connections?.signIns?.google?.register_key?.competitions?.[0]?.tracks;
@@ -125,7 +125,7 @@ test('a company without a directory gets one, which is saved only when both serv
   await user.click(confirm());
   const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
   await waitFor(() => expect(notices()).toEqual(['error']));
-  // The sign-in form must not offer the directory before its connection data is saved.
+  // Saving the connection data has failed, so the sign-in page must not offer the company's directory yet.
   const signIns = () => company().platforms.map(({ platform_id }) => platform_id);
   expect(signIns()).not.toContain('active_directory');
   await user.click(confirm());

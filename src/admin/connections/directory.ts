@@ -40,8 +40,8 @@ declare module '~/core/store/entityBodies' {
 export const CREDENTIALS = 'activeDirectoryCredentials';
 
 /**
- * The service also fails for a company without a directory. If the platform knows a domain, a directory
- * exists: `isUnread` then keeps a save from overwriting its connection data.
+ * The service fails for companies without a directory. If the company has stored a domain, a directory
+ * exists: `isUnread` then keeps a save from overwriting its connection data, which could not be loaded.
  */
 const orNoTenant =
   (customerId: string): Service =>

@@ -35,7 +35,7 @@ const PLAYER = 2;
 
 const ascending = (ids: (number | string)[]) => uniq(ids.map(Number)).sort((one, other) => one - other);
 
-/** The groups and tracks chosen in a stored key. */
+/** The groups and tracks for people who sign in without an account, as lists of ids for the form. */
 function choiceOf({ competitions = [] }: NonNullable<SignInSettings['register_key']>): ProfileValues {
   const groups = competitions.flatMap((environment) => environment.groups);
   const tracks = competitions.flatMap((environment) => environment.tracks);
@@ -64,15 +64,18 @@ const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) 
   isSame({ group_ids, track_profiles }, choiceOf(register_key ?? {}));
 
 /**
- * The translation key of what is wrong with the groups and tracks for new accounts. The usual texts mention a
- * register key, which people don't see here.
+ * Returns the translation key of an error in the groups and tracks for new accounts. One text of `keyFault`
+ * is replaced, because it mentions a registration key, which this form does not show.
  */
 function newcomerFault(values: SignInValues, state: StoreState) {
   const fault = keyFault(values, state);
   return fault?.endsWith('Missing') ? 'vyx.admin.connections.NewcomersMissing' : fault;
 }
 
-/** Groups decide which tracks are offered, so take both from the same administrator. */
+/**
+ * If two administrators change groups and tracks at the same time, keep both from one person: the groups
+ * decide which tracks can be chosen.
+ */
 export const CHOSEN_TOGETHER: (keyof ProfileValues)[] = ['group_ids', 'track_profiles'];
 
 type Ids = Partial<Record<'client_id' | 'tenant' | 'client_secret', string>>;

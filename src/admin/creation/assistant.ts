@@ -36,10 +36,10 @@ export const proposeTracks =
     return (answer.data.message?.tracks ?? []).map(toTrack);
   };
 
-/** The language in which the assistant writes. Its queue knows Portuguese by both names. */
+/** The language in which the assistant writes. Its service accepts both codes for Portuguese. */
 export type QueueLanguage = 'PT_BR' | 'pt-BR';
 
-/** The queue's codes for kinds of records. */
+/** The assistant's codes for the kinds of records that it can create content for. */
 export const QUEUE_ENTITIES = { track: 'TR', round: 'RD', activity: 'AT' } as const;
 
 interface QueueMessage {
@@ -50,7 +50,9 @@ interface QueueMessage {
   [field: string]: unknown;
 }
 
-/** Asks the assistant to create content in the background. Rejects after a notice has told the reason. */
+/**
+ * Asks the assistant to create content in the background. After a failure, shows an error notice and rejects.
+ */
 export const sendToQueue =
   (message: QueueMessage, trace?: Trace): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
@@ -72,8 +74,8 @@ export const sendToQueue =
   };
 
 /**
- * Finds out whether the queue has accepted a message whose answer was lost: the environment then has more
- * open tasks.
+ * Finds out whether the assistant has accepted a request whose answer was lost: the environment then has more
+ * open tasks than before.
  */
 export function findQueued(
   competitionId: number,
@@ -81,7 +83,8 @@ export function findQueued(
   const count = (): AppThunk<Promise<number>> => async (dispatch) =>
     (await dispatch(getTrainingStatus(competitionId))).length;
   return {
-    // If the number of tasks can't be loaded, the creation continues without this check.
+    // If the open tasks can't be counted, send the request all the same. A lost answer then counts as a
+    // failure.
     before: () => (dispatch) => dispatch(count()).catch(() => undefined),
     find: (before) => async (dispatch) =>
       before !== undefined && (await dispatch(count())) > before ? {} : undefined,

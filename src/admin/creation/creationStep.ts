@@ -5,7 +5,7 @@ import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
 
-/** Answers of the finished steps, by name. */
+/** The services' answers to the finished steps, by the steps' names. */
 export type Made = Readonly<Record<string, unknown>>;
 
 export interface StepContext {
@@ -24,7 +24,10 @@ export interface CreationStep {
   stage: 'environment' | 'menu' | 'settings' | 'tracks' | 'modules';
   /** name of the track or module, for stages with several */
   subject?: string;
-  /** rejects after a notice has told the reason; runs again until it succeeds, then never again */
+  /**
+   * sends the step's requests. After a failure, shows an error notice and rejects; the next attempt then
+   * repeats this step, but none that has succeeded.
+   */
   run: (context: StepContext) => AppThunk<Promise<unknown>>;
 }
 
@@ -41,8 +44,8 @@ export const traceOfStep = (
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
 /**
- * Steps show no notices, since their screen reports progress. The long timeout avoids duplicates: the service
- * could otherwise store a record after the next attempt has begun.
+ * Successful steps show no notice, since their screen reports the progress. The long timeout avoids
+ * duplicates: the service could otherwise store a record after the next attempt has begun.
  */
 export const silently = (trace?: Trace): SaveNotices => ({
   silent: true,

@@ -26,7 +26,7 @@ interface Person {
 
 export const creationKey = ({ customerId, userId }: Person, id: string) => `${customerId} ${userId} ${id}`;
 
-/** Kept in memory too, in case the device's storage is full. */
+/** The memory holds the progress too, because the device's storage can be full. */
 const known = new Map<string, Creation>();
 const running = new Set<string>();
 const { subscribe, tell } = changeSignal();
@@ -71,8 +71,8 @@ export function forgetCreation(key: string) {
 export const isCreating = (key: string) => running.has(key);
 
 /**
- * Longest duration of a usual step. After that, a creation without progress can be continued; if another tab
- * is still running it, this one waits.
+ * After two minutes without a finished step, people can continue a creation: the page that ran it was
+ * probably closed.
  */
 const LONGEST_STEP_MS = 2 * 60 * 1000;
 
@@ -98,7 +98,10 @@ async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   });
 }
 
-/** Runs a creation unless it is running already, as after its screen was closed and opened again. */
+/**
+ * Runs a creation. Does nothing if this page is running it already: people may have closed and reopened its
+ * screen meanwhile.
+ */
 export async function createAlone(key: string, create: () => Promise<void>) {
   if (running.has(key)) return;
   running.add(key);

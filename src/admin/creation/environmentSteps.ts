@@ -74,7 +74,7 @@ const addMenus = ({ customerId, competitionId }: StepContext) =>
     disableSuccessMessage: true,
   });
 
-/** Shows profiles in the environment if the company uses them. */
+/** Lets learners open their profile in the new environment, if the company uses profiles. */
 const showProfiles =
   ({ customerId, competitionId, userId }: StepContext): AppThunk<Promise<unknown>> =>
   (dispatch, getState) =>

@@ -7,21 +7,21 @@ import { type CreationStep, type Made, type StepContext, silently, traceOfStep }
 
 interface NewRecord extends Omit<CreationStep, 'run'> {
   subject: string;
-  /** common start of the step names that create records of this kind in the same place */
+  /** how the names of all steps begin that create such records in the same parent, such as "round 0." */
   siblings: string;
   /** name of the field with the record's id */
   id: string;
-  /** request for the list that will contain the record, and the list's field with the name */
+  /** the list in which the new record will appear; `nameField` is the list's field with the record's name */
   list: (context: StepContext) => Pick<RequestConfig, 'url' | 'params'>;
   nameField: string;
   /** creates the record, or updates it if `known` contains its id */
   save: (context: StepContext, known: object, notices: SaveNotices) => AppThunk<Promise<unknown>>;
 }
 
-/** Data for finding a record whose answer was lost. */
+/** What helps to find a new record in the list if the answer to its creation was lost. */
 interface Sent {
   name: string;
-  /** ids of the records created before */
+  /** ids of the records that earlier steps have created */
   ids: unknown[];
 }
 

@@ -46,7 +46,8 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
         round: { id: roundIn(context).round_id },
         user_id: context.userId,
       },
-      // A repeated message would add a second activity; a repeated one for the picture does no harm.
+      // After a lost answer, look for the activity before another attempt, which could create a second one.
+      // Asking for the picture twice does no harm.
       traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
     );
   return [
@@ -67,7 +68,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
   ];
 }
 
-/** Creates a track with its modules. Only the first track is announced to the assistant. */
+/** Creates a track with its modules. The assistant only gets a request for the first track. */
 export function trackSteps(
   { name, rounds }: ProposedTrack,
   order: number,

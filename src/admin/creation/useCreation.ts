@@ -47,7 +47,7 @@ const takeSteps =
       }
       changeCreation(key, { end: 'done' });
     } catch (error) {
-      // A notice has told the reason, and the screen names the step.
+      // The failed request has already shown an error notice, and the screen names the step.
       getGeneralCatchError(error);
       changeCreation(key, { end: 'failed' });
     }
@@ -55,17 +55,10 @@ const takeSteps =
   };
 
 /**
- * Creates an environment with its tracks and modules. The device keeps the progress under `id`, so that another
- * attempt, even after a reload, continues where the last one has stopped and creates nothing twice:
- *
- *     const creation = useCreation('setup', { language: 'pt-BR', environment: { initial_competition: true } });
- *
- *     const competitionId = await creation.goOn(tracks); // undefined if a step has failed
- *     if (competitionId) { creation.forget(); openNew(competitionId); }
- *
- *     {creation.status === 'stopped' && creation.step && <>... <Button clickHandler={() => creation.goOn()} /></>}
- *
- * Finished tracks and modules must keep their place in `tracks`; later names may change before the next attempt.
+ * Creates an environment with its tracks and modules. The device keeps the progress under `id`, so that
+ * another attempt, even after a reload, continues after the last finished step and creates nothing twice.
+ * ⏎ Between attempts, people can correct the names in `tracks`, but finished tracks and modules must keep
+ * their position there.
  */
 export function useCreation(id: string, flow: CreationFlow) {
   const dispatch = useAppDispatch();

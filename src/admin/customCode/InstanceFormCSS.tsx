@@ -3,7 +3,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormCSSProps {
-  /** shows the warning of the V2 settings editor */
+  /** true in the newer settings editor, which shows another warning */
   newIntanceSettingsScreen?: boolean;
 }
 

@@ -24,7 +24,7 @@ const loadInstanceCustomCss = defineLoad({
   request: (customerId: string) => ({ url: `/${customerId}/infos/customCss`, shouldUseOfflineData: false }),
 });
 
-/** Loads the stored script for the editor, apart from the script that the page has run. */
+/** Loads the script that people edit. The script that this page has run stays in `instanceCustomJs`. */
 const loadEditedCustomJs = defineLoad({
   entity: 'instanceCustomJs__inEditor',
   request: (customerId: string) => ({

@@ -16,7 +16,7 @@ import {
 
 type Element = FormElement<CustomRankingValues>;
 
-/** Locks fields of a stored ranking whose change would turn it into another ranking. */
+/** Locks a field of a stored ranking: with another value, it would be a different ranking. */
 function useStays() {
   const id = useWatch<CustomRankingValues, 'custom_group_ranking_id'>({ name: 'custom_group_ranking_id' });
   return useMemo(() => ({ disabled: id !== undefined }), [id]);

@@ -19,7 +19,7 @@ export interface CustomRankingRecord extends CustomGroupRanking {
   /** results that count: all modules of these tracks, and these single modules */
   track_ids: { track_id: number }[];
   round_ids: { round_id: number }[];
-  /** environment, only in lists */
+  /** the ranking's environment; the service only sends it in lists */
   competition?: { name: string };
 }
 
@@ -37,7 +37,7 @@ const NAMES = {
 } as const;
 type NameRule = keyof typeof NAMES;
 
-/** Fields of the form for the two rules about names. */
+/** Fields for the names that a ranking shows: all of them, none, or only those with enough points. */
 type NameFields = { [Rule in `${NameRule}__criteria`]?: 'todos' | 'parcial' | null } & {
   [Rule in `${NameRule}__lowerThan`]?: number | null;
 };

@@ -7,7 +7,10 @@ import { Select } from '~/shell/ui/inputs/Select';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import './InstanceDealerExport.css';
 
-/** The results of one dealer group of Marelto, as a page of the older back office and as a PDF. */
+/**
+ * Shows the results of one group of dealers, for the company Marelto only, and offers them as a PDF. The page
+ * with the results comes from the older back office.
+ */
 export default function InstanceDealerExport() {
   const t = useTranslate();
   const [dealer, setDealer] = useState<string>();

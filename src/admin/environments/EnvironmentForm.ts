@@ -39,7 +39,7 @@ const lists: ClassicElement[] = [
   { tab: 'materials', component: MaterialsOfEnvironment },
 ];
 
-/** A new environment shows only the first fields; the others need a stored one. */
+/** A new environment shows only its name and its rankings. All other fields appear after the first save. */
 const elements = (state: StoreState): ClassicElement[] =>
   selectResult(state, 'competition__inEditor')
     ? [...advancedElements, ...lists, ...settingElementsOf(state), ...appearanceElements]

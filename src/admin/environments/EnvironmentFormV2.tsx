@@ -44,7 +44,7 @@ const hasBestPractices = (state: StoreState) => selectEntity(state, 'blogPostsBe
 const shownIf = (holds: (state: StoreState) => boolean, rows: PlacedRow[]) =>
   rows.map((row) => ({ ...row, element: offeredIf(holds, row.element) }));
 
-/** A new environment shows only its name and position; all other fields need a stored one. */
+/** A new environment shows only its name and position. All other fields appear after the first save. */
 const rows = [
   [...nameRows, ...shownIf(isStored, accessRows)],
   ...[listRows, appearanceRows, resourceRows, shownIf(hasBestPractices, bestPracticesRows)].map((later) =>

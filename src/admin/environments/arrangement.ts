@@ -14,7 +14,10 @@ export interface PlacedRow {
   element: FormElement<EnvironmentValues, EnvironmentTab>;
 }
 
-/** Headings that the service may name, each with the switches that must be on for the heading to be shown. */
+/**
+ * Headings of the groups of fields, each with the switches that must be on for the heading to be shown. The
+ * service decides which group a field belongs to.
+ */
 const GROUP_HEADINGS: Record<string, ('enable_gamification_itens__enabled' | 'enable_ranking__enabled')[]> = {
   'vyx.admin.CompetitionFormV2.GamificationSection': [],
   'vyx.admin.CompetitionFormV2.AvatarSection': ['enable_gamification_itens__enabled'],
@@ -38,7 +41,10 @@ const GROUP_HEADINGS: Record<string, ('enable_gamification_itens__enabled' | 'en
 
 const nameOf = ({ element }: PlacedRow) => ('name' in element ? String(element.name) : '');
 
-/** The service may change a field's group, position and help text by the setting of the same name. */
+/**
+ * Moves a field to the group and position that the service has chosen for its setting, and takes over the
+ * service's help text.
+ */
 function placedBy(settings: SettingsMap<CompetitionSettingId>, row: PlacedRow): PlacedRow {
   const id = nameOf(row).replace(/__(enabled|value)$/, '') as CompetitionSettingId;
   const { groupConfig, groupOrderConfig, orderConfig, help } = settings[id] ?? {};

@@ -10,8 +10,8 @@ type Switch = Extract<
 >;
 
 /**
- * Switches that go off together with another one. The order matters, because each may switch off others
- * further down.
+ * Switches, each with others that have no effect without it and are switched off with it. The order matters,
+ * because each may switch off others further down.
  */
 const DEPENDING: [on: Switch, depending: Switch[]][] = [
   [
@@ -59,8 +59,8 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
 ];
 
 /**
- * Only a switch stored as off affects others: the classic editor lacks some switches, which then have no
- * value.
+ * Switches off what depends on a switch that is off. A switch without a value changes nothing: environments
+ * from the older editor lack some of them.
  */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   const settled = { ...values };
@@ -121,13 +121,16 @@ const LEVEL_KEYS = {
 } as const;
 
 /**
- * The names of the levels. If a translation key was stored because its text was missing, the environment's
- * name replaces it.
+ * The environment's own words for "group" and "parent group". If the default text was missing, its
+ * translation key was stored: the environment's name then replaces the key.
  */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));
 
-/** Corrections that both editors of the whole environment need. */
+/**
+ * Corrections before each save from `EnvironmentForm` and `EnvironmentFormV2`, the two editors for a whole
+ * environment.
+ */
 const settleEnvironment = (values: EnvironmentValues, state: StoreState): EnvironmentValues => ({
   ...values,
   ...levelNames(values),
@@ -135,8 +138,8 @@ const settleEnvironment = (values: EnvironmentValues, state: StoreState): Enviro
 });
 
 /**
- * Prepares values from the V2 editor for a save. That editor has no field for the neighbours in a ranking,
- * so their number stays unchanged.
+ * Prepares values from `EnvironmentFormV2` for a save. How many neighbours a ranking shows above and below a
+ * learner stays unchanged, because that editor has no field for the number.
  */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const neighbours = values.number_of_participantes_displayed_below_and_above_current_user ?? null;
@@ -147,8 +150,8 @@ export function sanitizeCompetition(values: EnvironmentValues, state: StoreState
 }
 
 /**
- * Prepares values from the classic editor for a save. There, no switch affects others, and a lower limit of 0
- * shows every group's name.
+ * Prepares values from `EnvironmentForm`, the older editor, for a save. Its switches don't affect each other,
+ * and a lowest score of 0 shows every group's name.
  */
 export function sanitizeClassicCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const settled = settleRankings(settleEnvironment(values, state));

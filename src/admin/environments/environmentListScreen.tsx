@@ -20,7 +20,6 @@ import { saveAll } from '../kit/saveAll';
 import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
 
-/** A row of the lists of environments. */
 const readRow = (environment: EnvironmentRow, t: Translate) => ({
   ...environment,
   visible: t(
@@ -85,7 +84,7 @@ interface Generation {
   command: EditorCommand;
   add: EditorCommand;
   edit: EditorCommand;
-  /** true for the V2 list, which also shows position and authors */
+  /** true for the newer list, which also shows each environment's position */
   isV2?: boolean;
 }
 
@@ -95,7 +94,10 @@ const SHARED_COLUMNS = {
   genericButton: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
 };
 
-/** Makes the list of the company's environments for the classic or the newer administration. */
+/**
+ * Makes the list of the company's environments. There is an older one, and a newer one with `isV2`; each
+ * company uses one of them.
+ */
 export function environmentList({ command, add, edit, isV2 }: Generation) {
   const row = {
     label: 'vyx.admin.CompetitionList.Competition',

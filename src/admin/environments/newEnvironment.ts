@@ -34,8 +34,8 @@ function nameAndPlace(state: StoreState) {
 }
 
 /**
- * Start values of a new environment in the V2 editor: all game features are on, with the platform's own
- * look.
+ * Start values of a new environment in the newer editor, `EnvironmentFormV2`: all game features are on, with
+ * the platform's own look.
  */
 export const newEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
@@ -75,7 +75,7 @@ export const newEnvironment = (_: unknown, state: StoreState): Partial<Environme
   show_side_menu__enabled: true,
 });
 
-/** Start values of a new environment in the classic editor; the service sets the others. */
+/** Start values of a new environment in the older editor, `EnvironmentForm`. The service sets all others. */
 export const classicEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
@@ -228,7 +228,10 @@ const newSettings = (
 const hasProfiles = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
 
-/** Further requests for a new environment from the classic editor, which creates no tracks. */
+/**
+ * Requests that follow the creation of an environment in the older editor, `EnvironmentForm`. They create no
+ * tracks.
+ */
 export const classicContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context),
   ...newSettings(values, context, {
@@ -238,7 +241,10 @@ export const classicContents = (values: EnvironmentValues, context: SaveContext)
   }),
 ];
 
-/** Further requests for a new environment, each sent only once even if the save is repeated. */
+/**
+ * Requests that follow the creation of an environment in `EnvironmentFormV2`. Each is sent only once, even if
+ * the save is repeated.
+ */
 export const newContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context, true),
   ...newSettings(values, context, {

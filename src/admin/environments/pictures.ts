@@ -52,7 +52,7 @@ const pictureField = {
 
 type Element = FormElement<EnvironmentValues, 'appearance'>;
 
-/** Fields for an environment's pictures, used by the classic and the V2 editor. */
+/** Fields for an environment's pictures. The older and the newer editor share them. */
 export const pictureElements: Element[] = [
   {
     ...pictureField,

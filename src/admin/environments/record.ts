@@ -66,13 +66,18 @@ export const environmentRow = {
   ],
 } as const;
 
-/** Parts of an environment that both editors of the whole environment change besides its record. */
+/**
+ * What `EnvironmentForm` and `EnvironmentFormV2` save besides the environment's record: settings and groups.
+ */
 export const partsOfEnvironment: PartLoad[] = [
   settingsOfEnvironment,
   ofStored('competitionGroups', loadCompetitionGroups),
 ];
 
-/** Further data that both editors of the whole environment need. */
+/**
+ * What `EnvironmentForm` and `EnvironmentFormV2` load besides the environment itself, such as groups and
+ * themes to choose from.
+ */
 export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('themes', (customerId) => loadThemes(customerId)),
@@ -99,12 +104,15 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
     group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
   }) as EnvironmentValues;
 
-/** The classic editor does not store this setting. Avatars, achievements and the store work without it. */
+/**
+ * Environments from the older editor lack this setting, but their avatars, achievements and store work. The
+ * newer editor therefore shows it as on.
+ */
 const ON_UNTIL_STORED = { enable_gamification_itens__enabled: true };
-/** Settings that learners' pages ignore until gamification is stored as on. */
+/** Learners see coins and rankings only once `enable_gamification_itens` is stored as on. */
 const NEED_GAMIFICATION = ['enable_coins', 'enable_ranking'];
 
-/** The form values for the V2 editor, which shows gamification as on while it is not stored. */
+/** The form values for the newer editor, `EnvironmentFormV2`. */
 export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),
@@ -134,7 +142,10 @@ const saveGroups =
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };
 
-/** Saves changed settings. Gamification is also stored once coins or rankings are switched on. */
+/**
+ * Saves changed settings. Switching on coins or rankings also stores `enable_gamification_itens`, which
+ * environments from the older editor lack.
+ */
 export function saveSettingsOf(settled: EnvironmentValues, { state }: SaveContext) {
   const stored = selectCompetitionSettingsFormValues(state);
   const changes = changedSettings({ ...ON_UNTIL_STORED, ...stored }, { ...settled });

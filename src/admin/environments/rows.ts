@@ -20,7 +20,7 @@ interface SwitchRow {
   useProps?: () => { disabled: boolean };
 }
 
-/** Disables a game feature in another section while gamification is off. */
+/** Disables a switch for a game feature while gamification is off. */
 export const usePartOfGame = () => ({
   disabled: useWatch<EnvironmentValues>({ name: 'enable_gamification_itens__enabled' }) !== true,
 });

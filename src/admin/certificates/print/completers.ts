@@ -83,6 +83,6 @@ export const findCompleters =
     const isSearch = search !== '' || status !== 'active';
     if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
-    // If the first part of the service's list contains nobody who is sought, ask for the whole list.
+    // The service's first answer contains only some people. If none of them matches, load everybody.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
   };

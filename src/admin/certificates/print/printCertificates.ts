@@ -29,7 +29,7 @@ export const printOne =
         return guid && `${certificateAddress(guid)}?print=true`;
       }, 'certificate');
     } catch (error) {
-      // A notice has told the reason.
+      // The failed request has already shown an error notice.
       return getGeneralCatchError(error);
     }
     if (guid) return dispatch(notePrinted([noteOfOpened(person)]));
@@ -37,9 +37,13 @@ export const printOne =
     dispatch(addNotificationWarning(text, person.user_name));
   };
 
-/** Browsers send few requests to one service at a time, so more would only wait. */
+/**
+ * Number of certificates to load at the same time. Browsers send only a few requests at once to one service.
+ */
 const AT_ONCE = 10;
-/** Longer lists are not logged. */
+/**
+ * Printing this many certificates or more is not logged, because each certificate needs a request of its own.
+ */
 const MOST_NOTED = 1000;
 
 /** The result for one person: a valid certificate, none, or an error. */

@@ -2,7 +2,7 @@ import { Mascots } from '../../company/Mascots';
 import { menuLink, pictureElements } from '../pictures';
 import type { ClassicElement } from './tabs';
 
-/** Labels of the pictures that differ from the V2 editor. */
+/** Labels and help texts of this older editor, for fields that it shares with the newer one. */
 const NAMES: Record<string, { label: string; help?: string }> = {
   competition_logo_url: {
     label: 'vyx.admin.CompetitionForm.Logo',

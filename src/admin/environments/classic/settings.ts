@@ -209,7 +209,7 @@ const settingElements: ClassicElement[] = [
   },
 ];
 
-/** The switches, with the service's own help texts where it sends any. */
+/** The switches of an environment. A help text from the service replaces the built-in one. */
 export function settingElementsOf(state: StoreState): ClassicElement[] {
   const settings = selectResults(state, 'competitionSettings__inEditor');
   return settingElements.map((element) => {

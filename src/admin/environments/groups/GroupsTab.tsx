@@ -19,13 +19,13 @@ import { LinkHelp } from './LinkHelp';
 const NONE: never[] = [];
 
 /**
- * Largest number of groups for which the company's tree marks those that take part; with more, every choice
- * would be slow.
+ * With more groups than this, the company's tree does not highlight those that take part, because each click
+ * would take too long.
  */
 const MAX_MARKED = 500;
 
 interface GroupTreesProps {
-  /** style block of the classic or the V2 editor */
+  /** style class of the older editor, or of the newer one (V2) */
   block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
 }
 

@@ -31,7 +31,7 @@ const TEMPLATE_ENVIRONMENTS: SelectOption[] = [
   { value: 19183, label: 'Dezembro Vermelho' },
 ];
 
-/** Templates offered only in the classic administration. */
+/** Templates that only the older list of environments offers. */
 const OF_FIRST_SCREENS: SelectOption[] = [
   { value: 19288, label: 'Primeiros Socorros' },
   { value: 16613, label: 'Mês da Mulher' },
@@ -67,7 +67,10 @@ export const loadCompetitionDuplicateDetailsAsync = (customerId: Id, competition
     { silent: true },
   );
 
-/** Copying takes long, so `isKept` lets the environment be found even after a reload. */
+/**
+ * Copying takes long. With `isKept`, the application finds the new environment even if people reload the page
+ * meanwhile.
+ */
 export const copyCompetitionTemplate = (customerId: Id, sourceCompetitionId: Id) =>
   save<{ competition_id: number }>(
     {
