@@ -102,15 +102,15 @@ export interface AppConfig {
   /** survey of the administrators' satisfaction */
   npsSurvey?: { scriptAddress: string; accountToken: string };
   /**
-   * encrypts the addresses of the course window on companies' own hosts; without a passphrase, pages open
-   * there without that window
+   * encrypts the addresses of courses and files that open on companies' own domains; without a passphrase,
+   * files open there at their plain address
    */
   courseAddressPassphrase?: string;
   /** further origins whose courses may run in the course window */
   courseOrigins?: string[];
   /**
-   * further origins of the application: companies' own hosts and the mobile shell's; maps exchange messages
-   * only with these
+   * origins of companies' own domains and of the mobile app; tracks drawn as maps exchange messages only with
+   * the application's origins
    */
   companyOrigins?: string[];
   /** domain of our own hosts; all other hosts belong to companies */
@@ -142,7 +142,7 @@ export function appConfig(): AppConfig {
 
 declare global {
   interface Window {
-    /** the same request, if the page has begun it before its scripts arrived */
+    /** request for `config.json` that `index.html` sends before the scripts have arrived, to save time */
     configAnswer?: Promise<Response>;
   }
 }

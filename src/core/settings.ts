@@ -13,7 +13,10 @@ export interface InstanceSetting {
   groupConfig?: string;
   groupOrderConfig?: number;
   orderConfig?: number;
-  /** position among the company's settings; the first three fields are for the classic editor */
+  /**
+   * place in the company's settings: `group`, `groupOrder` and `order` for the older editor, the fields with
+   * `Config` in their name for the newer one
+   */
   group?: string;
   groupOrder?: number;
   order?: number;
@@ -114,7 +117,10 @@ export const selectProgressInMenu = (state: StoreState) =>
 
 const FEATURE_SETTING_IDS = STAFF_SETTINGS.filter((id) => id !== 'enable_flag_to_show_ranking_on_my_profile');
 
-/** The settings that decide which activities and which support a company has. Includes those that are off. */
+/**
+ * Settings that switch on optional features, such as certain types of activity or the support chat. Includes
+ * those that are off.
+ */
 export const selectInstanceFeatureSettings = createSelector(
   [selectInstanceSettings],
   (settings): SettingsMap<InstanceSettingId> =>

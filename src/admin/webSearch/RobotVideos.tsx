@@ -5,7 +5,10 @@ import { Icon } from '~/shell/ui/display/Icon';
 import { ChooseFound } from './ChooseFound';
 import type { FoundListProps } from './robotTabs';
 
-/** Videos, which people can watch on their own site before choosing one. */
+/**
+ * Lists the videos that a web search has found. Clicking a picture plays the video on its website; the button
+ * beside it chooses the video.
+ */
 export function RobotVideos({ found, onChoose }: FoundListProps) {
   const t = useTranslate();
   return (

@@ -12,7 +12,7 @@ import { RobotVideos } from './RobotVideos';
 import type { RobotSearchResult, RobotSearchType } from './searchRobotAi';
 
 export interface WebFind {
-  /** address of the result, or the text of a question */
+  /** web address of the result; for a definition or a related question, its text */
   value: string;
   title: string;
   /** beginning of the page's text */
@@ -51,7 +51,7 @@ function pictureAt(address: string | null | undefined): WebFind[] {
   return value ? [{ value, title: readableFileName(value) }] : [];
 }
 
-/** Only videos of the public video site can be played, so other addresses are left out. */
+/** Keeps only videos that `youtubeVideoId` recognises, because the application can play no others. */
 function filmAt(address: string | null | undefined, title: string | null | undefined): WebFind[] {
   const id = youtubeVideoId(webAddress(address));
   const pictures = appConfig().publicVideos?.pictureAddress;

@@ -28,7 +28,10 @@ interface CreationProgressProps {
   onPutAway: () => void;
 }
 
-/** Shows the steps of the creation, and then how far the assistant is with filling the modules. */
+/**
+ * Shows which steps of creating an environment are done, and then how far the assistant is with filling its
+ * modules.
+ */
 export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: CreationProgressProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -108,7 +111,8 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
           <MessageAlert>{t('vyx.admin.SmartWizardFooter.FinishingCreationZenu')}</MessageAlert>
         )}
         {status === 'running' && (
-          // The wizard shows this dialog again when it is reopened, so no second run can start.
+          // Leaving is safe: if the wizard is opened again, it shows this running creation instead of
+          // starting a second one.
           <Button type="4" clickHandler={openList}>
             {t('vyx.admin.TrialStart.InBackground')}
           </Button>

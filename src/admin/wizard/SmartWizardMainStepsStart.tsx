@@ -9,7 +9,7 @@ import { askFirst } from '../kit/editors/askFirst';
 interface SmartWizardMainStepsStartProps {
   /** true if the wizard has begun to create an environment */
   hasBegun: boolean;
-  /** leaves the unfinished environment to other windows, which may still continue with it */
+  /** empties the wizard in this window; another window can still complete the unfinished environment */
   leaveIt: () => void;
   onGoOn: () => void;
 }
@@ -19,7 +19,7 @@ export function SmartWizardMainStepsStart({ hasBegun, leaveIt, onGoOn }: SmartWi
   const t = useTranslate();
   const store = useStore() as AppStore;
 
-  /** Reports presses on disabled cards too, which shows which kinds of training people miss. */
+  /** Counts clicks on each kind of training, even on disabled ones, to learn which kinds people want. */
   function tell({ target }: MouseEvent) {
     const card = (target as Element).closest('.CardButton');
     if (card?.textContent) store.dispatch(trackAnalyticsEvent('Zenu 2.0', card.textContent));

@@ -17,7 +17,7 @@ interface SmartWizardTrackProps {
   onRemove: () => void;
 }
 
-/** A proposed track with its modules. Names are limited to the length that the editors allow. */
+/** A proposed track with its modules. Names may be as long as in the editors of tracks and modules. */
 export function SmartWizardTrack({ place, track, made, onChange, onRemove }: SmartWizardTrackProps) {
   const t = useTranslate();
   const { name, rounds } = track;

@@ -12,8 +12,8 @@ export type StepId = (typeof STEPS)[number]['id'];
 export const hasContext = ({ context }: WizardDraft) => context.trim() !== '';
 
 /**
- * The step that the address names. Without a description, as after the wizard has finished, the tracks can't
- * be shown.
+ * Returns the wizard's step that the address names. Tracks are proposed from a description, so without one
+ * people get to the step that asks for it.
  */
 export function stepIn(search: string, draft: WizardDraft): StepId {
   const named = new URLSearchParams(search).get('step');

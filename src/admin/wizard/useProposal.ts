@@ -14,7 +14,8 @@ export function useProposal(
   isOpen: boolean,
 ) {
   const { tracks, tracksOf } = draft;
-  // Spaces at the end don't make it another description.
+  // Trimmed, because the assistant need not propose new tracks when people only add a space to the
+  // description.
   const context = draft.context.trim();
   const [times, setTimes] = useState(0);
   /** tracks that people want to replace; after a failure they can still be used */

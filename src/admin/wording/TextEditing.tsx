@@ -51,8 +51,8 @@ export function TextEditing() {
     dispatch(setLabelEditMode(false));
   }
   /**
-   * Draws the page again and notes the translation keys of its texts, since another page may have shown the
-   * same text for another key.
+   * Draws the page again to collect the translation keys of its current texts. Keys from earlier pages could
+   * belong to other texts with the same wording.
    */
   function noteAnew() {
     notes.begin();

@@ -4,7 +4,7 @@ const plain = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 type Keys = Map<string, Set<string>>;
 
-/** Matches sizes such as "50 MB", which may stand beside a text. */
+/** Matches a size limit such as "50 MB", which upload fields show after their translated text. */
 const SIZE = /\d\s*[kMG]B\b/;
 
 function keysIn(texts: Keys, text: string): string[] {
@@ -27,8 +27,8 @@ export class TextNotes {
   }
 
   /**
-   * Starts new notes before the page is drawn again. Earlier notes still serve for elements that are not
-   * drawn again, such as notices.
+   * Forgets the keys of the last page before the new one is drawn. They stay in `earlier` for notices, which
+   * are not drawn again.
    */
   begin() {
     this.earlier = new Map([...this.earlier, ...this.keys]);
@@ -68,7 +68,7 @@ export function textUnder({
   clientY: y,
 }: MouseEvent): { text: string; range?: Range } | undefined {
   if (!(target instanceof Element)) return;
-  // Placeholders are texts, too.
+  // In an empty field, people see the placeholder, so a click on the field edits that text.
   if (target.matches(':placeholder-shown')) return { text: target.getAttribute('placeholder') ?? '' };
   for (const node of elementsUnder(target, x, y).flatMap(({ childNodes }) => [...childNodes])) {
     if (node.nodeType !== Node.TEXT_NODE || !node.nodeValue?.trim()) continue;

@@ -2,7 +2,7 @@ import type { EditorParam } from '~/data/editorParams';
 import { nativeShell } from '../device/nativeShell';
 import { getGeneralCatchError } from '../http/errors';
 
-/** Address scheme of the mobile shell. */
+/** Scheme of the application's addresses inside the mobile app, where pages have no `https:` address. */
 export const SHELL_SCHEME = 'riridovid:';
 const WEB_SCHEMES = ['http:', 'https:'];
 
@@ -13,13 +13,16 @@ export const readAddress = (address: string | null | undefined): URL | undefined
 export const isOfWeb = ({ protocol }: URL) => WEB_SCHEMES.includes(protocol);
 export const isOfShell = ({ protocol }: URL) => protocol === SHELL_SCHEME;
 
-/** The origin as messages name it. For the mobile shell's scheme, `URL.origin` is only "null". */
+/**
+ * Returns the origin as `MessageEvent.origin` gives it. `URL.origin` is only "null" for addresses inside the
+ * mobile app.
+ */
 export const originOf = ({ origin, protocol, host }: URL): string =>
   origin === 'null' ? `${protocol}//${host}` : origin;
 
 /**
- * Whether an address from data may be opened. Schemes other than these could run code on the page or the
- * device.
+ * Whether an address from stored data may be opened. Only web addresses and the mobile app's own are allowed,
+ * because others, such as `javascript:`, could run code.
  */
 export function mayOpen(address: string): boolean {
   const url = readAddress(address);

@@ -16,7 +16,10 @@ export function ownRoute({ origin, pathname, hash }: URL): string | undefined {
   return isHere && hash.startsWith('#/') ? hash.slice(1) : undefined;
 }
 
-/** The parameters of the route and of the page. The route's come first, because they are newer. */
+/**
+ * The parameters after the route (`#/...?a=1`), then those of the page (`?a=1#/...`). Only the route's change
+ * during a visit, so they win.
+ */
 function addressParams(): URLSearchParams {
   const routeQuery = window.location.hash.split('?').slice(1).join('?');
   return new URLSearchParams([routeQuery, window.location.search.slice(1)].filter(Boolean).join('&'));
@@ -40,8 +43,8 @@ export function addressParam(name: string): string | undefined {
 const ENCODED = /^[\w.~%!*'()-]+$/;
 
 /**
- * The address of the sign-in form. `redirectUri` receives the key after signing in. The page's language is
- * kept.
+ * Returns the address of the sign-in form, in the current language. After signing in, people are sent to
+ * `redirectUri` with their sign-in key.
  */
 export function signInAddress({
   customerId,

@@ -35,7 +35,10 @@ const postLegacyAvatarForm =
     return url ?? '';
   };
 
-/** Saves the avatar in the store with its picture, which is a data URL. */
+/**
+ * Sends the signed-in person's avatar to the service, with its picture as a data URL. Returns the address of
+ * the stored picture.
+ */
 export const saveAvatar =
   (picture: string, gender: string, genderDescription: string): AppThunk<Promise<string>> =>
   (dispatch, getState) => {
@@ -62,11 +65,11 @@ export interface ItemChange {
   systemSession: string;
   /** id of the avatar's owner; by default the signed-in person */
   userId?: string | number;
-  /** the avatar's items, in case the store holds another avatar when the request goes out */
+  /** items that the avatar wears; by default those of the avatar on the page */
   xmlData?: string;
 }
 
-/** Buys, puts on or takes off an item from the store, and saves the new picture. */
+/** Buys an item of the avatar shop, puts it on or takes it off, and stores the avatar's new picture. */
 export const saveAvatarItem =
   (picture: string, change: ItemChange): AppThunk<Promise<string>> =>
   (dispatch, getState) => {

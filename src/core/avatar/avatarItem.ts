@@ -72,7 +72,10 @@ function layerOf(...[category, item, origin]: Source): AvatarItem {
   return { idItem: item.idItem, name, idCategory, nivel, positionY, key, color, display: true, itemPath };
 }
 
-/** Converts an item from the store, or one from the avatar catalogue with its category. */
+/**
+ * Converts an item of the avatar shop or of the avatar editor's catalogue into a layer of the avatar's
+ * picture.
+ */
 export function toAvatarItem(...source: Source): AvatarItem {
   const layer = layerOf(...source);
   const { LOAD: load, UNLOAD: unloadItem = {} } = source[1];

@@ -39,7 +39,7 @@ export const drawCertificate =
   async (dispatch, getState) => {
     const record = await dispatch(loadUserCertificateAsync(guid));
     if (!record) return;
-    // Labels may still be loading, and the certificate needs them.
+    // Waits until the translations are loaded, because the certificate is printed with translated texts.
     await dispatch(translateAsync('vyx.admin.CertificateView.LblStatusActive'));
     const { customerId } = selectIdentity(getState());
     const data = certificatePrintData(record, selectTranslate(getState()));

@@ -47,7 +47,10 @@ export const loadActivityTypeCertificate = defineLoad({
   }),
 });
 
-/** The loaded activity, and whether its certificate may be shared on the professional network. */
+/**
+ * The loaded activity. `enable_linkedin_button` tells whether learners may share its certificate; without a
+ * certificate, they may.
+ */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
   (record) => {

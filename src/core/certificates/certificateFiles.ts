@@ -10,7 +10,8 @@ type Id = string | number;
 const DRAWING_MS = 4000;
 
 /**
- * Downloads the certificates of many people as one ZIP file. The caller shows the busy state and failures.
+ * Downloads the certificates of many people as one ZIP file. Shows neither a spinner nor error messages: the
+ * screen does.
  */
 export const exportCertificatesInBatchAsync = (
   certificates: (object | null | undefined)[],
@@ -31,8 +32,8 @@ export const exportCertificatesInBatchAsync = (
   );
 
 /**
- * Stores a certificate as a file and returns its address. After a success, the caller must end the busy
- * state.
+ * Stores a certificate as a file and returns its address. The spinner stays after a success, so the caller
+ * must end it with `setSubmitting(false)`.
  */
 export const postSaveCertificateToS3 =
   (

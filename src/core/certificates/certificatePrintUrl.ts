@@ -58,7 +58,7 @@ function valuesOf({ user, track, date, workload, round, roundWorkload }: Printed
 /** Removes line breaks from the text on the certificate's back, where only the HTML sets the layout. */
 const cleanBack = (template: string) => template.replace(/[\r\n\t]/g, '').replace('<br>;', '');
 
-/** Placeholders without spaces around their values. */
+/** Placeholders whose value is inserted without a space before and after it. */
 const NAMES = ['UserName', 'TrackName', 'Date', 'UserLogin', 'UserDocument'];
 
 /** Cleans the template before the values go in, because that step would turn escaped values into HTML. */

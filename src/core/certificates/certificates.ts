@@ -47,7 +47,7 @@ const certificatesRequest = (customerId: Id, skip: number, take: number, search?
   params: { skip, take, search },
 });
 
-/** `_component` appears only in error reports. */
+/** Loads a page of certificate templates. `_component` names the caller in error logs only. */
 export const loadCertificates = defineLoad({
   entity: 'certificates',
   failureReport: 'Erro no certificatesAction /certificates Error: ',
@@ -55,7 +55,10 @@ export const loadCertificates = defineLoad({
     certificatesRequest(customerId, skip, take, search),
 });
 
-/** Loads the administration's list, without changing the data of the learner's page beneath. */
+/**
+ * Loads templates for a list in the administration. The list has an entity of its own, so that searching it
+ * does not change the learner's page behind it.
+ */
 export const loadListedCertificates = defineLoad({
   entity: 'certificates__inList',
   request: (customerId: Id, search?: string) => certificatesRequest(customerId, 0, MAX_TAKE, search),

@@ -23,8 +23,8 @@ const localDate = (text = '') => {
 };
 
 /**
- * Requests the certificate for an activity. Older services store all of these fields; newer ones use only the
- * ids and decide on the rest.
+ * Requests the learner's certificate for an activity. Newer services use only the ids and set the dates and
+ * the status themselves; older ones store what is sent here.
  */
 const issue =
   ({ competitionId, round, activityId }: CertificatePlace): AppThunk<Promise<unknown>> =>

@@ -17,8 +17,8 @@ interface CourseHost {
 }
 
 /**
- * Gives the session's token only to pages on this host. Courses could read it from player pages that are
- * stored beside them.
+ * Gives the session's token only to pages on this host. From a page on the course's own host, the course
+ * could read the token.
  */
 function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   if (messenger.allowedOrigins.some((origin) => origin !== window.location.origin)) return;
@@ -27,7 +27,10 @@ function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   );
 }
 
-/** Gives the session's token to a page that asks for nothing else. */
+/**
+ * Answers a course window that needs only the session's token, because it shows a page of the application
+ * instead of a course.
+ */
 export function serveToken({ findWindow, origin }: CoursePeer, token: string) {
   const messenger = new Messenger([origin], findWindow);
   answerToken(messenger, () => token);

@@ -14,13 +14,13 @@ interface CourseWindow {
 interface Opening {
   /** company whose folder holds the course */
   customerId: string;
-  /** true to encrypt the course's address, which works only on a company's own host */
+  /** true to encrypt the course's address, if the page is on a company's own domain */
   isWrapped?: boolean;
 }
 
 /**
- * The address of the page that runs a course. Courses cannot read this page, which requests the session's
- * token by message. Each of its parameters begins with "?".
+ * Returns the address of the page that runs a course. The page separates its parameters by "?" instead of
+ * "&".
  */
 export function courseWindowFor(course: string, { customerId, isWrapped }: Opening): CourseWindow {
   const now = Date.now();

@@ -2,7 +2,7 @@ import { deviceStorage } from './storage';
 
 type Records<T> = Record<string, T>;
 
-/** The device's records as text, which changes whenever a record does. */
+/** Returns the stored records as JSON. */
 const deviceRecordsText = (name: string) => deviceStorage.getItem(name) ?? '{}';
 
 /** Reads records that are stored on the device under one name. */

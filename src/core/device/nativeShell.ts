@@ -43,8 +43,8 @@ export interface NativeShell {
     addressOf(path: string, directory: string): Promise<string>;
   };
   /**
-   * shows a sign-in page of another site, and returns the address with the shell's scheme to which that page
-   * leads
+   * opens another site's sign-in page; returns the address to which that site sends people back into the
+   * mobile app
    */
   singleSignOn?: { authenticate(request: { url: string; customScheme: string }): Promise<{ url?: string }> };
   /** offers a file to other applications on the device */

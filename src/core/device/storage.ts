@@ -5,8 +5,8 @@ import { isNativeApp } from './nativeShell';
 type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
 /**
- * Whether the page may use the device's storage. Browsers drop `samesite` cookies in another site's frame,
- * where storage is blocked or shared with other people.
+ * Tests with a `samesite` cookie whether another site frames this page, because browsers then drop such
+ * cookies.
  */
 function keepsCookies(): boolean {
   const probe = 'orvaneOwnSite=1';
@@ -39,21 +39,24 @@ function findOut(): boolean {
 let isKept: boolean | undefined;
 
 /**
- * Whether the device keeps the page's data. Otherwise, in another site's frame or opened by a package, only
- * this page's memory does.
+ * Whether the page can store data on the device. If another site frames or has opened it, data stay only in
+ * the page's memory.
  */
 export const isDeviceStorage = () => (isKept ??= findOut());
 
-/** Whether another system has opened the page, in contrast to a browser that refuses all storage. */
+/**
+ * Whether another system, such as a company's learning system, frames this page or has opened it. False if
+ * the browser merely refuses all storage.
+ */
 export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== window || isOfPackage());
 
 /**
- * The part of `history.state` that keeps data where the device's storage cannot be used. Only this site can
- * read it, and only in this frame.
+ * Data in `history.state`. They replace the device's storage while another site frames the page: they survive
+ * a reload, and no other site can read them.
  */
 interface Entry {
   held?: Record<string, string>;
-  /** the frame's name when the data was kept */
+  /** `window.name` at the time when `held` was stored */
   heldIn?: string;
 }
 
@@ -61,8 +64,8 @@ let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
 /**
- * Whether data in the browser's history may belong to another person, as after "Back" in a frame. A frame
- * with an unchanged name still belongs to the same person.
+ * Whether `history.state` may hold another person's data, as after "Back" in another site's frame. An
+ * unchanged `window.name` shows that the frame, and so the person, is still the same.
  */
 function isOfOthers(): boolean {
   if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;
@@ -72,7 +75,10 @@ function isOfOthers(): boolean {
 
 const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });
 
-/** Keeps the page's memory over a reload. Each new history entry needs its own copy. */
+/**
+ * Copies the page's data into `history.state`, where they survive a reload. Each page that people visit needs
+ * its own copy.
+ */
 export function holdMemory() {
   if (isDeviceStorage()) return;
   if (window.parent !== window) window.name ||= PACKAGE_WINDOW + Date.now();

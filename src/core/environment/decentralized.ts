@@ -11,8 +11,8 @@ declare module '../store/entityBodies' {
 }
 
 /**
- * Loads the environments that the signed-in administrator may edit. `_component` appears only in error
- * reports.
+ * Loads the environments that the signed-in administrator may edit. `_component` names the caller in error
+ * logs only.
  */
 export const loadCompetitionsDecentralizeManagement = defineLoad({
   entity: 'competitionsDecentralize',

@@ -10,7 +10,10 @@ interface FullScreenSettings {
   displayFullScreenHeight?: InstanceSetting | null;
 }
 
-/** Additional classes that stretch a screen. Only the new environment screen can stretch. */
+/**
+ * Returns the style classes that stretch a screen. Only companies with the setting
+ * `enable_new_environment_screen` can use them.
+ */
 export function fullScreenClassNames({
   className,
   enableNewEnvironmentScreen,

@@ -36,7 +36,9 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** Language of the item names. Screens translate them. */
+/**
+ * Requests the items' names in Portuguese. Screens do not show these names, but translations of their own.
+ */
 const params = { languageId: 'pt-BR' };
 
 export const loadCompetitionMenuItems = defineLoad({
@@ -73,8 +75,8 @@ export const selectMenuItems = createSelector(
 type Settings = SettingsMap<CompetitionSettingId | InstanceSettingId>;
 
 /**
- * With the new environment screen, each environment's own setting decides about its store. Otherwise the
- * company's setting wins.
+ * Returns the setting that switches an environment's store on. With `enable_new_environment_screen`, this is
+ * the environment's own setting; without it, the company's setting comes first.
  */
 function storeSettingOf(ofEnvironment: Settings, ofInstance: Settings) {
   const [own, shared] = [ofEnvironment.enable_orvane_store, ofInstance.enable_orvane_store];
@@ -95,7 +97,7 @@ const selectIsOffered = createSelector(
 );
 
 export const selectHasStore = (state: StoreState) => selectIsOffered(state)('enable_orvane_store');
-/** A store whose setting is missing is not switched off. */
+/** Whether the store was switched off on purpose. A missing setting does not count as off. */
 export const selectIsStoreOff = (state: StoreState) =>
   storeSettingOf(selectCompetitionSettings(state), selectInstanceSettings(state))?.enabled === false;
 
@@ -132,6 +134,9 @@ export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
 export const selectCustomMenuEnabled = (state: StoreState): boolean =>
   selectCompetitionSettingEnabled(state, 'enable_competition_menu_management');
 
-/** Environments with their own menus list their tracks there, and the new screen has no track menu. */
+/**
+ * Whether to show the standard menu of tracks. Menus that the environment defines itself list the tracks
+ * already, and the new environment screen has no such menu.
+ */
 export const selectShowsClassicTrackMenu = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') && !selectCustomMenuEnabled(state);

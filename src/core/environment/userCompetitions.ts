@@ -58,8 +58,8 @@ export const selectUserCompetition = (state: StoreState): Partial<UserCompetitio
   selectResults(state, 'userCompetition')[0] ?? NOWHERE;
 
 /**
- * Loads all environments of a person. The earlier list shows until the response arrives. `_component` appears
- * only in error reports.
+ * Loads all environments of a person. The old list stays visible until the response arrives. `_component`
+ * names the caller in error logs only.
  */
 export const loadUserCompetitions = defineLoad({
   entity: 'userCompetitions',

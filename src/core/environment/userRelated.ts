@@ -37,7 +37,7 @@ export const loadUserRelated = defineLoad({
   }),
 });
 
-/** Shows changed fields at once, such as a new picture. */
+/** Changes single fields in the store, so that a new picture, for example, shows without another request. */
 export const updateUserRelated = (fields: Partial<UserRelated>) => mergeEntityResult('userRelated', fields);
 
 const UNKNOWN: Partial<UserRelated> = {};

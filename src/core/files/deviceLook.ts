@@ -2,7 +2,10 @@ import { createStore, get, set } from 'idb-keyval';
 import { fetchFileViaProxy } from './remoteFiles';
 
 const lookDatabase = () => createStore('orvane-look', 'files');
-/** Files are kept by their address without the query, which only makes browsers load the newest version. */
+/**
+ * Removes the query, which changes with every update of a file. Without it, the stored copy is found offline
+ * in any case.
+ */
 const keyOf = (address: string) => address.split('?')[0] ?? '';
 
 export async function keepLook(address: string) {

@@ -3,8 +3,8 @@ import { isNativeApp } from '../device/nativeShell';
 import { useWhenOnline } from '../device/useWhenOnline';
 
 /**
- * The address of a company's logo or style sheet, or of the copy that the mobile shell keeps for offline use.
- * Put both handlers on the element that loads it.
+ * Returns the address of a company's logo or style sheet, or of the copy that the mobile app has stored. The
+ * element that loads it needs `onLoad` and `onError`.
  */
 export function useKeptLook(address: string) {
   const [instead, setInstead] = useState<{ of: string; address?: string }>();

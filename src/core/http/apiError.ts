@@ -30,7 +30,7 @@ export class OrvaneApiError extends Error {
   }
 }
 
-/** Thrown for an offline request without a usable kept response. */
+/** Thrown for a request that needs a connection while the device is offline. */
 export class NetworkError extends Error {
   override name = 'NetworkError';
   constructor() {

@@ -9,7 +9,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /** Converts all keys to camelCase, also in nested records and lists. Values stay unchanged. */
 export function camelCaseKeys(value: unknown): unknown {
-  // Converted keys, because all records of a long list have the same ones.
+  // Remembers each converted key, because all records of a long list have the same keys.
   const known = new Map<string, string>();
   function convert(item: unknown): unknown {
     if (Array.isArray(item)) return item.map(convert);

@@ -44,8 +44,8 @@ export const failureMessages =
     const told = toldByService(error);
     if (told.length) return told;
     if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
-    // Screens may also pass a text or a plain record with a message. Messages of `Error` objects are for
-    // developers.
+    // Texts and plain records hold a message for people. Messages of `Error` objects are for developers, so
+    // the text for `key` is shown instead.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
     if (own || typeof error === 'string') return [own || String(error)];
     return [await dispatch(translateAsync((isRefused(error) && REFUSED[key]) || key))];
@@ -60,8 +60,8 @@ export const tellFailure =
   };
 
 /**
- * Reports a failure of a legacy page. Its messages are for developers, so only the end of the session is
- * passed on.
+ * Shows a notice for a failed request to a legacy page. The page's own messages are for developers, so they
+ * are not shown.
  */
 export const tellLegacyFailure = (error: unknown, key: string) =>
   tellFailure(failedResponseOf(error).status === 401 ? error : undefined, key);

@@ -20,7 +20,7 @@ interface Addition {
   id: string;
   /** name of the id field in the list, if different */
   idInList?: string;
-  /** whether a new row can come from this request; by default every one */
+  /** whether a row of the list may be the one that this request has added; by default, any new row */
   isIt?: (row: Row) => boolean;
   /** how many rows one request adds */
   count?: number;
@@ -65,7 +65,10 @@ export function findAdded({
   } satisfies Pick<Trace<Row, unknown[] | undefined>, 'before' | 'find'>;
 }
 
-/** A trace for `sendOnce`. `what` tells this request from others that add to the same list. */
+/**
+ * Lets `save` find out whether a request with a lost response has added its record to a list. `what` holds
+ * the contents of the request.
+ */
 export const traceAdded = (addition: Addition, what: object): Trace => ({
   name: `new ${addition.id}`,
   what: JSON.stringify(what),

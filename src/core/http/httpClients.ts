@@ -59,7 +59,7 @@ function createService(base: keyof AppConfig['application'], emptyBody?: object)
     if (typeof getState !== 'function') throw new Error('Specify a getState function.');
     if (!request.url) throw new Error('Specify a string endpoint URL.');
     const authorization = authorizationOf(request, getState);
-    // Only the REST API regularly serves visitors without a session.
+    // All services except the REST API need a session, so a missing one is logged for developers.
     if (!authorization && base !== 'BASE_API_URL') console.info('NOT AUTHENTICATED');
     const data = request.data ?? (request.method && request.method !== 'get' ? emptyBody : undefined);
     return send(appConfig().application[base], { ...request, data }, authorization);

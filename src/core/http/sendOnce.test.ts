@@ -82,7 +82,8 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   const { user_id } = (await world.store.dispatch(sendOnce(sending))) as { user_id: number };
   const person = world.sandbox.world.instances[0]!.people.find((one) => one.user_id === user_id);
   expect(person).toMatchObject({ login });
-  // Somebody who was in the list before the request does not count as its result.
+  // Adding the same login again must fail: its person was in the list before this request, so they are not
+  // its result.
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });
 
@@ -107,7 +108,8 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   });
   const otherTab = (await import('./sendOnce?otherTab' as string)) as { sendOnce: typeof sendOnce };
 
-  // The request is dated back a minute, so that the other tab does not wait for the service to finish it.
+  // Pretends that the request was sent a minute ago. Otherwise, the other tab would first give the service
+  // time to finish it.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
   // The list can be read before sending, but not after the failure.

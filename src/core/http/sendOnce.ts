@@ -122,8 +122,8 @@ interface Outcome<Answer> {
 }
 
 /**
- * Finds out whether the last request has arrived. `find` is for one that was sent before a reload or in
- * another tab.
+ * Finds out whether the last request under `key` has arrived. Callers pass `find` for a request that was sent
+ * before a reload or in another tab.
  */
 const settle =
   <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
@@ -137,7 +137,8 @@ const settle =
       ofThisPage.delete(key);
       await keep(noteOf(key, own), undefined);
       if (note.found !== null) return { what: own.what, found: note.found as Answer };
-      // The tab that looked this request up may have sent another one since, whose outcome is unknown, too.
+      // The other tab has found out that this tab's request had not arrived. It may then have sent one of its
+      // own, whose outcome must be found out as well.
       return dispatch(settle<Answer>(key, find));
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));

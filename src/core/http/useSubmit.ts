@@ -2,8 +2,8 @@ import { type FormEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 /**
- * Submits a form, once at a time. After a success the form stays busy until it closes. The old error stays
- * meanwhile, so that nothing moves under a double click.
+ * Submits a form once at a time; after a success, it stays busy until it closes. An old error message stays
+ * until the response, so that no button moves during a double click.
  */
 export function useSubmit(send: (event: FormEvent) => Promise<void> | void, firstError?: string) {
   const [isBusy, setIsBusy] = useState(false);

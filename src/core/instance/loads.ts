@@ -16,7 +16,7 @@ const infos =
     isPublic: true,
   });
 
-/** A page shows one company's styles. Data of another company must not replace them. */
+/** Ignores other companies' data, which would replace the styles of the company that the page belongs to. */
 const isWanted = (state: StoreState, customerId: Id) => !selectIsPageOfOther(state, String(customerId));
 
 /** Loads a company's settings. These and the following loads also work before signing in. */

@@ -11,7 +11,7 @@ interface InstanceColor {
 
 export interface InstanceLogo {
   logoId?: string;
-  /** address of the logo */
+  /** address of the company's logo */
   name?: string;
   profileLogo?: string;
   backgroundLogin?: string;

@@ -19,7 +19,7 @@ interface LoadRow<Args extends unknown[]> {
   failureReport?: string;
 }
 
-/** A load as an action for screens. */
+/** An action that loads data from a service into the store. */
 export interface Load extends Question<void> {
   /** the load's request, for callers that need the response outside the store */
   options: () => LoadOptions;

@@ -100,7 +100,10 @@ const canUseKept =
     return keptFor(options, getState()) !== undefined;
   };
 
-/** Sends the request and keeps its response. Returns false if a kept response has to do. */
+/**
+ * Sends the request and keeps its response. Returns false if the request has failed, but an earlier response
+ * can be shown instead.
+ */
 const obtainAnswer =
   (options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -184,7 +187,8 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // The entity was emptied during the pause, so nobody needs the response.
+        // Screens empty their entity when they close. Then nobody needs the data any more, and the request is
+        // not repeated.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // No screen waits for a repeated load, so the load's own time limit does not apply.
         if (isNewest() && isSameSession() && !isEmptied)

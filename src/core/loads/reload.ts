@@ -10,8 +10,8 @@ import { translateAsync } from '../translation/translate';
 import { repeatLoad } from './defineLoad';
 
 /**
- * After a reload of the module, removes the older reply to the last answer, which players would prefer.
- * Earlier removal would send the learner back to the first activity.
+ * Once the module is reloaded, removes the reply to the last answer, which players read first although it is
+ * older. Removing it earlier would take learners back to the first activity.
  */
 const preferNewer =
   (before: StoreState): AppThunk =>

@@ -3,7 +3,10 @@ import type { ListBody } from '../store/entityBodies';
 import { askBeside } from './askBeside';
 import type { Load } from './defineLoad';
 
-/** A trace for a deletion: it was carried out if the list has none of the records any more. */
+/**
+ * Lets `save` find out whether a deletion with a lost response was carried out: it was if `list` has none of
+ * the records any more.
+ */
 export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: unknown[]): Trace => ({
   name: `deletion from ${list.options().name}: ${ids}`,
   what: '',

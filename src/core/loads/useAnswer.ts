@@ -40,7 +40,9 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
  * without a network are repeated when it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
-/** For a question with several steps, which `subject` identifies. */
+/**
+ * An action with several requests also needs `subject`: whenever this text changes, the action runs again.
+ */
 export function useAnswer<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,
   subject: string,

@@ -6,7 +6,10 @@ import type { Load } from './defineLoad';
 import { NetworkError, shownByScreen } from './loadEntity';
 import { useAnswer } from './useAnswer';
 
-/** A load and the entity that it fills. `subject` identifies the data of a load with several steps. */
+/**
+ * A load and the entity that it fills. An action with several requests also needs `subject`: whenever this
+ * text changes, the action runs again.
+ */
 export type Needed = { entity: EntityName } & (
   | { load: Load; subject?: undefined }
   | { load: AppThunk<Promise<unknown>>; subject: string }
@@ -51,7 +54,9 @@ export function useLoads(needed: Needed[]) {
 export type Loading = ReturnType<typeof useLoads>;
 
 export function useLoad(entity: EntityName, load: Load): Loading;
-/** For a load of several steps, which runs again when `subject` changes. */
+/**
+ * An action with several requests also needs `subject`: whenever this text changes, the action runs again.
+ */
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject: string): Loading;
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject?: string): Loading {
   return useLoads([{ entity, load, subject } as Needed]);

@@ -41,7 +41,8 @@ export const loadUserNotifications = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     url: '/getUserNotifications.aspx',
-    // Failures show no notice: the bell shows them.
+    // Repeats a failed request without showing notices, because the bell in the page's header tells of the
+    // failure.
     isPersistent: true,
     params: { customerId, userId, competitionId, pageNumber, pageSize, returnFormat: 'json' },
   }),

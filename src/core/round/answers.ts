@@ -57,8 +57,8 @@ const ENTITY = 'competitionRoundAnswer';
 const KEPT_HERE = ['isTimed', 'isInTime', 'isServiceTime', 'hasFailed'] as const;
 
 /**
- * Posts one answer and returns why it does not count, if so. The reply holds the whole module, but the
- * learner may have opened another one meanwhile.
+ * Posts one answer, and returns the reason if it does not count. The service's reply updates the module in
+ * the store, unless the learner has left that module.
  */
 const postAnswer =
   (answer: RoundAnswerRequest & Partial<OfflineAnswer>): AppThunk<Promise<Rejected | undefined>> =>
@@ -82,8 +82,8 @@ const postAnswer =
   };
 
 /**
- * Posts an answer whose attempt may end on the way, and posts it again with its original time if it was given
- * before the end.
+ * Posts an answer. If the attempt has ended on the service's clock, but the learner answered in time, posts
+ * the answer again with the time at which it was given.
  */
 const postInTime =
   (answer: OfflineAnswer, isFirstTry = false): AppThunk<Promise<Rejected | undefined>> =>
@@ -97,7 +97,9 @@ const postInTime =
     return rejection;
   };
 
-/** Corrects the time of a kept answer once, if this device's clock has dated it. */
+/**
+ * Converts the time of a stored answer from this device's clock, which may be wrong, to the service's clock.
+ */
 const inServiceTime =
   (answer: OfflineAnswer): AppThunk<Promise<OfflineAnswer>> =>
   async (_, getState) => {
@@ -149,7 +151,7 @@ const STANDING = [
 /** Reloads progress and points on the current page after an answer was sent in the background. */
 export const reloadStanding = (): AppThunk => (dispatch, getState) => {
   for (const key of STANDING) dispatch(reloadData(key));
-  // A module that is still loading may lack the new answer. A module in play already has it from the
+  // A module that is still loading may arrive without the new answer. An open module already has it from the
   // service's reply.
   if (selectIsFetching(getState(), 'competitionRound')) dispatch(reloadData('competitionRound'));
 };
@@ -180,8 +182,8 @@ export const takeWaitingBack =
   };
 
 /**
- * Tells the learner that an answer does not count. Deleted activities disappear from the module, and so do all
- * once it has ended. If the module is gone, the learner returns to the track.
+ * Tells the learner that an answer does not count, and reloads the module if it has changed or ended. If the
+ * module no longer exists, leads back to the track.
  */
 const tellRejection =
   (

@@ -17,8 +17,8 @@ interface KeptLocation {
 const STORAGE_KEY = 'locations';
 
 /**
- * Most characters in `known`, enough for three hours of a film. Old hashes matter: a module that stays open,
- * or opens offline, still holds the state from its start.
+ * Greatest length of `known`, enough for three hours of a film. Without the oldest hashes, `isFromElsewhere`
+ * could take this device's own state for that of another device.
  */
 const MOST_KNOWN = 16_000;
 /**

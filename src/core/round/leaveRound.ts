@@ -60,8 +60,8 @@ export const checkGoTrack =
   };
 
 /**
- * Ends the attempt once its time has run out on this device. Answers on their way are sent first, and the
- * service may still grant time.
+ * Ends the attempt when its time has run out on this device. First sends waiting answers and asks the
+ * service, which may have granted more time.
  */
 export const closeRound =
   (competitionId: Id, activityId: Id | undefined, answersSent: Promise<unknown>): AppThunk<Promise<void>> =>

@@ -88,8 +88,8 @@ export const refreshRound =
   };
 
 /**
- * Asks the service how much time is left. The reply may hold a new attempt once the current one is over: that
- * one is ignored.
+ * Asks the service how much time is left. If the attempt is over, the reply may hold a new attempt, which is
+ * ignored.
  */
 export const askTimeLeft =
   (competitionId: Id): AppThunk<Promise<void>> =>

@@ -68,8 +68,8 @@ const askToSend =
   };
 
 /**
- * Reloads the modules of kept answers, because the service may have stored some although its reply was lost.
- * `roundService` then forgets those.
+ * Reloads the modules of stored answers. If the service has an answer already, because only its reply was
+ * lost, `roundService` removes the answer from the device.
  */
 const lookForStored =
   (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>
@@ -86,8 +86,8 @@ const lookForStored =
 let asking: Promise<void> | undefined;
 
 /**
- * Asks people whether to send the answers kept on the device. `open` is a failed answer that is still on the
- * screen, with a button of its own.
+ * Asks people whether to send the answers stored on the device. Leaves out `open`, a failed answer that they
+ * can send again with a button on the screen.
  */
 export const offerOfflineAnswers =
   (open?: RoundAnswerRequest): AppThunk<Promise<void>> =>

@@ -34,7 +34,7 @@ const held = new Map<string, OfflineAnswer>();
 const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
 const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
 
-/** All kept answers as text, which changes whenever an answer does. */
+/** Returns all stored answers as one text, so that `useSyncExternalStore` notices each change. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
 
 /** Adds the time of day to an answer that was given at `givenAt`. */
@@ -86,8 +86,8 @@ export function removeOfflineAnswer(place: Place, tell = tellListeners) {
 }
 
 /**
- * Forgets an answer and its draft. Listeners hear of it only after the store has the service's reply:
- * otherwise the player would reopen the activity for a moment.
+ * Removes an answer and its draft from the device. Listeners hear of it after the store has the service's
+ * reply; before that, the player would briefly reopen the activity.
  */
 export function forgetAnswer(answer: RoundAnswerRequest) {
   removeOfflineAnswer(answer, () => setTimeout(tellListeners));

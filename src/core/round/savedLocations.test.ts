@@ -154,7 +154,7 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
     await vi.waitFor(() => expect(alert()).toMatch('outro aparelho'));
 
     expect(begin()).toBe('200 points');
-    // The film may still be running on the other device. That no longer stops this player.
+    // The film may go on running on the other device, but from now on, this player's states are saved.
     there[goOn]('205 points');
     expect(await save('300 points')).toBe(false);
     expect(atService()).toBe('300 points');

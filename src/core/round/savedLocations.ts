@@ -35,7 +35,8 @@ interface Run {
   /** Whether another device or tab has gone on. The player's states are ignored until it begins anew. */
   isOutdated: boolean;
   /**
-   * Whether the player has given its result. It need not begin anew then, even if another device has gone on.
+   * Whether the player has reported its result. After that, progress on another device no longer forces the
+   * player to start anew.
    */
   isOver: boolean;
 }
@@ -69,8 +70,8 @@ function startRun(ids: LocationIds): Run {
 }
 
 /**
- * Starts a run if this page has none: the course's window may have been open since before the page was
- * loaded.
+ * Returns the entry of an activity in `runs`. Creates a missing one, because a course's window can stay open
+ * while this page is reloaded.
  */
 const runOf = (ids: LocationIds) => runs.get(locationKey(ids)) ?? startRun(ids);
 

@@ -3,8 +3,8 @@ import { runningTime, skippedTime } from '../time/runningTime';
 /** By how many milliseconds the service's clock is ahead of `runningTime()`. */
 let ahead: number | undefined;
 /**
- * Result of `skippedTime()` when `ahead` was measured. It grows when the device sleeps or its clock is put
- * forward.
+ * Result of `skippedTime()` when `ahead` was measured. A higher result later means that the device has slept
+ * or its clock was changed, so `ahead` may be wrong.
  */
 let skippedBefore = 0;
 

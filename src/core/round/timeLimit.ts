@@ -15,7 +15,10 @@ import { serviceTime } from './serviceTime';
 export const hasTimer = (round: Partial<Round>) =>
   Number(round.limitTime) > 0 && Boolean(round.attemptID) && round.status !== 'done' && !isBlocked(round);
 
-/** Whether the learner sees the clock. A hidden clock does not run on the device either. */
+/**
+ * Whether the learner sees how much time is left. If not, this device does not end the attempt when the time
+ * is up; only the service does.
+ */
 export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round>) =>
   hasTimer(round) &&
   (!selectInstanceSettingEnabled(state, 'enable_new_environment_screen') || isTrue(round.showStopwatch));
@@ -36,8 +39,8 @@ export function secondsLeft(round: Partial<Round>, now = serviceTime()): number 
 }
 
 /**
- * End of the attempt in play, in the milliseconds of `runningTime()`. An attempt that must end with its
- * module does so whatever the service reports.
+ * Returns when the attempt ends, in the milliseconds of `runningTime()`. Some attempts end with their
+ * module's period, even if the service still reports time left.
  */
 export function selectEndOfTry(state: StoreState, round: Partial<Round>): number {
   const isCut = isEqualized(round) && selectRound(state).status === 'current' && round.status === 'not_done';

@@ -9,8 +9,8 @@ export const holdTries = (deciding: Promise<unknown>) => {
 };
 
 /**
- * The legacy service for requests that may end an attempt, even by only reading it. Kept answers are sent
- * first.
+ * Sends a request that may end an attempt, as even loading a module can. Waits until people have decided
+ * whether to send stored answers, which must arrive before the end.
  */
 export const tryRequest: Service = async (request, getState) => {
   await decision.catch(() => undefined);

@@ -60,8 +60,8 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     deviceStorage.getItem('customerId') ||
     undefined;
   const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
-  // Without `avoid_redirect`, the page that sent a refused key could send people straight back with the next
-  // one.
+  // The refused key came from another sign-in page. `avoid_redirect` keeps people on the form, because that
+  // page could send them straight back with another key.
   navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 

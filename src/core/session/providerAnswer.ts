@@ -17,7 +17,8 @@ export function providerAnswerIn({
 }: Pick<Location, 'hash' | 'search'>): ProviderAnswer | undefined {
   for (const part of [hash, search]) {
     const text = part.replace(/^[#?]\/?/, '');
-    // Skips routes with a query of their own, such as the return address of a meeting's provider.
+    // An address with a query after its route, such as `#/page?code=1`, belongs to a page of the application
+    // and holds no sign-in response.
     if (text.includes('?')) continue;
     const answer: ProviderAnswer = Object.fromEntries(new URLSearchParams(text));
     if (answer.state && (answer.access_token || answer.code || answer.error)) return answer;

@@ -40,7 +40,7 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   // Signing in in another window does not help while an administrator views the application as another
   // person.
   if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
-    // Failed saves show exactly this notice. Equal notices appear only once.
+    // Failed saves show a notice with the same text, and equal notices appear only once.
     dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }

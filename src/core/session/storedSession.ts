@@ -22,8 +22,8 @@ export const onSessionOfOtherTab = (listener: (stored: KeyedSession | undefined)
   );
 
 function tellOtherTabs(stored: News) {
-  // Other tabs are not told while an administrator views the application as another person, because the first
-  // window keeps the administrator's own session.
+  // While an administrator views the application as another person, other tabs are not told, because the
+  // administrator stays signed in there.
   if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
 

@@ -1,4 +1,7 @@
-/** Tells of changes to state that a module keeps outside the store. Components use `useSyncExternalStore`. */
+/**
+ * Creates a signal for data outside the store. `tell` reports a change; components listen through
+ * `useSyncExternalStore`.
+ */
 export function changeSignal() {
   const listeners = new Set<() => void>();
   return {

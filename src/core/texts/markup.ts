@@ -34,7 +34,10 @@ const ALLOWED: Config = {
  */
 export const cleanMarkup = (markup: string): string => purifier.sanitize(markup, ALLOWED);
 
-/** Cleans HTML that a page shows. Its style sheets come first, and hold for the text alone. */
+/**
+ * Cleans HTML before a page shows it. Its style sheets move to the beginning and are limited, so that they
+ * cannot change the rest of the page.
+ */
 export function markupForPage(markup: string): string {
   const cleaned = cleanMarkup(markup);
   if (!cleaned.includes('<style')) return cleaned;

@@ -2,8 +2,8 @@
 const PAGE = /(?<![-\w.#])(?:(?::root|html)[\s>]+)?(?::root|:scope|html|body)(?![-\w])/g;
 
 /**
- * Makes selectors for the whole page stand for the text's element. Only parts that end with a brace are
- * selectors.
+ * Replaces selectors for the whole page, such as `body`, by `&`, which means the element with the text.
+ * Declarations stay unchanged.
  */
 const forText = (css: string) =>
   css
@@ -27,13 +27,13 @@ function animationsIn(css: string): string {
 }
 
 /**
- * Limits a text's style sheet to the element in which it stands. Browsers leave out what can't be limited, such as
- * fonts, because it stands within a selector. Returns nothing for a style sheet that gets out of its braces or its
- * element.
+ * Limits a text's style sheet to the element that shows the text. Returns nothing if the style sheet breaks
+ * out, for example by an extra closing brace.
  */
 export function limitedToText(css: string): string {
   // Browsers without `@scope` would ignore the limited style sheet.
   if (!Object.hasOwn(window, 'CSSScopeRule')) return '';
+  // Browsers ignore rules such as `@font-face` inside a selector. These can't be limited to an element.
   const limited = `@scope{:where(:scope){${forText(css)}}}`;
   const [scope, ...beside] = rulesOf(limited);
   if (!(scope instanceof CSSScopeRule) || scope.cssRules.length > 1 || beside.length) return '';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /**
- * Calls `callback` once, `delay` milliseconds after the delay was set or `subject` has changed, for example by
- * typing. Null does nothing.
+ * Calls `callback` once after `delay` milliseconds. The time starts anew when `delay` or `subject` changes,
+ * for example by typing. A `delay` of null stops it.
  */
 export function useTimeout(callback: () => void, delay: number | null, subject?: unknown) {
   const ring = useEffectEvent(callback);

@@ -140,7 +140,10 @@ const withoutNews = (answer: unknown): TrackListPayload => {
   return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };
 };
 
-/** `_component` appears only in error reports. */
+/**
+ * Loads an environment's tracks with the learner's progress. `_component` names the caller in error logs
+ * only.
+ */
 export const loadCompetitionTracks = defineLoad({
   entity: 'competitionTracks',
   clearFirst: true,

@@ -16,11 +16,15 @@ export type RoundStart =
   | { do: 'tell'; reason: string }
   /** lets an administrator add a module to an empty place */
   | { do: 'offerNewRound' }
-  /**
-   * Asks the service whether to show an introduction, and otherwise continues with `otherwise`. `isFinished`
-   * only offers another attempt; `isSilent` only checks for a module that must come first.
-   */
-  | { do: 'introduce'; isFinished: boolean; isSilent?: boolean; otherwise: RoundStart };
+  /** shows the module's introduction, if the service says that there is one; otherwise does `otherwise` */
+  | {
+      do: 'introduce';
+      /** true for a completed module, whose introduction is shown only if another attempt is possible */
+      isFinished: boolean;
+      /** true to show no introduction, and only check whether another module must be done first */
+      isSilent?: boolean;
+      otherwise: RoundStart;
+    };
 
 export interface StartFacts {
   competitionId: Id;

@@ -11,8 +11,8 @@ export type RoundFacts = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>>
 type Verdict = [entry: RoundStatusEntry, isScoreHidden?: boolean];
 
 /**
- * Status of a module with an exemption: without dates, before its start, or when it extends the module's
- * period.
+ * Status of a module for a learner with an exemption: excused for good, or allowed to do the module in a
+ * period of their own.
  */
 function byExemption(round: RoundFacts, now: Date): Verdict | undefined {
   const { idroundexemption, startdateroundexemption: start, enddateroundexemption: end } = round;
