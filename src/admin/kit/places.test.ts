@@ -11,8 +11,7 @@ test.each([
   ['roundV2/edit', 'competitionId=1&trackId=2', 'competitionId=1&trackId=2'],
   ['activity/add', MODULE, MODULE],
   ['skill/edit', 'competitionId=1&skillId=5', ''],
-  // No ids are passed on from deeper screens: the module of an activity, or the track of a module, may be in
-  // another environment.
+  // An activity's module, or a module's track, may be in another environment, so its editor gets no ids.
   ['round/edit', ACTIVITY, ''],
   ['trackV2/edit', MODULE, ''],
 ])('to %s from %s goes along what lies around it: %s', (command, here, expected) => {

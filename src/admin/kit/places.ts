@@ -13,7 +13,10 @@ const PLACES: Record<string, EditorParam[]> = {
 };
 const KINDS = Object.keys(PLACES);
 
-/** The level of a screen's records in `PLACES`. Screens of other records count as the innermost level. */
+/**
+ * Position in `PLACES` of the records that a screen shows. Screens of other records, such as skills, count as
+ * the innermost.
+ */
 function depthOf(command: string) {
   const depth = KINDS.indexOf(/^[a-z]+/.exec(command)?.[0] ?? '');
   return depth === -1 ? KINDS.length : depth;
@@ -22,15 +25,15 @@ const namesOf = (kinds: string[]) => kinds.flatMap((kind) => PLACES[kind] ?? [])
 const namesUpTo = (depth: number) => namesOf(KINDS.slice(0, depth));
 
 /**
- * Removes ids of records that lie deeper than the screen's own, which a deeper screen has left in the
- * address.
+ * Removes ids of records inside the screen's own: the editor of an environment, for example, gets no ids of
+ * tracks or modules.
  */
 export const placesOf = (command: string, address: Ids): Ids =>
   omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));
 
 /**
- * The ids to pass to another record's screen: those of the levels above it. A deeper level passes none: an
- * activity's module, for example, may be in another environment.
+ * Picks the ids that another record's screen needs, such as environment and track for a module. A module
+ * opened from one of its activities gets none, since it may be in another environment.
  */
 export function placesAround(command: string, here: Ids): Ids {
   const depth = depthOf(command);

@@ -18,7 +18,8 @@ afterEach(() => world.close());
 const company = () => world.sandbox.world.instances[0]!;
 
 /**
- * Fields that a save may add: the person who saved, and names and switches that only the V2 editors store.
+ * Fields that a save may add to a record: who saved it, and names and switches that only the newer editors
+ * (V2) store.
  */
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
@@ -116,7 +117,7 @@ test.each(cases)('an untouched Confirm changes nothing: $name in $command', asyn
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isV2 });
   const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
   const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
-  // The classic editor takes long to open, because the files of all its fields must load.
+  // The older (classic) editor takes long to open, because the files of all its fields must load.
   const patience = { timeout: 40_000 };
   const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
   await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);

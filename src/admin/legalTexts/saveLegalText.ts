@@ -2,7 +2,7 @@ import { type SaveNotices, save } from '~/core/http/saves';
 
 /** The service's names for a text of which each company has only one. */
 interface LegalText {
-  /** path of the stored text; with a slash at its end, path for creating the text */
+  /** the service's path for loading the text and, followed by a slash, for creating it */
   path: string;
   /** path for changing the text, followed by its id */
   changes: string;

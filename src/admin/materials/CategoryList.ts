@@ -9,7 +9,7 @@ export default recordList({
   entity: 'categories__inEditor',
   load: (customerId) => loadEditedCategories(customerId),
   select: selectCategorizedItems,
-  // Learners see materials under the names of their categories.
+  // The learners' page of materials shows the names of categories, so its data must reload after a change.
   reload: ['categories', 'complementaryMaterials'],
   read: (category) => category,
   id: 'categoryId',

@@ -51,8 +51,8 @@ export const loadCategory = defineLoad({
 });
 
 /**
- * Loads the categories for the editor, apart from the `categories` of the learner's page, which may be open
- * beneath.
+ * Loads the categories for an administration screen. The learners' page under that screen has a copy of its
+ * own in `categories`.
  */
 export const loadEditedCategories = defineLoad({
   entity: 'categories__inEditor',
@@ -75,7 +75,10 @@ export function saveCategory(customerId: string, category: MaterialCategory, not
   return save<Partial<MaterialCategory> | undefined>({ url, method: id ? 'put' : 'post', data }, notices);
 }
 
-/** Runs a request and reloads the categories, also those of the learner's page beneath. */
+/**
+ * Runs a request, and then reloads the categories of the administration and those of the learners' page under
+ * it.
+ */
 const andReload =
   <Answer>(
     request: (customerId: string, state: StoreState) => AppThunk<Promise<Answer>>,

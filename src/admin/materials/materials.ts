@@ -42,8 +42,8 @@ declare module '~/core/store/entityBodies' {
 }
 
 /**
- * Loads the materials for the editor, apart from the `complementaryMaterials` of the learner's page, which
- * may be open beneath.
+ * Loads the materials for an administration screen. The learners' page under that screen has a copy of its
+ * own in `complementaryMaterials`.
  */
 export const loadEditedMaterials = defineLoad({
   entity: 'complementaryMaterials__inEditor',

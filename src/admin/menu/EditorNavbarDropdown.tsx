@@ -16,7 +16,6 @@ import { eventOf, type MenuRow, menuRowsOf } from './menuRows';
 interface EditorNavbarDropdownProps {
   /** true for the menu in a side bar, which is always open */
   side: boolean;
-  /** called after a choice */
   onChoose: () => void;
 }
 

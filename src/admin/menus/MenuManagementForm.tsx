@@ -23,7 +23,10 @@ import {
 
 interface EnvironmentMenus extends MenuValues {
   competition_id: string;
-  /** whether the environment has menus of its own; saved by the switch itself */
+  /**
+   * whether the environment has menus of its own; its switch saves a change at once, without a press on
+   * Confirm
+   */
   hasOwnMenus: boolean;
   /** a setting of the environment, without which the side menu cannot be edited */
   showsSideMenu: boolean;

@@ -90,8 +90,8 @@ const placeOf = ({ attributes }: EditedItem) => {
 };
 
 /**
- * How an environment draws its menu entries: "none" stands for entries without the theme's pictures, as on
- * the V2 environment screens.
+ * Look of menu entries by default. The newer environment screens draw entries without the theme's pictures
+ * ("none").
  */
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';
@@ -135,7 +135,6 @@ export function itemsOfMenu(state: StoreState, group: MenuGroupId): EditedItem[]
   });
 }
 
-/** Sorts entries by their places. */
 export const inOrder = (items: EditedItem[]) => sortBy(items, [placeOf]);
 
 const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({

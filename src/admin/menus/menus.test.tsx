@@ -45,7 +45,7 @@ test('a link of the company’s own stands in the menu, with an address that lea
   world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/menu/items', status: 500 });
   await confirm(user);
   await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
-  // This time the menus are saved, but the setting that the blog entry needs is not.
+  // The service now saves the menus, but refuses the setting that the blog entry needs.
   world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/settings/enable_blog', status: 500 });
   await confirm(user);
   await waitFor(() =>

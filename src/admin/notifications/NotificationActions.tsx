@@ -33,7 +33,8 @@ export function NotificationActions() {
     try {
       const counters = await dispatch(askForCounters(customerId, notificationId, typeMessage));
       const { totalOfMessages, totalAwaitingSending } = counters;
-      // The log may still be empty right after a message was sent.
+      // Right after a message was sent, the service's log may still be empty; `hasSent` remembers that the
+      // message is on its way.
       const isOnItsWay = totalOfMessages ? totalAwaitingSending > 0 : hasSent;
       if (isOnItsWay) dispatch(addNotificationError(t('vyx.admin.notificationForm.messageQueue')));
       else setSentBefore(totalOfMessages);
@@ -49,8 +50,8 @@ export function NotificationActions() {
     if (fault) return void dispatch(addNotificationError(t(fault)));
     saveFirst((saved) => {
       const values = saved as MessageValues;
-      // Other administrators may have made the message incomplete. The save has reported that, so the dialog
-      // stays closed.
+      // If another administrator has made the message incomplete, the dialog stays closed. The save has
+      // already shown a notice about that.
       if (!faultOf(values)) void look(values);
       return true;
     });

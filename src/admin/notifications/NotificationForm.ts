@@ -30,7 +30,9 @@ import { askForCounters, loadNotificationMessage, loadNotifications } from './no
 
 const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custom_email');
 
-/** After a lost answer, the log tells whether the message was sent. */
+/**
+ * If the response to a send request was lost, the number of sent messages tells whether the message was sent.
+ */
 function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'before' | 'find'> | undefined {
   const { notificationId, typeMessage, sending } = values;
   if (!notificationId || !sending) return;
@@ -66,7 +68,7 @@ const saveMessage =
     );
     const half = halfWritten(content);
     if (half) dispatch(addNotificationWarning(await dispatch(translateAsync(half))));
-    // After a lost answer, `findNew` returns the id as `notificationId`.
+    // If the response to the save was lost, the record found by `findNew` has its id in `notificationId`.
     const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
     return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
   };

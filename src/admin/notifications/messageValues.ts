@@ -13,11 +13,17 @@ type Texts = NotificationContent['languages'];
 export interface MessageValues extends NotificationContent {
   notificationId?: number;
   typeMessage: MessageKind;
-  /** texts written for the other kind of message, kept until the first save */
+  /**
+   * texts typed before people switched between e-mail and notification, kept until the first save in case
+   * they switch back
+   */
   otherTexts: Texts;
   /** people to whom the next save sends the message; null if it only stores the message */
   sending: 'all' | 'test' | null;
-  /** the message as seen by its sender, so that another administrator's later changes are not sent unseen */
+  /**
+   * the message as its sender has seen it; if another administrator has changed the message since then, it is
+   * not sent
+   */
   seen: ReturnType<typeof whatIsSent> | null;
 }
 

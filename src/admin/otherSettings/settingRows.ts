@@ -10,18 +10,21 @@ export interface SettingRow {
   /** translation key */
   label: string;
   icon: IconName;
-  /** screen that the row opens, or whose right `act` needs */
+  /** screen that the row opens; only administrators who may open this screen see the row */
   command?: EditorCommand;
   /** action of a row that opens no screen */
   act?: 'editTexts' | 'openFiles';
-  /** screen whose right is needed as well */
+  /** another screen that administrators must be allowed to open to see the row */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
   /** name in product analytics */
   area?: string;
 }
 
-/** In companies with the V2 environment screens, skills are optional. */
+/**
+ * Skills can only be switched off in companies with the newer environment screens; all other companies have
+ * them.
+ */
 const hasSkills = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
   selectInstanceSettingEnabled(state, 'enable_skills') === true;
@@ -138,7 +141,6 @@ const ROWS: SettingRow[] = [
   },
 ];
 
-/** Rows for this administrator. */
 export const settingRowsOf = (state: StoreState) =>
   ROWS.filter(
     ({ command, right, isOffered }) =>

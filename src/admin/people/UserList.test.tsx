@@ -27,7 +27,7 @@ test('people are found by what they are, and the newest question has the last wo
   await screen.findByText('Ana Ribeiro');
   expect(screen.queryByText('Davi Moreira')).toBeNull();
 
-  // The first answer arrives after the second one.
+  // The service answers the first search only after the second one.
   world.sandbox.faults.add({ on: 'POST /api/*/targetAudience/users', delay: 600, times: 1 });
   await user.click(screen.getByRole('button', { name: /^Remover Status/ }));
   await user.click(screen.getByRole('button', { name: 'Adicionar filtro' }));

@@ -105,7 +105,7 @@ export const loadOfferedTracks =
   async (dispatch) => {
     if (groupIds.length) return dispatch(loadGroupTracks(customerId, groupIds));
     dispatch(clearEntity('groupTracks'));
-    // Clears the failure that an earlier choice may have left.
+    // Clears the error that an earlier request for tracks may have left, since nothing has to be loaded now.
     dispatch(requestSucceeded('groupTracks'));
   };
 export const queryGroupTracks = (customerId: string, groupIds: (string | number)[]) =>

@@ -13,7 +13,7 @@ import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { loadCustomerToken } from '~/core/user/customerToken';
 
-/** Application whose identifier of a person the service returns: this platform. */
+/** Id of this platform among the applications for which the service keeps identifiers of people. */
 const APPLICATION = 'orvane';
 
 /** Gets a key for signing in as another person. The company's token replaces the password. */
@@ -35,8 +35,8 @@ const keyOf =
   };
 
 /**
- * Signs in as another person in a new window, and resolves to whether that worked. Until the end only this
- * window keeps the administrator's session.
+ * Opens a new window in which the administrator is signed in as another person, and resolves to whether that
+ * worked. Only the first window keeps the administrator's own session.
  */
 export const startSpyAccess =
   (userId: number): AppThunk<Promise<boolean>> =>

@@ -18,8 +18,8 @@ interface Sought {
 }
 
 /**
- * Finds users that every company has from the start, since criteria never find them. They always see
- * each other; other people find them by name, and only if nobody else matches.
+ * Finds the users that every company has from the start, since the service's search leaves them out. Other
+ * administrators see them only after searching for a name that nobody else has.
  */
 export function useDefaultUsers({ text, filter, isNobodyFound }: Sought) {
   const { customerId } = useAppSelector(selectIdentity);

@@ -6,7 +6,8 @@ import { setSubmitting } from '~/core/store/ui';
 import { endSpyAccess, startSpyAccess } from './spyAccess';
 
 /**
- * Starts and ends a session as another person in a second window. `userId` is that person's id until the end.
+ * Signs an administrator in as another person in a second window. `userId` is that person's id, until the
+ * second session ends.
  */
 export function useSpyAccess() {
   const dispatch = useAppDispatch();
@@ -24,11 +25,13 @@ export function useSpyAccess() {
       await dispatch(endSpyAccess(userId));
       setUserId(undefined);
     } catch (error) {
-      // A notice has named the reason. This window stays locked, so that people can try again.
+      // `endSpyAccess` has already shown an error message. This window stays locked, so that people can try
+      // again.
       getGeneralCatchError(error);
     }
   }
-  // Going back or closing the window also ends the lock.
+  // When people leave or close this window, the session as another person ends, and administrators get their
+  // own back.
   useEffect(() => {
     window.addEventListener('pagehide', returnFromSpyAccess);
     return () => {

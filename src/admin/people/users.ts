@@ -122,8 +122,8 @@ const CHANGES = {
 const AT_ONCE = 200;
 
 /**
- * Changes people in bulk. The notice names a single person, or tells how many were changed. `traceOf` finds
- * out whether people are gone from the list.
+ * Changes people in bulk. The notice names a single person, or the number of people. If a response was lost,
+ * `traceOf` checks whether the people are gone from the list.
  */
 export const changeUsers =
   (

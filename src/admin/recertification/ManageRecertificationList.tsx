@@ -79,11 +79,15 @@ export default function ManageRecertificationList() {
   const { customerId } = useAppSelector(selectIdentity);
   const { command, address } = useEditorAddress();
   const { trackId, openCreateRecertificateModal, recertificationId } = address;
-  // After an edit, `recertificationId` may remain in the address of the list.
+  // After an edit, the list's address may still contain `recertificationId`, so only the command for editing
+  // opens the wizard.
   const editedId = command === 'manageRecertification/edit' ? recertificationId : undefined;
   const isAddressed = editedId !== undefined || openCreateRecertificateModal !== undefined;
   const [isAdding, setIsAdding] = useState(false);
-  /** history entry whose wizard was closed */
+  /**
+   * `key` of the history entry on which people have closed the wizard, so that its address doesn't open the
+   * wizard again
+   */
   const [left, setLeft] = useState<string>();
   const isOpen = isAdding || (isAddressed && left !== key);
   const list = useRecordList(LIST);

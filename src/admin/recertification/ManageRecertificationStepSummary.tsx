@@ -26,7 +26,10 @@ function remindersOf(
   return fillPlaceholders(t('vyx.admin.ManageRecertificationList.DaysReminder'), { lembreteDias });
 }
 
-/** `tracks__all` lacks inactive tracks, whose names the list of recertifications still has. */
+/**
+ * Finds a track's name. `tracks__all` lacks inactive tracks, so their names come from the list of
+ * recertifications.
+ */
 function useTrackName({ track_id }: Recertification) {
   const track = useAppSelector((state) =>
     selectResults(state, 'tracks__all').find(({ trackId }) => trackId === track_id),

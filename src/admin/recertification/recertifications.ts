@@ -67,7 +67,6 @@ export const loadRecertifications = defineLoad({
   }),
 });
 
-/** Defaults for a new recertification. */
 export const newRecertification = (trackId: number | null): Recertification => ({
   track_id: trackId,
   participates_users: true,
@@ -108,7 +107,6 @@ export const fetchRecertifications = (customerId: string, silent = false) => {
   return query<{ results?: RecertificationRow[] }>({ url, params }, { silent });
 };
 
-/** Finds the id of a track's recertification. */
 export const findRecertificationOf =
   (customerId: string, trackId: number | null): AppThunk<Promise<number | undefined>> =>
   async (dispatch) => {
@@ -129,8 +127,8 @@ const contentOf = (record: Recertification) => [
 ];
 
 /**
- * Finds the recertification that an earlier try has created although its answer was lost. Another
- * administrator's recertification for the track does not count.
+ * Finds the recertification that an earlier save has created although its response was lost. A
+ * recertification with other contents comes from another administrator and doesn't count.
  */
 const findTried =
   (customerId: string, tries: Recertification[]): AppThunk<Promise<number | undefined>> =>
@@ -143,8 +141,8 @@ const findTried =
   };
 
 /**
- * Saves a recertification. For a stored one only changed fields replace the newest stored values. Before
- * creating one, looks for the result of earlier tries.
+ * Creates or updates a recertification. An update only replaces what people have edited. An earlier try may
+ * already have created a new one, so that is checked first.
  */
 export const saveRecertification =
   (

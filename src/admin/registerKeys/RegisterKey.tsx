@@ -72,7 +72,10 @@ const LIST: RecordList<'registerKeys', Row> = {
   ],
 };
 
-/** Opening a key's form changes the address, which must not count as a new filter of the list. */
+/**
+ * Filters of the list, always the same object: opening a key's form changes the address, and new filters
+ * would clear the selected rows.
+ */
 const UNFILTERED = {};
 
 /** Lists the keys that let people sign up from other websites. */

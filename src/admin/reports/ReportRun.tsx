@@ -51,7 +51,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
   const { result } = run;
   const [columns, setColumns] = useState<ColumnVisibility | undefined>(filter && savedColumns(filter));
   const [edited, setEdited] = useState<FilterState>();
-  // Until people change the filters, they are those of the shown result.
+  // Until people change a filter, the panel shows the filters with which the result was made.
   const state = edited ?? filterState(panel, result?.job.endpoint?.params ?? run.lastParams ?? saved);
 
   function start(params: ReportParams) {

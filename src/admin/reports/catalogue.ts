@@ -5,7 +5,7 @@ import { REPORT_FILTER_FLAGS, type ReportFilterFlag, type ReportFilterName } fro
 /** A report that administrators can be allowed to run. */
 export interface Report {
   guidReport: string;
-  /** name of the report; new custom reports have a mark in it */
+  /** name of the report; names of new custom reports contain "[BETA]" */
   description: string;
   category?: string | null;
 }
@@ -39,10 +39,10 @@ export const loadReportsLegacy = defineLoad({
   request: (customerId: string) => ({ url: `/${customerId}/reports/legacy` }),
 });
 
-/** Text in `info` that makes the catalogue list a report although it is not new. */
+/** Older reports are listed only if their description (`info`) contains this text. */
 const LISTED = 'Relatório Personalizado';
 
-/** Removes the mark of new reports from a name. */
+/** Removes "[BETA]", the mark of new reports, from a report's name. */
 export const reportName = ({ description }: Pick<Report, 'description'>) =>
   description.replace('[BETA]', '').trim();
 

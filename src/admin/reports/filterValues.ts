@@ -16,7 +16,7 @@ export interface FilterState {
 
 export interface Panel {
   available: ReportFilterName[];
-  /** true for the newer panel, used by reports opened from the catalogue */
+  /** true for the newer of the two filter panels, which reports opened from the catalogue use */
   isNew: boolean;
   /** true to show the filters of both panels, since a saved filter may use any of them */
   isWhole?: boolean;
@@ -57,7 +57,9 @@ const MULTIPLE = ['userStatus', 'profileUserTrackIds', 'origin'] as const;
 const isMultiple = (name: ReportFilterName): name is (typeof MULTIPLE)[number] =>
   (MULTIPLE as readonly string[]).includes(name);
 
-/** Filters that only one of the two panels has. Hidden filters are not sent. */
+/**
+ * Filters that only the newer or only the older panel offers. Filters that the open panel hides are not sent.
+ */
 const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
   profileUserTrackIds: 'new',
   origin: 'new',

@@ -80,7 +80,7 @@ export const requestReportExport =
     return job;
   };
 
-/** After a lost answer, checks whether the service is making the requested report. */
+/** If the response to a request for a report was lost, checks whether the service is making that report. */
 export const isOnItsWay =
   (reportId: ReportId, params: ReportParams): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -24,7 +24,7 @@ const OPENING_MS = 10_000;
 
 /**
  * Progress of a report: looking for an earlier run, requesting, waiting, reading the rows, or only showing
- * the filters. `turn` tells one job from the next.
+ * the filters. `turn` counts the runs, so that responses to an earlier run are ignored.
  */
 interface Stage {
   is: 'opening' | 'asking' | 'waiting' | 'reading' | 'panel';

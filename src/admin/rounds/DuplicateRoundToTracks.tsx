@@ -23,7 +23,6 @@ const SEARCHED: ('competitionName' | 'description' | 'competitionId' | 'trackId'
   'trackId',
 ];
 
-/** Copies a module into other tracks. */
 export function DuplicateRoundToTracks({ roundId, onClickOutside, onDone }: DuplicateRoundToTracksProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

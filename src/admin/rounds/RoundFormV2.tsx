@@ -128,8 +128,8 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * The form for a module, or for a link, which is stored separately. If the address doesn't tell that the
- * module is a link, `PlayedForm` finds out and opens `LinkForm`.
+ * Opens the editor of a module, or of a link to another place. Without `roundType` in the address,
+ * `PlayedForm` opens `LinkForm` if it finds no module with the id.
  */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';

@@ -53,7 +53,6 @@ const tracksOfRound = (edit: 'track/edit' | 'trackV2/edit') =>
 
 const LISTS = { 'track/edit': tracksOfRound('track/edit'), 'trackV2/edit': tracksOfRound('trackV2/edit') };
 
-/** The tracks that contain a module. */
 export function TracksOfRound() {
   const edit = useAppSelector((state) => screenInUse(state, 'track/edit')) as keyof typeof LISTS;
   const List = LISTS[edit];

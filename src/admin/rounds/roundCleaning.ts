@@ -14,10 +14,7 @@ function scoresOf({ show_stars, star1, star2, star3, scores = [] }: RoundValues)
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
-/**
- * Switches of the V2 editor, with the field that each of them switches. The classic editor only has the
- * fields.
- */
+/** Switches that only the newer editor of modules (V2) has, each with the field that it switches on. */
 const RULES = {
   enable_total_bonus_when_approved: 'total_bonus_when_approved',
   enable_coin_bonus: 'number_of_coins',
@@ -34,8 +31,8 @@ export const readSwitches = (round: RoundValues) =>
   mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
 
 /**
- * Adjusts the stored switches of fields that were changed in the classic editor: a filled field switches its
- * rule on.
+ * Adapts the stored switches to fields changed in the older (classic) editor, which has no switches: a field
+ * with a value is on.
  */
 const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
   pickBy(
@@ -58,8 +55,8 @@ const switched = (round: RoundValues) => ({
 });
 
 /**
- * Prepares a module of the V2 editor for saving. A renamed module without a subject gets its name as
- * subject.
+ * Prepares the values of the newer editor (V2) for saving. If people rename a module without a subject, its
+ * name becomes its subject.
  */
 export function sanitizeRound(
   round: RoundValues,
@@ -91,7 +88,7 @@ export const readScores = (round: RoundValues): RoundValues => {
   return { ...round, star1, star2, star3 };
 };
 
-/** Prepares a module of the classic editor for saving. */
+/** Prepares the values of the older (classic) editor for saving. */
 export const sanitizeClassicRound = (
   { star1, star2, star3, ...round }: RoundValues,
   stored?: RoundValues,

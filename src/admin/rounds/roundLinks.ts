@@ -18,7 +18,10 @@ const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord =>
   background: round.thumbnail ?? '',
 });
 
-/** Saves a link. Returns nothing for a module with activities, which is saved otherwise. */
+/**
+ * Saves a link. Returns `undefined` for a module with activities, which the editor then saves by its usual
+ * request.
+ */
 export function storeLink(
   record: object & { customerId: string },
   { is_link_module_type, round_id }: RoundValues,

@@ -43,8 +43,8 @@ declare module '~/core/store/entityBodies' {
 }
 
 /**
- * Kinds of modules, each with its own service address. Apart from links, all addresses must be asked to learn
- * the kind of a module.
+ * Kinds of modules, each with a service address of its own. Only the address of a module's own kind returns
+ * its record.
  */
 export const ROUND_KINDS = {
   notRecurrents: { entity: 'roundNotRecurrent', path: 'rounds/notRecurrents' },
@@ -79,15 +79,15 @@ export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: Sa
     notices,
   );
 
-/** Saves a module as one of this kind, and so converts a module of another kind. */
+/** Saves a module as `kind`. The service converts a module that had another kind. */
 const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
 
 const PLAYED_KINDS = ['notRecurrents', 'recurrents', 'acknowledgements', 'feedbacks'] as const;
 
 /**
- * Changes fields of the stored module, and converts it to this kind if necessary. Without anything to change,
- * the module is not saved.
+ * Changes fields of a stored module, and converts the module to `kind`. If nothing would change, the module
+ * is not saved.
  */
 export const changeRound =
   (

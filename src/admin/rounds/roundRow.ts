@@ -57,8 +57,8 @@ export const needsOfRound: SideLoad[] = [
 ];
 
 /**
- * Loads the module from the addresses of the special kinds, since its kind is not known yet. At most one
- * returns a record.
+ * Asks for a module as an individual goal, as thanks and as feedback, because the address doesn't tell its
+ * kind. At most one request returns a record.
  */
 export const specialKinds = [
   ofStored('roundRecurrent', loadRoundRecurrent),

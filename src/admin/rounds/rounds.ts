@@ -76,7 +76,6 @@ export const deleteRoundLinkAsync = (customerId: Id, roundLinkIds: Id[], trace?:
     { trace },
   );
 
-/** Deletes all attempts at the modules. */
 export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>
   save({ url: `/${customerId}/rounds/attempts`, method: 'delete', params: { roundIds: listOf(roundIds) } });
 

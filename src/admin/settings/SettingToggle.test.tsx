@@ -36,7 +36,7 @@ test('a setting follows its switch, which goes back when the setting cannot be s
   await waitFor(() => expect(isStored()).toBe(!before));
   expect(toggle).toHaveProperty('checked', !before);
 
-  // The setting is saved, but the answer is lost.
+  // The service saves the setting, but its response is lost.
   await waitFor(() => expect(toggle).toHaveProperty('disabled', false));
   world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/settings/*', lose: true });
   await user.click(toggle);

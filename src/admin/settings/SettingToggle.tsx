@@ -70,7 +70,10 @@ const saveSwitch =
       }),
     );
 
-/** The state of the switch after a failed change, which may have been saved although its answer was lost. */
+/**
+ * Loads the state of the switch after a failed change, because the service may have saved the change although
+ * its response was lost.
+ */
 const askSwitch =
   (owner: Owner, before: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

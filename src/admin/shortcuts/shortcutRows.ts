@@ -17,7 +17,7 @@ export interface Shortcut {
   command: EditorCommand;
   /** translation key of the button's name; the title of the screen if left out */
   name?: string;
-  /** facts about the page that the screen gets as parameters */
+  /** ids that the screen gets from the learner's page, such as that of the open track */
   reads?: EditorParam[];
   /** further parameters for the screen */
   params?: EditorParams;
@@ -39,8 +39,8 @@ export interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
 }
 
 /**
- * On the new environment screen, a gallery's tracks are edited from their rows, other tracks from their
- * pages.
+ * On the newer environment screen, a track's page has a shortcut to the track's editor. Galleries show theirs
+ * beside each track instead.
  */
 function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): boolean {
   const tracks = selectTracks(state);
@@ -53,7 +53,8 @@ function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): b
 }
 
 /**
- * Shortcut beside an entry of the environment's menu, to the screen that edits the place behind the entry.
+ * Shortcut beside an entry of the environment's menu, such as the blog, to the screen for editing its
+ * contents.
  */
 const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
   edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },

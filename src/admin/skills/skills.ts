@@ -35,7 +35,7 @@ export const loadSkills = defineLoad({
   }),
 });
 
-/** Adds the name and the description as single texts. */
+/** Adds the Portuguese name and description as plain texts for lists and forms. */
 export const withTexts = (skill: Skill) => ({
   ...skill,
   name: textInPortuguese(skill.name_languages),

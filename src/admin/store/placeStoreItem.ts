@@ -10,8 +10,8 @@ type Place = Pick<StoreTabItem, 'price' | 'status' | 'quantity_in_stock' | 'max_
 const KNOWN_BY = ['price', 'status', 'quantity_in_stock', 'max_amount_per_user'] as const;
 
 /**
- * Places an item in a tab. After a lost answer, the tab is checked for the item with these values, because
- * the item may have been there before.
+ * Puts an item into a tab of the store. If the response was lost, the tab must hold the item with exactly
+ * these values, since an older version may have been there before.
  */
 export const placeStoreItem = (url: string, place: Place): AppThunk<Promise<unknown>> => {
   const find = (): AppThunk<Promise<object | undefined>> => async (dispatch) => {

@@ -55,7 +55,7 @@ export const avatarWithout =
       ({ idItem }) => !sameId(idItem, sold?.LOAD?.itemId),
     );
     if (item.idCategory === CLOTHES) {
-      // Purchased clothes are replaced by those of a new avatar.
+      // The avatar can't go without clothes, so it gets those of a new avatar in place of the refunded ones.
       const first = await dispatch(askForAvatar(purchase, 'N'));
       others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
     }
@@ -82,8 +82,8 @@ const undress =
   };
 
 /**
- * Whether the purchase still exists. If another administrator has refunded it, the buyer may wear the item
- * from a new purchase.
+ * Checks whether the purchase still exists. If another administrator has refunded it, the buyer may have
+ * bought the item again, and must not lose the new one.
  */
 const isStillThere =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<boolean>> =>

@@ -10,7 +10,7 @@ import { recordEditor } from '../kit/editors/recordEditor';
 import { InputMediaLibraryTheme } from './InputMediaLibraryTheme';
 import { loadTheme, postTheme, type ThemeValues } from './themes';
 
-/** The id of a theme is made from its first name, and survives later names. */
+/** A theme's id is made from its first name, and stays when people rename the theme. */
 const idOf = ({ theme_id, name = '' }: Partial<ThemeValues>) => theme_id ?? slugify(name, { lower: true });
 
 /**
@@ -78,7 +78,7 @@ export default recordEditor({
     ({ customerId, ...theme }, _values, _context, notices) =>
     async (dispatch) => {
       const answer = await dispatch(postTheme(customerId, theme, notices));
-      // Reload the style sheets, because the page beneath may use this theme.
+      // Reloads the style sheets, because the page under this screen may use the theme.
       dispatch(updateStyleTimestamp());
       return answer;
     },

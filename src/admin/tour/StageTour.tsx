@@ -59,7 +59,7 @@ export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTour
   const begin = (): AppThunk => (_, getState) => {
     // Parts of the page that are still loading would be taken for missing ones.
     if (!hasAllFiles(REST_MS)) return;
-    // The bar loads late, and has no menu before the administrator's rights are known.
+    // The administration's bar loads late, and its menu is empty until the administrator's rights are known.
     const isBarReady = isShown('.EditorNavbar') && selectUserPermissionIds(getState()).length > 0;
     if (needsBar && !isBarReady) return;
     const menu = menuRowsOf(getState()).map(({ id }) => `#${id}`);

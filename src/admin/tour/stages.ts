@@ -9,7 +9,7 @@ export const isPage = (place: TourPlace): place is 'home' | 'environment' =>
   place === 'home' || place === 'environment';
 
 export interface StageStep extends Pick<TourStep, 'target' | 'placement'> {
-  /** translation key of the text; the translation key of the title starts with the same words */
+  /** translation key of the text; followed by "_Title", the key of the title */
   text: string;
   more?: string[];
   /** true if the step explains an entry of the administration's menu, which is kept open meanwhile */
@@ -24,7 +24,10 @@ export interface TourStage {
   place: TourPlace;
   /** screen that the stage prepares people for */
   leadsTo?: EditorCommand;
-  /** list that leads to the place */
+  /**
+   * list from which people open `place`; links to this list are marked as well until people have seen the
+   * stage
+   */
   by?: EditorCommand;
   steps: StageStep[];
 }

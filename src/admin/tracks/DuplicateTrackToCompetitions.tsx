@@ -13,7 +13,6 @@ interface DuplicateTrackToCompetitionsProps {
   onDone: () => void;
 }
 
-/** Copies a track into other environments. */
 export function DuplicateTrackToCompetitions(props: DuplicateTrackToCompetitionsProps) {
   const { trackIdToDuplicate, onClickOutside, onDone } = props;
   const t = useTranslate();

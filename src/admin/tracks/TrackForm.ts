@@ -23,8 +23,8 @@ const TYPES = [
 ];
 
 /**
- * Types that only the V2 form offers. The classic form still has to show the type of a track that has one
- * of them.
+ * Types that only the newer track form (V2) offers. This form lists one of them only if the track already has
+ * it.
  */
 const V2_TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
@@ -221,8 +221,8 @@ export default recordEditor({
   }),
   send(track, { state, userId: modifiedBy }) {
     const stored = selectResult(state, 'track__inEditor');
-    // Most tracks have a stored certificate that is switched off. The form hides the certificate, so the save
-    // must keep it.
+    // Most tracks have a stored certificate that is switched off. This form then hides the certificate, and
+    // saving must not remove it.
     const isLeft = !track.enable_track_certificate && !stored?.enable_track_certificate;
     return {
       ...sanitizeClassicTrack(track),

@@ -151,7 +151,8 @@ const TYPES = [
 ];
 
 /**
- * The V2 form treats a track of the library like one with a page, until the track gets a page of its own.
+ * This form has no option for tracks with a ready-made page ("library"), so it shows them as tracks with a
+ * page of their own.
  */
 const typeOf = ({ type_id }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;

@@ -16,8 +16,8 @@ export const ALL_SHOWN = {
 };
 
 /**
- * Leaves out what the track's type doesn't use. A new package replaces the page from the library, and lists
- * have no page at all.
+ * Clears what the track's type doesn't use: only a track with a page of its own sends a package, and then
+ * needs no ready-made page.
  */
 function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   const archive = (type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage) || undefined;
@@ -25,7 +25,7 @@ function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   return { UploadedImage: archive, library_track_id: hasLibrary ? library_track_id : null };
 }
 
-/** Prepares a track of the classic form for saving, with the chosen certificate or none. */
+/** Prepares the values of the older (classic) track form for saving. */
 export const sanitizeClassicTrack = (track: TrackValues) => ({
   ...track,
   ...pageOf(track),
@@ -35,7 +35,9 @@ export const sanitizeClassicTrack = (track: TrackValues) => ({
   file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
 });
 
-/** Display options to save with the track's type. Without a change of type, they stay as they are stored. */
+/**
+ * Display options that a new type of track brings with it. If the type stays, the stored options stay too.
+ */
 function displayOf({ type_id }: TrackValues, storedType?: string) {
   if (type_id === TRACK_TYPES.TRACK_TYPE_GALLERY) return { allow_thumbnail: true };
   if (type_id === storedType) return {};
@@ -45,8 +47,8 @@ function displayOf({ type_id }: TrackValues, storedType?: string) {
 }
 
 /**
- * Prepares a track of the V2 form for saving. Without a chosen certificate, the track gets the company's
- * own.
+ * Prepares the values of the newer track form (V2) for saving. If people chose no certificate, the track gets
+ * the company's own.
  */
 export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {
   return {

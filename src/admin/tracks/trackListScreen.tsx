@@ -46,7 +46,7 @@ interface Generation {
   add: EditorCommand;
   edit: EditorCommand;
   isV2?: boolean;
-  /** for a list inside another screen: where the editor of a new track returns to */
+  /** for a list inside another editor: the screen that opens after a new track was saved */
   redirect?: EditorCommand;
 }
 

@@ -13,7 +13,7 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
   filename: `track-background-0${number}.jpg`,
 }));
 
-/** The fields that the section for a track's page changes, each with the translation key of its name. */
+/** Names shown to people for the fields that hold a track's page. */
 export const PAGE_NAMES = {
   UploadedImage: 'vyx.admin.TrackFormV2.TypeCustom',
   json_data: 'vyx.admin.TrackFormV2.TypeCustom',
@@ -33,7 +33,7 @@ export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { be
   const kind = fileKindOf(type);
   if (kind === fileKindOf(before)) return;
   const stored = selectResult(state, 'track__inEditor');
-  // A page of the library stays until people choose another page.
+  // A track with a ready-made page keeps that page until people choose another one.
   if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored?.type_id) !== kind) return;
   const { file, library_track_id = null } = stored && fileKindOf(stored.type_id) === kind ? stored : {};
   writeInto(form, 'file', file === NO_FILE ? '' : (file ?? ''));
@@ -57,8 +57,8 @@ function usePictureHelp() {
 }
 
 /**
- * File name and recommended size of the picture in the classic form, where lists may show pictures of their
- * modules.
+ * File name and recommended size of a track's picture in the older (classic) form. The size differs if the
+ * track shows pictures of its modules.
  */
 function useClassicPicture() {
   const [hasPictures, id] = useWatch<TrackValues, ['allow_thumbnail', 'track_id']>({
@@ -87,7 +87,7 @@ export const pictureField = {
   useProps: usePictureHelp,
 } as const;
 
-/** The classic form stores the full address of the picture. */
+/** The older (classic) form stores the full address of the picture instead of the file name. */
 export const classicPictureField = {
   ...pictureField,
   label: 'vyx.admin.TrackForm.BackgroundImageTrackList',

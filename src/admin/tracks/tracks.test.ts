@@ -44,7 +44,8 @@ test('a track whose copy was not confirmed is not copied twice', async () => {
   const count = environment!.tracks.length;
   const copy = () => world.store.dispatch(duplicateTrackAsync('aurora', [record.track_id]));
 
-  // The answer is lost, and the list that would show the new track can't be read.
+  // The service copies the track, but its response is lost, and the list that would show the copy can't be
+  // read.
   faults.add({ on: 'GET /api/*/tracks/v2' });
   faults.add({ on: 'GET /api/*/tracks/v2', status: 503 });
   faults.add({ on: 'POST /api/*/tracks/duplicate', lose: true });

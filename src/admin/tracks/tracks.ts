@@ -65,8 +65,8 @@ interface SavedTrack extends Partial<TrackRecord> {
 }
 
 /**
- * Saves a track with a page of its own as a form, which can contain the page's package. Returns nothing for
- * other tracks.
+ * Saves a track with a page of its own as form data, which can contain the page's package. Returns
+ * `undefined` for other tracks.
  */
 export function storeTrackPage(track: SavedTrack, notices?: SaveNotices) {
   if (track.type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;

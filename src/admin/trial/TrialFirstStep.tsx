@@ -24,7 +24,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
     try {
       onNext(await dispatch(askForLook(text.trim())));
     } catch (error) {
-      // A notice has reported the failure.
+      // The failed request has already shown an error message.
       getGeneralCatchError(error);
       setHasFailed(true);
     }

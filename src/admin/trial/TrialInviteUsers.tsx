@@ -87,7 +87,7 @@ function Invitations() {
       );
       return sent.every(Boolean);
     } catch (error) {
-      // A notice has reported the failure.
+      // The failed request has already shown an error message.
       getGeneralCatchError(error);
       return false;
     }

@@ -45,7 +45,8 @@ export function TrialStart() {
   const creation = useCreation('trial', firstEnvironment(look ?? {}));
   const { status } = creation;
   const isBegun = status === 'running' || status === 'stopped';
-  // A creation that has begun is finished even if the company has an environment by then.
+  // While the environment is being created, don't check whether the company needs one: the environment may
+  // already exist, but still has to be finished.
   const setup = useAnswer(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
   const work = useUnsavedWork(isBegun);
   const isPutOff = useRef(false);
@@ -64,15 +65,15 @@ export function TrialStart() {
   }
 
   async function resume() {
-    // The environment may have been deleted since.
+    // If somebody has deleted the unfinished environment, its creation can't go on.
     const isGone = creation.competitionId > 0 && (await dispatch(isSetupDue()).catch(() => false));
     if (isGone) creation.forget();
     else await create();
   }
 
   /**
-   * Lets people leave while the creation goes on or has stopped. Their home page offers the way back. The
-   * environment itself may have no track yet.
+   * Lets people leave for the home page, which offers to return to the unfinished creation. The new
+   * environment is not opened, since it may still be empty.
    */
   function putOff() {
     isPutOff.current = true;

@@ -66,7 +66,8 @@ export const invite =
     const person = personFrom(row, places);
     const sending = {
       name: `invitation ${person.email}`,
-      // Another password counts as another invitation, since the first account could not be entered with it.
+      // A try with another password counts as a new invitation: the person could not sign in to an account
+      // created with the first one.
       what: person.password,
       // An existing account with this address belongs to another person.
       isUnique: true,

@@ -28,7 +28,7 @@ export function RobotMain<Tab extends RobotTab>(props: RobotMainProps<Tab>) {
   const title = t('vyx.admin.MediaLibraryZenu.AskAnything');
   const [text, setText] = useState('');
   const [active, setActive] = useState(tabs[0]);
-  /** `turn` makes each search a new one, even if the words are the same */
+  /** `turn` counts the searches, so that searching for the same words again sends a new request */
   const [search, setSearch] = useState({ turn: 0, term: '' });
   const term = text.trim();
   const canSearch = term.length >= shortestTerm;

@@ -10,12 +10,18 @@ import { saveAll } from '../saveAll';
 import type { BulkAction, EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
-/** Finds out in the list whether rows were deleted although the answer was lost. */
+/**
+ * Makes the check that follows a delete request whose response was lost: whether the rows are gone from the
+ * service's list.
+ */
 export type TraceOf<Row> = (rows: Row[]) => Trace | undefined;
 
 /** An action on records of a list. The list reloads afterwards. */
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
-  /** `filters` are those that the list is narrowed down by; `traceOf` is for deletions */
+  /**
+   * `filters` are the list's current filters; `traceOf` checks whether a delete request without a response
+   * has succeeded
+   */
   run: (rows: Row[], filters: ListFilters, traceOf?: TraceOf<Row>) => AppThunk<Promise<unknown>>;
   /** permission needed for the action, beside the right to open the list */
   right?: PermissionId;

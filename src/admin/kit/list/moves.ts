@@ -26,8 +26,8 @@ function put<Id>(ids: Id[], { moved, order }: Move<Id>): Id[] {
 }
 
 /**
- * Repeats moves in the stored order, which other administrators may have changed. Each record goes behind its
- * new neighbour. Records that the list does not show are left out.
+ * Applies an administrator's moves to the order that is stored now, which others may have changed. Each moved
+ * record goes behind its new neighbour. The result lacks records that the list doesn't show.
  */
 export function repeatMoves<Id>(moves: Move<Id>[], stored: Id[]): Id[] {
   const shown = new Set(moves.at(-1)?.order);

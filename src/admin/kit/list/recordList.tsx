@@ -35,7 +35,7 @@ export interface RecordList<Name extends EntityName, Row extends object>
   reload?: readonly EntityName[];
   /** makes a table row of a record, with its texts translated */
   read: (record: Loaded<Name>, t: Translate) => Row;
-  /** ids of parent records that the address does not name */
+  /** ids of the parent records, such as the track of listed modules, if the address doesn't contain them */
   within?: ListFilters;
   /** makes the selected rows deletable */
   remove?: Deletion;

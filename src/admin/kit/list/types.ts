@@ -42,7 +42,9 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   label: string;
   /** name of several records, for the message that there are none */
   plural?: string;
-  /** the list's own screen; a list inside another screen does not write its filters into the address */
+  /**
+   * screen that shows only this list; inside another screen, the list keeps its filters out of the address
+   */
   command: EditorCommand;
   testId?: string;
   customClass?: string;
@@ -72,12 +74,16 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   buttons?: ReactNode;
   /** controls between the buttons and the rows */
   beforeList?: ReactNode;
-  /** true while a filter of the screen's own may hide records */
+  /**
+   * true while the screen's filters may hide records, so that an empty list doesn't claim that there are none
+   */
   isNarrowed?: boolean;
-  /** shows ten rows a page; with `onReorder`, `order` is the row's place in the list */
+  /** shows ten rows a page; if rows can be moved, their `order` shows their position in the whole list */
   isPaged?: boolean;
   /** makes rows movable, also across pages; called with all rows in their new order */
   onReorder?: (rows: Row[]) => void;
-  /** offers to load all rows; a number is the size of a partial list, so a shorter list is complete */
+  /**
+   * true offers a button that loads all rows; a number does so only if the list has at least that many rows
+   */
   canLoadAll?: boolean | number;
 }

@@ -16,8 +16,8 @@ export const idsOf = (filters: ListFilters): ListFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => isId(name)));
 
 /**
- * The filters of a list. On its own screen they stand in the address; inside another screen, in the history
- * entry, beside the ids of the records that are open there.
+ * Reads and changes a list's filters. A list with a screen to itself keeps them in the address, a list inside
+ * another screen in the browser's history entry.
  */
 export function useListFilters(command: EditorCommand, within?: ListFilters) {
   const navigate = useNavigate();

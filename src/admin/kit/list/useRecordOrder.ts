@@ -33,7 +33,10 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   const newest = useRef<AppThunk<Promise<unknown>>>(undefined);
   /** moves since the stored order was last loaded */
   const moves = useRef<Move<Row[Id]>[]>([]);
-  /** `undefined` after the list was closed, since its rows would replace those of the next list */
+  /**
+   * `undefined` once the list is closed: reloading its rows would then replace those of the list that is open
+   * next
+   */
   const reloadShown = useRef<typeof reload>(undefined);
   useEffect(() => {
     reloadShown.current = reload;

@@ -29,7 +29,8 @@ test('a new person is created once, however often the further saves fail, and ge
   await confirm(user);
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
 
-  // The answer is lost, and looking for the new person fails too.
+  // The service creates the person, but its response is lost, and the list in which the editor looks for the
+  // person can't be read.
   const { faults } = world.sandbox;
   faults.add({ on: 'GET /api/*/users' });
   faults.add({ on: 'GET /api/*/users', status: 503 });

@@ -82,8 +82,8 @@ const loadOwnProfiles =
     dispatch(loadUserProfileAdmin(customerId, String(selectIdentity(getState()).userId)));
 
 /**
- * Groups of a person, or the default groups for a new one. Requests of the form for the same data share the
- * answers.
+ * Loads the ids of a person's groups, or of the default groups for a new person. The form asks for the same
+ * data at the same time, and both share one response.
  */
 const startGroups =
   (customerId: string, userId?: string): AppThunk<Promise<number[]>> =>

@@ -116,8 +116,8 @@ function checkUser(values: UserValues, context: SaveContext): string | undefined
 }
 
 /**
- * Loads the tracks of the chosen groups again, since another administrator may have chosen others meanwhile, and
- * those of the groups that the person leaves.
+ * Loads the tracks of the chosen groups, and of groups that the person leaves, before a save: other
+ * administrators may have changed which tracks a group offers.
  */
 function loadTracksOfGroups(
   values: UserValues,
@@ -189,8 +189,8 @@ export const userSave = {
     list: (customerId, { login }) =>
       loadUsers(customerId, { search: withoutBlanksAround(login), status: 'all' }),
   },
-  // Checks whether a save with a lost answer succeeded, since the service refuses the same password a second
-  // time.
+  // If the response to a save was lost, checks whether the person was changed, since the service refuses the
+  // same password a second time.
   findChange: (customerId, { user_id, password }) =>
     password ? traceUserChange(customerId, user_id) : undefined,
   send: sentUser,

@@ -60,14 +60,14 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   }) as UserValues;
 
 /**
- * Finds conflicting changes of two administrators: one has removed a group, the other has added tracks that
- * may belong to that group. People then choose one version as a whole.
+ * If one administrator has removed a group while another has added tracks, the tracks may belong to that
+ * group. People then choose one administrator's version as a whole.
  */
 export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
   const { group_ids = [], track_profiles = [] } = opened;
   const hasTaken = (side: ProfileValues) => group_ids.some((id) => !side.group_ids.includes(id));
   const isNew = ({ track_id, game_profile_id, last_update_origin }: UserTrackProfile) =>
-    // Profiles given by a target audience do not depend on groups.
+    // A profile given by a target audience stays when the person leaves a group, so it causes no conflict.
     last_update_origin !== ORIGIN.targetAudience &&
     !track_profiles.some((one) => one.track_id === track_id && one.game_profile_id === game_profile_id);
   const hasGiven = (side: ProfileValues) => side.track_profiles.some(isNew);

@@ -12,7 +12,7 @@ import { UserFormProfileTracks } from './UserFormProfileTracks';
 export interface ProfileLook {
   /** shows who set each profile, and when; needs `targetAudiences` in the store */
   showUserProfileTrackHelper?: boolean;
-  /** offers only to take part or not, without the other profiles */
+  /** offers only whether the person takes part in a track, instead of all profiles */
   isPartOnly?: boolean;
 }
 

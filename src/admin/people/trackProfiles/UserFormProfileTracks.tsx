@@ -43,7 +43,10 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
     [offered, profiles, audiences],
   );
 
-  /** Gives all unlocked tracks the profile that follows the first one's. */
+  /**
+   * Steps the first unlocked track to its next or previous profile, and gives the other unlocked tracks that
+   * profile.
+   */
   const step = (tracks: OfferedTrack[], by: 1 | -1) => {
     const free = tracks.filter(({ isLocked }) => !isLocked);
     const [first] = free;

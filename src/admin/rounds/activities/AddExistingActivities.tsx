@@ -23,7 +23,6 @@ interface AddExistingActivitiesProps {
   onClose: () => void;
 }
 
-/** Adds existing activities to a module. */
 export function AddExistingActivities({
   roundId,
   competitionId,

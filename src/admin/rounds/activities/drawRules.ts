@@ -41,7 +41,7 @@ export function nextGroup(roundId: string, all: number, groups: DrawGroup[] = []
   return { round_id: Number(roundId), question_group_id: 0, total_of_activities: Math.max(0, left) };
 }
 
-/** Fields of a module that together hold the rule. */
+/** Fields of a module that together hold its rule for drawing activities. */
 export const DRAW_FIELDS: (keyof DrawValues)[] = [
   'randomize_activities',
   'total_of_activities',
@@ -51,7 +51,7 @@ export const DRAW_NAMES = Object.fromEntries(
   DRAW_FIELDS.map((field) => [field, 'vyx.admin.RoundFormActivitiesButtonsRules.Rules']),
 );
 
-/** Values of a module's fields for a rule. */
+/** Turns a rule for drawing activities into the values of the module's fields. */
 export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues> {
   const ofGroups = sumBy(groups, ({ total_of_activities }) => Number(total_of_activities));
   const total = { partialByCategory: ofGroups, partialRandom: count }[rule as string] ?? ALL_ACTIVITIES;

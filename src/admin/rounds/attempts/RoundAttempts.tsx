@@ -24,7 +24,10 @@ const readRow = (attempt: AttemptRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-/** Deletes attempts. If one was the administrator's own, the page beneath reloads. */
+/**
+ * Deletes attempts. If one was the administrator's own, the module's page for learners reloads, because it
+ * may be open under this screen.
+ */
 const remove =
   (rows: Row[], { roundId = '' }: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -66,5 +69,5 @@ const LIST = {
 
 /** Learners' attempts at the open module. */
 export const RoundAttempts = recordList({ ...LIST, select: selectAttempts });
-/** Only the attempts for each learner's latest recertification. */
+/** Learners' attempts at the open module, without those for earlier recertifications. */
 export const LatestAttempts = recordList({ ...LIST, select: selectLatestAttempts });

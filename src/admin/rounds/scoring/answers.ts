@@ -79,8 +79,8 @@ const putAnswer =
 type Judgement = Pick<AnswerScoreRow, 'score' | 'feedback'>;
 
 /**
- * Saves the score or feedback of an answer. If another administrator has changed that meanwhile, `mayReplace`
- * decides which version stays; it rejects if people choose none.
+ * Saves the score or feedback of an answer. If another administrator has changed the same value meanwhile,
+ * `mayReplace` asks which one to keep, and rejects if people choose none.
  */
 export const saveAnswer =
   (

@@ -13,7 +13,7 @@ import { pictureFor } from './newDesign';
 interface FitProps {
   path: keyof BackgroundAttributes;
   label: string;
-  /** true if the page takes the picture's size, so that there is nothing to fit */
+  /** true if the page is as large as the picture, so that people can't choose how the picture fits */
   isFull: boolean;
 }
 

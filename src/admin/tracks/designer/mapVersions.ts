@@ -11,7 +11,8 @@ interface Versions {
 }
 
 /**
- * For each package drawn in the designer: the map in the package, and the map stored before, both as texts.
+ * For each track page drawn in the designer: its map, and the map that was stored before. `compareVersions`
+ * uses both to detect another administrator's changes.
  */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();
@@ -25,7 +26,7 @@ export function compareVersions(
   { customerId }: { customerId: string },
 ): AppThunk<Promise<void>> | undefined {
   const known = UploadedImage && versions.get(UploadedImage);
-  // Tracks of other types send no map.
+  // Only tracks with a page of their own send a map, so other tracks can't overwrite a newer one.
   if (!known || !track_id || type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;
   return async (dispatch) => {
     try {
