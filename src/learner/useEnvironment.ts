@@ -27,8 +27,8 @@ const loadLooks =
   };
 
 /**
- * Loads the learner's standing in an environment. During a module an already loaded one is enough, because
- * only the logo needs it.
+ * Loads the learner's rank, points and profile in an environment. While a module is open, only the header's
+ * logo needs these data, so they are not loaded again.
  */
 const renewStanding =
   (competitionId: string, isPlaying: boolean): AppThunk =>
@@ -61,7 +61,7 @@ function useLoadWhen(
   return isShown && !isOver;
 }
 
-/** Loads the data for an environment's frame, and tells whether the frame can be shown. */
+/** Loads the settings, menu and background of an environment, and tells whether its page can be shown. */
 export function useEnvironment(competitionId: string, isPlaying: boolean) {
   const dispatch = useAppDispatch();
   const [isAsked, setIsAsked] = useState(false);

@@ -15,7 +15,7 @@ export function useGreeting(isPageShown: boolean) {
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { isFirstAccess, showHelp } = useAppSelector(selectUserCompetition);
-  // Waits for the newest standing, because an older one in the store may wrongly say that this is the first
+  // Waits until `userCompetition` has loaded again, because older data may wrongly say that this is the first
   // visit.
   const isKnown = !useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const text = t('vyx.admin.SideMenu.welcome');

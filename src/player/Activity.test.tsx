@@ -174,8 +174,8 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
-  // Back online, the page doesn't ask whether to send or discard the kept answer, because the learner still
-  // has it on the screen.
+  // When the network returns, no dialog asks whether to send or discard the failed answer, because the
+  // learner still sees that answer on the page.
   window.dispatchEvent(new Event('online'));
   await user.click(screen.getByLabelText('Recebe menos chuva'));
   expect(world.store.getState().ui.alert).toBeNull();
@@ -421,7 +421,8 @@ test('a module that has to wait for another one tells so, and leads back', async
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
   expect(screen.queryByRole('alertdialog')).toBeNull();
 
-  // The browser's Back reopens the module with its message, which must also close when the address changes.
+  // Back opens the module again, with the alert that another module comes first. The alert must also close
+  // when people leave by another address.
   await router.navigate(-1);
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');

@@ -33,7 +33,8 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   if (!entry && !isAnswered) return <Spinner />;
   const link = entry?.typeround === 'link' && followLink(entry);
-  // Follows a module that is only a link, because the search finds such modules, too, and leads here.
+  // The search also finds modules that are only links to another place, and opens them here. So the page
+  // redirects to that place.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
   const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));
   if (!isClosed) return <EmptyRound {...{ competitionId, roundId }} />;

@@ -15,17 +15,21 @@ interface OfferedTryProps {
   onBegin: () => Promise<void>;
 }
 
-/** Introduces an attempt that the learner has not asked for. Only a press of the button begins it. */
+/**
+ * Introduces a new attempt at a module before it starts. Opening the module's address must not start an
+ * attempt; only the button does.
+ */
 export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const dispatch = useAppDispatch();
   const round = useAppSelector(selectCurrentRound);
   const challenge = useAppSelector(selectCurrentChallenge);
   const topRoundRanking = useAppSelector(selectTopRoundRanking);
   const [isBeginning, setIsBeginning] = useState(false);
-  // The offer waits until the learner has closed the alert about the last attempt's end.
+  // If an alert tells that the last attempt has ended, the new attempt is offered only after the learner has
+  // closed the alert.
   const isTold = useAppSelector((state) => state.ui.alert !== null);
-  // The offer is hidden while an administrator edits the module: both its buttons change the address, which
-  // would close the editor.
+  // Hides the offer while an administrator edits the module, because both of its buttons change the address,
+  // which would close the editor.
   const isAdministered = useAppSelector(selectIsEditorModeEnabled);
   const isEdited = useSearchParams()[0].has('editor') && isAdministered;
 

@@ -8,8 +8,8 @@ function getStarterActivity(activities: RoundActivity[]): number | undefined {
 }
 
 /**
- * Number of the activity to show: `reached`, or in a module with fixed order the first one not done. After
- * the last activity, it is one not done or not sent.
+ * Number of the activity to show: `reached`, unless the module has a fixed order or `reached` lies behind its
+ * end. Then the first activity that is not done or not sent.
  */
 export function getCurrentActivity(
   { allowNavigation }: Partial<Round>,

@@ -46,8 +46,8 @@ const timeSpent = ({ limitTime }: Partial<Round>, timeLeft: number | null) =>
   timeLeft === null ? 0 : Number(limitTime) - timeLeft;
 
 /**
- * Posts answers one at a time, each once. `onAnswered` is called when an answer is safe and its feedback has
- * been read. Failed answers stay with the learner.
+ * Sends answers one at a time, each only once. Calls `onAnswered` when an answer is stored and its feedback
+ * was read. After a failure, the learner can send the answer again.
  */
 export function useAnswers(
   competitionId: string,
@@ -61,7 +61,10 @@ export function useAnswers(
   /** The activity that the learner has answered and not left yet. */
   const [openId, setOpenId] = useState<string>();
   const isPosting = useRef(false);
-  /** Applies changes made while an answer was being sent, if sending fails. */
+  /**
+   * Applies what the learner has changed while an answer was being sent. This is needed only if sending
+   * fails.
+   */
   const changeSince = useRef<() => void>(undefined);
   /** Sends one request after the other, because a late reply must not replace newer data of the module. */
   const [inTurn] = useState(oneByOne);
@@ -82,7 +85,10 @@ export function useAnswers(
 
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
-  /** Keeps the learner at an activity while its answer is being sent, and after a mere progress report. */
+  /**
+   * Keeps the learner at an activity until its answer is sent. If `isReport` is set, the answer only reports
+   * progress, and the learner also stays afterwards.
+   */
   async function holdFor(
     activityId: string,
     send: () => Promise<'sent' | 'kept' | 'gone'>,
@@ -94,7 +100,8 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      // The activity was deleted, and another one has its place: the learner must not skip that.
+      // The activity has been deleted, and the next one has taken its place. Going on would skip that
+      // activity.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();
@@ -116,8 +123,8 @@ export function useAnswers(
     }
   }
 
-  // The ids come from the module on the screen, because the store is already empty when a player completes
-  // while it is left.
+  // Takes the ids from the module on the screen. When people leave the module, a video or a course may still
+  // send its result, but the store is already empty.
   const requestFor = (
     activityId: string,
     xmlData: string | undefined,
@@ -157,8 +164,8 @@ export function useAnswers(
   }
 
   /**
-   * Replaces an answer that waits on the device by the learner's newest one, which counts from now. Undefined
-   * removes the waiting answer.
+   * Replaces a failed answer on the device by the learner's newest one, with the current time. If `answer` is
+   * undefined, the failed answer is removed.
    */
   function revise(activityId: string, answer: string | undefined) {
     if (isPosting.current) {

@@ -40,7 +40,7 @@ export function useRoundData(address: RoundAddress) {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { backgroundImage, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const [isLoading, setIsLoading] = useState(true);
-  // Also true while the module loads again after a new answer.
+  // True whenever the module is being loaded, for example again after an answer.
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
 
   const load = () =>
@@ -79,8 +79,8 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * Makes the address follow the attempt that the service has chosen. A further attempt, or one with a time
- * limit, is offered first: opening a link must not start it.
+ * Puts the attempt that the service has chosen into the page's address, which starts the attempt. A further
+ * attempt, or one with a time limit, starts only after the learner has agreed.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;

@@ -66,7 +66,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);
-  /** The learner can still change the failed answer, and the player resumes from the input. */
+  /** Whether an answer that could not be sent is shown to the learner, who can still change it. */
   const isAtHand = current !== undefined && unsent !== undefined && isChangeable(unsent, current, openId);
   useWhenOnline(() => answers.offerKept(isAtHand && unsent.hasFailed ? unsent : undefined));
   const canConfirm = !given && (unsent !== undefined || (isOpen && answer !== undefined));
@@ -104,8 +104,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      // A player with its own confirm action creates its answer only when the learner confirms, so the kept
-      // answer is removed.
+      // An activity with a confirm action of its own creates its answer only when the learner confirms. Until
+      // then, only the outdated answer on the device is removed.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },
@@ -120,7 +120,10 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     round,
     activities,
     current,
-    /** The activity for its player, without a failed answer that the learner can still change. */
+    /**
+     * The activity as the learner sees it. While a failed answer can still be changed, the activity is shown
+     * as not done.
+     */
     played: isAtHand ? loaded[currentNumber - 1] : current,
     currentNumber,
     showActivity: (number: number) => {

@@ -11,8 +11,8 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';
 
 /**
- * Saves the states of courses, videos and games. The ids come from the module on the screen, because the
- * store is already empty when a player saves while it is left.
+ * Saves how far the learner is in courses, videos and games. The ids are taken from the module on the screen,
+ * because the store is already empty when people leave the module.
  */
 export function useSavedLocations(competitionId: string, { attemptID, roundId }: Partial<Round>) {
   const dispatch = useAppDispatch();

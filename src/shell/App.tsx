@@ -24,7 +24,7 @@ function useInstanceOfSession() {
     if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
-    // Also loads the built-in texts, because the first page would otherwise show no titles.
+    // Loads the texts that are part of the application, which the titles of the first page need.
     dispatch(translateAsync('vyx.ui.loadfailed'));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));

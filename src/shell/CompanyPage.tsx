@@ -10,7 +10,8 @@ import { PageSpinner } from './ui/display/PageSpinner';
 /** Gives a public page the look, settings and texts of the company in its address. */
 export function CompanyPage({ children }: { children: ReactNode }) {
   const { customerId = '' } = useParams();
-  // People who are signed in at another company stay signed in, because `usePageFor` only reloads the page.
+  // If the page belongs to another company, `usePageFor` reloads it. People who are signed in there stay
+  // signed in.
   return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
 }
 

@@ -10,7 +10,8 @@ export function PrivateRoute({ children }: { children: ReactNode }) {
   const [wasLoggedIn] = useState(isLoggedIn);
   const location = useLocation();
   if (isLoggedIn) return children;
-  // `logout` opens the next page. A redirect from here would lead the next person to this page.
+  // After a sign-out, `logout` itself opens the next page. A redirect from here would lead the next person
+  // who signs in to this page.
   if (wasLoggedIn) return <PageSpinner />;
   return <Navigate to="/login" replace state={{ from: location }} />;
 }

@@ -14,8 +14,8 @@ const hasSpyAccess = (session: Session | null) => {
 };
 
 /**
- * Another window may start or end the administrator's access as another person, sometimes only after it has
- * changed the session, so this listens to the stored data.
+ * Calls `onChange` when another window changes the stored data, for example because an administrator starts
+ * or stops acting as another person there.
  */
 function subscribe(onChange: () => void) {
   window.addEventListener('storage', onChange);

@@ -15,8 +15,8 @@ export interface Meanwhile {
 }
 
 /**
- * A component whose file loads when it is first shown, or by `preload`. Unlike with `lazy`, a loaded
- * component appears without a delay, and a failed file is requested again later.
+ * A component whose file loads when the component is first shown, or earlier by `preload`. Unlike React's
+ * `lazy`, it shows a loaded component at once, and requests a failed file again later.
  */
 export function lazyScreen<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
@@ -32,8 +32,8 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Arriving(props: Props & Meanwhile) {
-    // Number of tries to load the screen's file. Starts at 1 without `meanwhile`, because `Later` has then
-    // already tried once.
+    // Number of times that the screen's file was requested. Without `meanwhile`, `Later` has already
+    // requested it once.
     const [tries, setTries] = useState(props.meanwhile === undefined ? 1 : 0);
     const isMissing = !ready;
     useEffect(() => {

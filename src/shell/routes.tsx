@@ -22,8 +22,8 @@ function Environment(props: RouteScreenProps) {
 }
 
 /**
- * Redirects to another environment, so that its screen starts anew. Kept apart from `CompetitionSelect`,
- * whose file may be missing offline.
+ * Links from one environment to another lead here first, so that the environment's screen starts anew. Unlike
+ * `CompetitionSelect`, this component has no file that may be missing offline.
  */
 function EnvironmentRelay() {
   const ids = useParams();

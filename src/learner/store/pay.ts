@@ -11,7 +11,8 @@ import { type StoreItem, type StoreItems, storeItemsRequest } from './storeItems
 import { wishFor } from './storeRules';
 
 /**
- * Loads the number of coins. A kept answer from before the payment would wrongly show that nothing was paid.
+ * Asks the service for the learner's coins. A stored number from before a payment would wrongly show that
+ * nothing was paid.
  */
 const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
@@ -22,7 +23,7 @@ const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) =
   return result.coins;
 };
 
-/** An item with the number of times that the learner had bought it before. */
+/** An item, with the number of times that the learner had already bought it when the payment began. */
 export interface Bought {
   itemId: string;
   competitionId: string;
@@ -75,8 +76,8 @@ export const hasNewPrice =
   };
 
 /**
- * Finds out whether a payment went through. As no service lists payments, this compares the number of bought
- * items or, without an item, of coins, which another device may have spent.
+ * Finds out whether a payment went through, although no service lists payments: either the item counts as
+ * bought, or the learner has fewer coins than before.
  */
 const PAYMENT = {
   name: 'payment',
@@ -91,7 +92,10 @@ const PAYMENT = {
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
 
-/** Tells that a payment went through, when the page does not show it. */
+/**
+ * Shows a notice that a payment went through, for learners who have closed its dialog or already took it for
+ * failed.
+ */
 export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.store.paid'))));
 };

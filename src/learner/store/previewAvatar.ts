@@ -31,11 +31,14 @@ interface Preview {
   gender: string;
   /** Id of the person whose avatar is shown. */
   userId: string | number;
-  /** Returns false once another screen uses the avatar in the store. */
+  /**
+   * Returns false once the learner has closed the preview. Its avatar must not be changed after that, because
+   * other screens show it, too.
+   */
   isAwaited: () => boolean;
 }
 
-/** Loads a person's avatar as it would look after the change. */
+/** Loads a person's avatar, and changes it to look as it would with the item put on or taken off. */
 export const previewAvatar =
   ({ item, wish, gender, userId, isAwaited }: Preview): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -1,6 +1,6 @@
 /**
- * Colours for items with a choice of colour, as hexadecimal digits with the keys of their names, sorted like
- * a rainbow.
+ * Colours that learners can choose for an item, in the order of the rainbow. Each has its hexadecimal code
+ * and the key of its name.
  */
 export const storePalette = [
   ['ff0000', 'vyx.store.color.red'],

@@ -16,7 +16,10 @@ export function wishFor(item: StoreItem): ItemWish {
   return isTrue(item.using) ? 'takeOff' : 'wear';
 }
 
-/** Whether the learner has reached the limit for a person, although items are left. */
+/**
+ * Whether the learner can't buy the item again because each person may buy only a limited number. If the
+ * stock is 0, the item is sold out instead.
+ */
 const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
   stock !== '0' && Number(bought) > 0;
 

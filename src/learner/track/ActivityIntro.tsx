@@ -23,7 +23,8 @@ interface ActivityIntroProps extends RoundIntro {
 export function ActivityIntro(props: ActivityIntroProps) {
   const { round, topRoundRanking, onDismiss, onConfirm } = props;
   const t = useTranslate();
-  // Loads the players before the start, because the module's time limit then runs, even on a slow connection.
+  // Loads the code that shows the module's activities before the module starts. On a slow connection,
+  // learners would otherwise lose time from the module's time limit.
   useEffect(() => {
     import('~/player/players')
       .then(({ preloadPlayers }) => preloadPlayers(round.ACTIVITY))

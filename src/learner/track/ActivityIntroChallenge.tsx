@@ -84,7 +84,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       const standing = await dispatch(challengeColleague(ids, opponent?.id ?? ''));
       setChallenge(standing);
       keepFocus();
-      // The colleague may have challenged the learner first.
+      // If the colleague has challenged the learner first, no challenge was sent, so no notice says so.
       if (standing.status === 'challenger')
         dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
     } catch (error) {

@@ -6,7 +6,10 @@ import { pressable } from '~/shell/ui/behaviour/pressable';
 import { Icon } from '~/shell/ui/display/Icon';
 import './BackButton.css';
 
-/** Back button that a track may have. Leads to the track's own address, or else to the previous page. */
+/**
+ * A track's back button, if administrators have switched it on. Leads to the address that they have set, or
+ * else to the previous page.
+ */
 export function BackButton({ track, block = 'TrackDefault' }: { track: CompetitionTrack; block?: string }) {
   const t = useTranslate();
   const navigate = useNavigate();

@@ -5,7 +5,7 @@ import { lazyScreen } from '~/shell/lazyScreen';
 
 const TrackMenuBeside = lazyScreen(() => import('./Track'), 'TrackMenuBeside', { isOptional: true });
 
-/** The track menu for other sections of an environment, if the environment has one. */
+/** Shows the menu of tracks on pages of an environment that show no track themselves, such as the blog. */
 export function EnvironmentTrackMenu() {
   return (
     useAppSelector(selectShowsClassicTrackMenu) && (

@@ -37,7 +37,10 @@ function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   }, [isCompleted]);
 }
 
-/** The track menu for other sections. Exported from this file, because most people have already loaded it. */
+/**
+ * The menu of tracks, for pages that show no track themselves. It is in this file because most learners have
+ * already loaded the file.
+ */
 export function TrackMenuBeside() {
   const { competitionId = '' } = useParams();
   return <TrackMenu tracks={useEnvironmentTracks(competitionId).tracks} />;
@@ -67,7 +70,7 @@ export function Track() {
 
   const track = findTrackOrFirst(tracks, trackId) as CompetitionTrack;
   const View = viewOf(track);
-  // In a grouped gallery, each row has its own certificate.
+  // If `show_grouped_tracks` is on, a gallery shows several tracks, each with its own certificate.
   const hasCertificate = mayHaveCertificate(track) && !(isGrouped && isGalleryTrack(track));
   return (
     <section className={`Track track-${trackId}`}>

@@ -20,7 +20,7 @@ const load =
  */
 export function useEnvironmentTracks(competitionId: string) {
   const dispatch = useAppDispatch();
-  // Draws again when more texts have loaded, because the modules contain the texts of their states.
+  // Renders again when translated texts arrive, because `tracks` contains the names of the modules' states.
   useTranslate();
   const [isOver, setIsOver] = useState(false);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
@@ -32,7 +32,8 @@ export function useEnvironmentTracks(competitionId: string) {
   }, [dispatch, competitionId]);
 
   const isAnswered = isOver && !isFetching;
-  // Offline, an empty list only means that nothing was kept.
+  // Without a network, an empty list counts as a failure: the environment may have tracks that this device
+  // has not stored.
   const hasFailed = isAnswered && (error.message !== undefined || !isOnline());
   return { tracks, hasFailed, error, isAnswered };
 }

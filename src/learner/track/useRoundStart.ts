@@ -69,7 +69,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
     // Opens the player, which tells the learner which module must be done first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
-    // Without an answer, it is unknown whether another attempt is left.
+    // If the module fails to load, nobody knows whether the learner has another attempt left. The message
+    // then names the failure instead.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
   }

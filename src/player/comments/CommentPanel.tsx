@@ -50,7 +50,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       dispatch(clearActivityComments());
       dispatch(clearUsersCompetitionRound());
     };
-    // Clears at the start, too: comments on the previous activity may have arrived after the learner left it.
+    // Removes comments on the previous activity, which may have arrived after the learner left that activity.
     clear();
     return clear;
   }, [dispatch]);
@@ -62,8 +62,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   useLoad('usersCompetitionRound', loadUsersCompetitionRound(customerId, competitionId, roundId));
 
   /**
-   * Set until the new comment has loaded. New comments stand at the end of the list, which then scrolls
-   * there.
+   * True after the learner has posted a comment, until the comment appears at the end of the list. The list
+   * then scrolls there.
    */
   const isNewOneComing = useRef(false);
   useEffect(() => {

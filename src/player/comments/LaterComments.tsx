@@ -3,7 +3,10 @@ import type { Round, RoundActivity } from '~/core/round/payload';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 
-/** Loaded separately, because the mention field is as large as the player itself. */
+/**
+ * Loads the comments' code only when needed: the field for mentioning people needs as much code as the whole
+ * player.
+ */
 const ActivitySideMenuComments = lazyScreen(
   () => import('./ActivitySideMenuComments'),
   'ActivitySideMenuComments',

@@ -117,7 +117,10 @@ export const postActivityComment =
 const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
   save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' }, { isRemoval: true });
 
-/** Deletes a comment with its answers, which would not show without it. */
+/**
+ * Deletes a comment and all answers to it. Answers without their comment would stay stored, but nobody could
+ * see them.
+ */
 export const deleteThread =
   ({ id, answers }: ThreadComment): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -13,7 +13,10 @@ interface RoundDownloadsProps {
   roundId: string;
 }
 
-/** Offers a module's new files in a menu, and updates of downloaded files at once. */
+/**
+ * Lets learners download a module's files from a menu. If files on the device are outdated, a dialog offers
+ * the new ones at once.
+ */
 export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -36,7 +36,10 @@ export async function findFileCopy(folder: string, file: string): Promise<string
 
 const MANIFEST = 'imsmanifest.xml';
 
-/** Gives the address of the page that runs a copied course, with the places of its player and its package. */
+/**
+ * Address of the page that runs a course stored on the device; undefined if files are missing. The query
+ * tells the page where the course lies.
+ */
 export async function findCourseCopy(folder: string): Promise<string | undefined> {
   const [page, player, manifest = ''] =
     (await findFiles(

@@ -41,7 +41,8 @@ async function download({ folder, fileName, address, signal, onProgress }: Downl
     onDownloadProgress: (share) => onProgress(share * 50),
   });
   if (body.size < LONGEST_REFUSAL) await readBlobAsText(body);
-  // The old copy stays usable until the new one has arrived.
+  // Removes the old copy only now, when the new file has arrived. If the transfer fails, learners can still
+  // use the old copy.
   await removeDirectory(folder);
   try {
     const onWritten = (share: number) => onProgress(50 + share * 50);

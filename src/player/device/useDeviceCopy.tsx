@@ -21,7 +21,7 @@ interface DeviceCopy {
   sign: ReactNode;
 }
 
-/** Finds the copy of an activity's course or file that the mobile shell has downloaded. */
+/** Finds the copy of an activity's course or file that the mobile app has stored on the device. */
 export function useDeviceCopy(
   { activity, round }: Pick<ActivityPlayerProps, 'activity' | 'round'>,
   player: 'Course' | 'Podcast' | 'Reading' | 'Video',
@@ -30,7 +30,7 @@ export function useDeviceCopy(
   const { activityId, address = '', originalAddress } = activity;
   const { roundId = '' } = round;
   const { customerId } = useAppSelector(selectIdentity);
-  // Copies of single files need the environment's setting; copies of courses are always used.
+  // Stored courses are always used. Other stored files are used only if `enable_offline_activity` is on.
   const isEnabled = useAppSelector(
     (state) => isCourse || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
   );

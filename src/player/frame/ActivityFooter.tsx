@@ -18,7 +18,10 @@ interface ActivityFooterProps {
   maxActivity: number;
   enableConfirm: boolean;
   isPosting: boolean;
-  /** Feedback or a covering player still holds the learner at the activity. */
+  /**
+   * The learner can't change to another activity yet: an answer is being sent, its feedback is open, or the
+   * activity covers the whole screen.
+   */
   isHeld: boolean;
   onConfirm: () => void;
   onActivityChange: (number: number) => void;

@@ -36,8 +36,8 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
 }
 
 /**
- * Tells whether the learner has passed the module. Only the track's entry shows that, because the module's
- * end date may have passed during play.
+ * Shows whether the learner has passed the module. The state comes from the newly loaded tracks, because the
+ * module's end date may have passed while the learner played.
  */
 function RoundState({ competitionId, round }: Pick<ActivityResultProps, 'competitionId' | 'round'>) {
   const { tracks, isAnswered, hasFailed } = useEnvironmentTracks(competitionId);

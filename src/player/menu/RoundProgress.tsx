@@ -10,7 +10,8 @@ interface RoundProgressProps {
 
 export function RoundProgress({ round, activities }: RoundProgressProps) {
   const t = useTranslate();
-  // The service's number lacks activities that were answered offline.
+  // Counts the done activities here, because `numDoneActivities` of the service leaves out those that were
+  // answered offline.
   const doneHere = activities.filter(({ isDone }) => isTrue(isDone)).length;
   const done = Math.max(Number(round.numDoneActivities) || 0, doneHere);
   return (

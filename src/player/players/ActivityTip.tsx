@@ -9,7 +9,7 @@ import './ActivityTip.css';
 
 interface ActivityTipProps {
   activity: RoundActivity;
-  /** Removes some wrong alternatives. Only players with alternatives pass this. */
+  /** Removes some wrong alternatives. Only activities with alternatives to choose from have this. */
   onDeleteAlternatives?: () => void;
 }
 

@@ -44,7 +44,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
       <span className="QuizAnswer__label">
         {alternative.text}
         {isMarked && isTrue(round.allowFeedback) && isRight && (
-          // Hidden from screen readers if the answer already has a mark, which they read first.
+          // Screen readers skip this label if `AnswerMark` has already told them that the answer is right.
           <span className="label-info" aria-hidden={hasMark || undefined}>
             {t('vyx.activ.quiz.rightchoice')}
           </span>

@@ -25,14 +25,14 @@ import './question.css';
 const READ = '100';
 
 /**
- * A file to read. Unless the page shows it, confirming opens it: PDFs and device copies in a preview, which
- * must be closed to complete the activity, other files outside.
+ * A file to read, shown on the page or opened by the confirm button. PDFs and files stored on the device open
+ * in a preview, and closing it completes the activity.
  */
 export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const { activityId } = activity;
   const copy = useDeviceCopy(props, 'Reading');
-  // On iOS the mobile shell opens the original file.
+  // The mobile app on iOS opens the file at `originalAddress`, unless the device has a copy.
   const stored = copy.isOffered && isIos() ? activity.originalAddress : undefined;
   const address = safeAddress(copy.address || stored || activity.address);
   const t = useTranslate();

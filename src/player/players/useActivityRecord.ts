@@ -6,8 +6,8 @@ import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 
 /**
- * Loads the record that belongs to an activity's type. The activity's editor uses the same place in the
- * store, so the record loads again after the editor has closed.
+ * Loads the details of an activity, such as the meeting of a class. They load again after the activity's
+ * editor has closed, because the editor uses the same place in the store.
  */
 export function useActivityRecord(
   activityId: string,

@@ -16,7 +16,7 @@ import { skippedTime } from '~/core/time/runningTime';
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
   const endsAt = useAppSelector((state) => selectEndOfTry(state, selectCurrentRound(state)));
-  // The clock runs only for a module that the service has sent with time left.
+  // The countdown runs only if the service has told how much time is left.
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
   const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
@@ -35,8 +35,8 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // Asks the service for the time left when the device is online again. That would end an expired attempt, so
-  // `end` sends the answers first.
+  // Asks the service for the time left when the network returns. If no time is left, `end` sends the answers
+  // first, because the service would end the attempt without them.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();

@@ -52,13 +52,16 @@ const selectLandingAddress = (state: StoreState) =>
   });
 
 /**
- * Whether the store has all data that decides about the first page. Responses stored on the device count,
- * too.
+ * Whether the store has all data that decide which page opens first. Older data that were stored on the
+ * device are enough.
  */
 const selectKnowsFacts = ({ entities }: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(entities[name]));
 
-/** After `KEPT_AFTER_MS` stored responses are used, and after `GIVE_UP_AFTER_MS` people can try again. */
+/**
+ * After `KEPT_AFTER_MS`, older data from the device decide which page opens. Without such data, people can
+ * try again after `GIVE_UP_AFTER_MS`.
+ */
 const KEPT_AFTER_MS = 5_000;
 const GIVE_UP_AFTER_MS = 15_000;
 

@@ -8,7 +8,7 @@ let number = entryNumber() ?? 0;
 let address = window.location.href;
 let isReturning = false;
 let mayPass = false;
-/** number of an entry added by `addBehind`, which shows the same page as the entry before it */
+/** Number of a history entry that `addBehind` has added. It shows the same page as the entry before it. */
 let repeated: number | undefined;
 let timer: ReturnType<typeof setTimeout>;
 
@@ -38,8 +38,8 @@ function goBy(steps: number) {
 }
 
 /**
- * After several quick steps, browsers may send one event for each, only one for the last, or none. So wait
- * for a pause before comparing entries.
+ * Milliseconds without a step through the history before entries are compared, because people may press Back
+ * several times. Browsers don't report every step, so `UNTOLD_MS` later they are compared again.
  */
 const SETTLED_MS = 30;
 const UNTOLD_MS = 400;
@@ -77,8 +77,8 @@ export const heldEntry = {
     window.history.replaceState({ ...window.history.state, idx }, '');
   },
   /**
-   * Adds a second entry for a visit's first page, because Back would otherwise leave the application without
-   * an event, and could not close a dialog.
+   * Adds a second history entry for the page on which a visit begins. Without it, Back would leave the
+   * application instead of closing an open dialog.
    */
   addBehind() {
     if (isEntryBefore(number)) return;

@@ -20,7 +20,10 @@ interface HeldWork extends Pick<OpenWork, 'hasChanges'> {
 const works = new Set<HeldWork>();
 tellOpenWork(() => [...works].some(({ hasChanges }) => hasChanges()));
 
-/** Registers work that must not get lost without a question. Returns a function that ends this. */
+/**
+ * Registers unsaved work, so that people are asked before they lose it. Returns a function that removes the
+ * work from the register.
+ */
 export function holdWork(work: HeldWork) {
   works.add(work);
   return () => void works.delete(work);

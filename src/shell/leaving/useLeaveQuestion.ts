@@ -30,7 +30,8 @@ export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
   useEffect(
     () => () => {
       waiting.current = undefined;
-      // Closes the question, because a save that finishes while the question is shown may open another page.
+      // Closes the question when another page opens, for example after a save that finished while the
+      // question was shown.
       question.current?.then((takeBack) => takeBack());
     },
     [place],

@@ -6,7 +6,10 @@ import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
-/** The page often changes together with a new notice, so after this time the notices are placed again. */
+/**
+ * Milliseconds after a new notice until the notices look for a free place again, because the page below often
+ * changes at the same time.
+ */
 const SETTLED_MS = 400;
 
 /** Shows the notices of the whole application. */

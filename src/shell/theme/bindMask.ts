@@ -3,7 +3,7 @@ import { isValidCpf } from '~/core/texts/cpf';
 import { CPF_MASK, isLocalPhone, PHONE_MASK } from '../ui/inputs/masks';
 import './bindMask.css';
 
-/** The application's own fields already have masks, some of them different. */
+/** Fields of the application itself, which already format phone and CPF numbers in their own way. */
 const OWN_FIELDS = '.FieldFrame__box, .TwoFactorInput--input';
 
 const bound = new WeakSet<HTMLInputElement>();
@@ -25,7 +25,7 @@ export function bindMask() {
     // The mask would turn a foreign number into a different one.
     if (!isCpf && !isLocalPhone(field.value)) continue;
     bound.add(field);
-    // Also formats the text that is already in the field.
+    // Formats the text that the field already contains.
     const plugins = [maskitoInitialCalibrationPlugin()];
     new Maskito(field, { ...(isCpf ? CPF_MASK : PHONE_MASK), plugins });
     if (isCpf) field.addEventListener('blur', judge);

@@ -66,7 +66,7 @@ test('coins become credits of the partner once the person has registered there',
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
 
-  // The service takes the coins, but its reply is lost, and the learner closes the dialog.
+  // Sends coins that the service takes although its reply is lost. Then the learner closes the dialog.
   const losePayment = async (coins: string) => {
     const network = goDownAfter('/credits');
     await transfer(coins);
@@ -81,7 +81,8 @@ test('coins become credits of the partner once the person has registered there',
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
 
-  // After an apparent failure, a smaller amount replaces the first payment and must not be paid in addition.
+  // After a payment that seems to have failed, the learner sends a smaller amount. The service must not take
+  // both.
   await press('Entendi');
   await losePayment('90');
   await transfer('60');

@@ -4,7 +4,8 @@ import { selectUser } from '~/core/user/user';
 import type { PartnerData } from './partners';
 
 /**
- * Number of the step in a partner's dialog. Step 1 asks for missing data, and is skipped if there is none.
+ * Tells which step of a partner's dialog is open. Step 1 asks for the personal data in `asks`, and is skipped
+ * if the learner's record already has them.
  */
 export function usePartnerStep(asks: (keyof PartnerData)[]) {
   const user = useAppSelector((state) => selectUser(state));

@@ -5,7 +5,9 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isBackInPlace } from '~/shell/pageScroll';
 import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
 
-/** In the mobile shell, all rows are shown at once. */
+/**
+ * Number of rows to add when the learner reaches the end of the list. The mobile app shows all rows at once.
+ */
 const pageSize = () => (isNativeApp() ? 99999 : 50);
 /** Number of rows drawn at a time. Small steps keep scrolling smooth. */
 const STEP = 5;

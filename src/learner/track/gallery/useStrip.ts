@@ -17,7 +17,10 @@ export function useStrip(hasMore: boolean) {
   const drag = useRef<Drag>(null);
   const wasMoved = useRef(false);
 
-  /** Measures only when the pointer enters the row, because a page has many rows. */
+  /**
+   * Finds out whether the row can scroll further left or right. Only the row that people use is measured,
+   * because a page has many rows.
+   */
   function look() {
     const strip = ref.current;
     if (!strip) return;
@@ -33,7 +36,7 @@ export function useStrip(hasMore: boolean) {
   }
 
   function press({ clientX, clientY, pointerType, button, currentTarget }: PointerEvent<HTMLElement>) {
-    // Browsers scroll by themselves for fingers.
+    // Ignores fingers, because browsers already scroll a row that is swiped.
     if (pointerType !== 'mouse' || button !== 0) return;
     drag.current = { x: clientX, y: clientY, scrollLeft: currentTarget.scrollLeft };
     wasMoved.current = false;

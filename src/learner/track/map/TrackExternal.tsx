@@ -23,7 +23,7 @@ import { ModulesInstead } from './ModulesInstead';
 import './TrackExternal.css';
 import { useMapMessages } from './useMapMessages';
 
-/** Milliseconds to wait for the page's first message, which asks for the track. */
+/** Milliseconds to wait for the first message of a map's page. After that, the page counts as failed. */
 const PATIENCE = 20_000;
 const PATIENCE_ONCE_LOADED = 5_000;
 

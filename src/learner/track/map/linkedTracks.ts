@@ -77,14 +77,17 @@ export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: 
   return known(links, 1);
 }
 
-/** Calculates the progress behind links from the service's rows. A track reached in two ways counts twice. */
+/**
+ * Calculates the progress of each wanted track, as the mean of the track and all tracks to which its map
+ * leads. A track that is reached on two paths counts twice.
+ */
 export function combineRows(rows: TrackStatus[], isWanted: (trackId: number) => boolean): Share[] {
   const byId = new Map(rows.map((row) => [row.track_id, row]));
 
   return rows.flatMap((row) => {
     if (!isWanted(row.track_id)) return [];
     let [sum, count] = [row.percentual, 1];
-    // Only the current path is kept in memory, because there can be tens of thousands.
+    // Remembers only the tracks on the current path, because maps can lead to tens of thousands of paths.
     const way: number[] = [];
     function follow({ track_id, links }: TrackStatus) {
       way.push(track_id);

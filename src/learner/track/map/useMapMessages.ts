@@ -36,7 +36,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const [background, setBackground] = useState<MapBackground>();
   const [hasSpoken, setHasSpoken] = useState(false);
   const [hasNoMap, setHasNoMap] = useState(false);
-  /** Data that the page has asked for. It is sent again whenever it changes. */
+  /** Data that the map's page has asked for. The page gets the data again whenever they change. */
   const asked = useRef<{ track?: true; texts?: true; links?: { layers?: TrackLayer[] } }>({});
   const newestAnswer = useRef(0);
 
@@ -49,7 +49,8 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   };
 
   const messages: FrameMessages = {
-    // Only the map designer answers this message. A page that sends it here has found no map.
+    // A map's page without a map sends this message, because it takes itself for the preview in the map
+    // editor.
     requestTrackEditorData: () => void setHasNoMap(true),
     getTrackData() {
       asked.current.track = true;

@@ -6,7 +6,8 @@ import type { RoundActivity } from '~/core/round/payload';
 const CATALOGUE = 'veltra';
 
 /**
- * Addresses of courses that lie in the activity's own folder. All other courses have a complete web address.
+ * Courses with one of these addresses lie in the folder of their activity. All other courses have a complete
+ * web address.
  */
 const PLAYER_PAGES = ['scormplayer.html', 'orvanescormplayer.html'];
 

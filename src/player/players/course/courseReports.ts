@@ -18,8 +18,8 @@ interface Host
 }
 
 /**
- * Handles a course's reports. The first score is kept with the course's state: a finished course that is
- * reopened before its answer has arrived would report full marks.
+ * Handles a course's reports. Only the first score counts, and it is stored with the course's state: a
+ * finished course that is opened again would report full marks.
  */
 export function courseReports({ activity, ...host }: Host) {
   let state = '';

@@ -6,8 +6,8 @@ import { isSamePerson, selectIdentity } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 
 /**
- * Seconds between the end of a module's time limit and the end of its course. Meanwhile the service may
- * report that time is left.
+ * Seconds that a course stays open after its module's time limit. Within them, the service may still correct
+ * the time left.
  */
 const GRACE_SECONDS = 5;
 
@@ -26,8 +26,8 @@ export function onCourseOver(
 
   function lookAtClock() {
     const current = selectCurrentRound(getState());
-    // Keeps the last state of the course's module, because its time limit still counts after the learner has
-    // left the module.
+    // Takes over changes of the time left while the course's module is open. After the learner has left the
+    // module, the last known state counts.
     if (sameId(current.attemptID, opened.attemptID)) round = current;
     const left = secondsUntil(selectEndOfTry(getState(), round));
     if (hasTimer(round) && left < -GRACE_SECONDS) onOver('vyx.activ.course.timeisup');

@@ -6,8 +6,8 @@ interface OpenCourse extends Pick<Partial<Round>, 'attemptID'> {
 }
 
 /**
- * Each course has its own window: learners can refuse to close one, and in a shared window its reports would
- * count for the next course.
+ * Name of a course's window. Each course has its own, because learners may keep an old one open, and its
+ * reports would then count for the next course.
  */
 export const windowNameOf = (activityId: string) => `Orvane${activityId}`;
 
@@ -49,7 +49,8 @@ export function closeCourse(opened: Window) {
 }
 
 /**
- * Finds an open window by its name. If there is none, browsers may open an empty one, which is closed again.
+ * Finds an open window by its name. If there is none, browsers may open an empty window, which this function
+ * closes.
  */
 function findWindow(name: string): Window | null {
   const found = window.open('', name);

@@ -59,8 +59,8 @@ export function useCourseWindow(
     stopListening(activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
-    // Only updates the module, because the learner may be in its next activity by now. Another module needs
-    // no update.
+    // Loads the module again, which shows the course's result. If the learner has opened another module in
+    // the meantime, there is nothing to update.
     if (sameId(selectCurrentRound(getState()).attemptID, attemptID))
       dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
   }

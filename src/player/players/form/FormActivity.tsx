@@ -58,7 +58,8 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
   const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
   const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
   const answers = wasDone ? storedAnswers : givenAnswers;
-  // Questions whose answers may already be stored. If the learner empties one, the service must be told.
+  // Ids of questions whose answers the service may have. If the learner removes such an answer, the service
+  // must remove it, too.
   const sentQuestions = useRef(new Set(Object.keys(ownAnswers).map(Number)));
 
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));

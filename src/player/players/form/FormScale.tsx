@@ -29,7 +29,7 @@ export function FormScale({ from, to, value, isDone = false, onChange, naming }:
   const values = range(first, first + Math.min(count, drawn));
   const isBeyond = typeof value === 'number' && value >= first + drawn && value < first + count;
 
-  /** Browsers send no change when Space is pressed on a chosen radio button. */
+  /** Removes the answer when Space is pressed on the chosen value, because browsers report no change then. */
   function takeBack(event: KeyboardEvent) {
     if (event.key !== ' ') return;
     event.preventDefault();

@@ -51,7 +51,10 @@ export const storeFormAnswers = (
   ids: Required<AttemptIds>,
   questions: FormQuestion[],
   answers: FormAnswerMap,
-  /** Collects the ids of stored questions, whose answers may have to be removed later. */
+  /**
+   * Ids of questions whose answers were sent. If the learner removes one of these answers, the service must
+   * remove it, too.
+   */
   sent: Set<number>,
 ): AppThunk<Promise<'stored' | 'answered' | 'gone'>> =>
   withIds([ids.customerId, ids.activityId, ids.attemptId], async (dispatch, getState) => {
@@ -59,8 +62,8 @@ export const storeFormAnswers = (
       (error): Partial<RoundActivity> | Promise<never> =>
         isGone(error) ? {} : dispatch(rejectUnstored([error])),
     );
-    // A missing activity means that a newer attempt has replaced this one. With a time limit, answers given
-    // in time still count.
+    // Without a result, a newer attempt has replaced this one, so its answers come too late. In modules with
+    // a time limit, answers given in time still count.
     const isOver = !newest && !hasTimer(selectCurrentRound(getState()));
     if (isOver || isTrue(newest?.isDone)) return 'answered';
 

@@ -76,8 +76,8 @@ const FORMS: [sign: string, form: Form][] = [
 ];
 
 /**
- * Formats in which choices are written: those that the game's questions already use, or all if they use none.
- * The game's editor would read choices in an additional format twice.
+ * Finds the formats in which a game's questions contain their choices; all formats if there are no questions.
+ * A choice in two formats would be read as two choices.
  */
 function formsOf(questions: GameQuestion[] = []): Form[] {
   const used = FORMS.filter(([sign]) => questions.some((question) => question[sign] !== undefined));
@@ -169,7 +169,7 @@ function wordChoices({ correctWords = [], incorrectWords = [] }: MinigameGamePar
   }));
 }
 
-/** The question of a game with a single word. */
+/** Reads the question of a game that has only one, answered with a word. */
 function singleQuestion({ param }: MinigameGameParameters): GameQuestion[] {
   if (!param?.sEnum) return [];
   return [

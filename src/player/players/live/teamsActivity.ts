@@ -52,7 +52,10 @@ export const selectTeamsActivity = createSelector(
   },
 );
 
-/** Whether the loaded class is over. A missing end counts as over, an unreadable one does not. */
+/**
+ * Whether the class is over. Without an end date it counts as over; with an end date that can't be read, it
+ * doesn't.
+ */
 export function isClassOver(state: StoreState, now: Date): boolean {
   const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
   return !end_date || now > readDate(end_date);

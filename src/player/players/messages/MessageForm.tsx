@@ -14,7 +14,9 @@ import { type Colleague, findColleagues, sendMessage } from './messages';
 
 const MAX_LENGTH = 140;
 
-/** Moves the focus on after a choice by keyboard, because the search field disappears. */
+/**
+ * Focuses the mark or the text after the learner has chosen a colleague, because the search field disappears.
+ */
 const startWriting = (fields: HTMLElement | null) =>
   fields?.querySelector<HTMLElement>('select, textarea')?.focus();
 

@@ -19,7 +19,7 @@ interface Sending {
 export interface MessageKind {
   /** Name of the messages in the store. */
   entity: 'acknowledgement' | 'feedback';
-  /** Parts of two addresses: of the learner's messages, and of the colleagues to write to. */
+  /** Part of the service's address for the messages that a learner has sent and received. */
   list: string;
   audience: string;
   /** Name under which the store keeps the rules for these messages. */

@@ -26,7 +26,7 @@ declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     acknowledgement: ListBody<Message>;
     feedback: ListBody<Message>;
-    /** Rules for feedback, kept apart from the module's record, which the module's editor uses. */
+    /** How learners give feedback in a module, such as the highest mark. */
     feedbackRules: ResultBody<{ feedbackCriteria?: { scale: number } }>;
   }
 }

@@ -32,7 +32,9 @@ export interface SimulatorNode {
   } | null;
   /** Id of the next scene; missing at the end of a path. */
   goSceneId?: Id | null;
-  /** Only for the conditional end: the last scenes, chosen by score. */
+  /**
+   * Only for the type `conditional-end`: the possible last scenes, of which the learner's score chooses one.
+   */
   conditionalPaths?: ConditionalPath[];
 }
 

@@ -20,7 +20,10 @@ export interface Simulation {
   isCutShort: boolean;
   /** The score has already chosen the final scene. */
   isJudged: boolean;
-  /** Points earned before the player was last opened. `scores` holds those of each question since then. */
+  /**
+   * Points from earlier visits to this story. `scores` holds the points of each question answered since the
+   * learner opened the player.
+   */
   scoreBefore: number;
   scores: Record<string, number>;
   maxScore: number;
@@ -29,7 +32,10 @@ export interface Simulation {
   remainingTime?: number;
 }
 
-/** Finds a scene or a question. The conditional end can't be shown. */
+/**
+ * Finds a scene or a question by its id. Nodes of the type `conditional-end` are left out, because they have
+ * nothing to show.
+ */
 const findScene = ({ scenes = [] }: SimulatorParameters, id: SimulatorNode['id'] | null | undefined) =>
   scenes.find((node) => (node.type === 'scene' || node.type === 'question') && sameId(node.id, id));
 
@@ -103,7 +109,10 @@ function fits({ condition, score1, score2, deleted }: ConditionalPath, score: nu
   return condition === 'between' && score >= Number(score1) && score <= Number(score2);
 }
 
-/** Ends a path. The first time, the score may choose a final scene to follow. */
+/**
+ * Ends a path through the story. If the author has added final scenes, the learner's score chooses one of
+ * them, which is shown before the end.
+ */
 function endPath(run: Simulation): Simulation {
   const paths = run.story.scenes.find(({ type }) => type === 'conditional-end')?.conditionalPaths ?? [];
   const last = paths.findLast((path) => fits(path, scoreOf(run)));

@@ -33,7 +33,7 @@ export function addLiveRegion(part: HTMLElement) {
  */
 export function announce(text: string) {
   if (!text) return;
-  // Kept, because the global `document` may be gone when the timer ends.
+  // Keeps the document, because in tests the global `document` may be gone when the timer ends.
   const page = document;
   setTimeout(() => {
     const part = topDialog() ?? page.body;

@@ -1,8 +1,8 @@
 const TYPED_INTO = 'input, textarea, [contenteditable]';
 
 /**
- * Scrolls to the focused field when a phone is turned or opens its keyboard. Returns a function that ends
- * this.
+ * Scrolls to the focused field when a phone is turned or opens its keyboard. Returns a function that stops
+ * this behaviour.
  */
 export function keepFieldInSight() {
   let { innerWidth: width, innerHeight: height } = window;

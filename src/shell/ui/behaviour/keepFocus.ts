@@ -56,8 +56,8 @@ interface KeepFocusOptions {
 }
 
 /**
- * When the focused control disappears, such as a button after its click, focuses the next control. Returns a
- * function that ends this.
+ * Focuses the next control when the focused one disappears, such as a button after its click. Returns a
+ * function that stops this behaviour.
  */
 export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOptions) {
   let control = scope.contains(document.activeElement) ? (document.activeElement as Node) : undefined;

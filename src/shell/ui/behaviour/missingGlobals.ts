@@ -11,7 +11,7 @@ const NAMES = [
 ];
 
 /**
- * An element with one of these ids is an inherited property of the window, and would be taken for the global. An
- * own property hides it.
+ * An element whose id is one of these names becomes a property of `window`, and would be taken for the
+ * missing global. Setting the name to `undefined` prevents this.
  */
 for (const name of NAMES) if (!Object.hasOwn(window, name)) Object.assign(window, { [name]: undefined });

@@ -1,5 +1,5 @@
 /**
- * Style sheets can read attributes, and React copies typed text into the `value` attribute, by setting
- * `defaultValue`. As a plain property, `defaultValue` changes no attribute.
+ * React copies typed texts, such as passwords, into the `value` attribute, where style sheets could read
+ * them. This property keeps React from doing so.
  */
 Object.defineProperty(HTMLInputElement.prototype, 'defaultValue', { value: '', writable: true });

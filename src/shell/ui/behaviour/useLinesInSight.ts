@@ -67,7 +67,7 @@ export function useLinesInSight(
       const places = new Set(defaultRangeExtractor(range));
       const place = kept();
       if (place >= 0) places.add(place);
-      // Sorted, because screen readers read the rows in document order.
+      // Sorts the rows, because screen readers read them in the order in which they stand in the document.
       return [...places].sort((one, other) => one - other);
     },
   });

@@ -3,7 +3,8 @@ import { focusableIn } from './focusable';
 
 /** Makes a scrolling element focusable if it contains no control, so that the keyboard can scroll it. */
 export function useReachableScroller(ref: RefObject<HTMLElement | null>) {
-  // Checked after every rendering and whenever content loads, because both can change what is needed.
+  // Checks the element after every rendering and whenever its size changes, because it may have got its first
+  // control or become too long.
   useEffect(() => {
     const element = ref.current;
     if (!element) return;

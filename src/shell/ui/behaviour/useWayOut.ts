@@ -19,8 +19,8 @@ function leaveByKey(event: KeyboardEvent) {
 export interface WayOutOptions {
   isOpen: boolean;
   /**
-   * Effect of the browser's Back: "closes" the element like Escape, "passes" it (for explanations) and closes
-   * what is below, or "leaves" the page together with the element.
+   * Effect of the browser's Back: "closes" closes the element like Escape, "leaves" leaves the page with it,
+   * and "passes" ignores the element and closes the dialog below.
    */
   back?: WayOut['back'];
 }

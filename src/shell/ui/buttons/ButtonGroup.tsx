@@ -52,7 +52,8 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
     return () => window.removeEventListener('resize', lookForMore);
   });
 
-  // Only for the mouse: with the keyboard, moving through the buttons scrolls the row.
+  // The arrows are only for the mouse. With the keyboard, people scroll the row by moving through its
+  // buttons.
   const scroll = (pixels: number) => ({
     'aria-hidden': true,
     onClick: () => rowRef.current?.scrollBy({ left: pixels, behavior: 'smooth' }),
@@ -75,8 +76,8 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
         className="ButtonGroup__container"
         onScroll={lookForMore}
         onFocus={({ target }) => {
-          // Browsers don't scroll to partly visible buttons. Only for the keyboard, because scrolling would
-          // move a button away from the mouse.
+          // Scrolls until the focused button is fully visible. This is left out for clicks, because the
+          // button would move away from the mouse.
           if (target.matches(':focus-visible'))
             target.scrollIntoView?.({ block: 'nearest', inline: 'nearest' });
         }}

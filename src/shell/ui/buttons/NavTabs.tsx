@@ -19,7 +19,7 @@ import './NavTabs.css';
 interface NavTabsProps {
   /** `NavTab` elements */
   children?: ReactNode;
-  /** number of the tab, from 1 */
+  /** number of the open tab, from 1; a new number opens another tab */
   activeTab?: number;
   onTabChange?: (tab: number, previousTab: number) => void;
   isTabExpanded?: boolean;

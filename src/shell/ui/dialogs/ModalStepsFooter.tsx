@@ -23,7 +23,8 @@ export function ModalStepsFooter(props: StepsFooterProps) {
     <div className="Modal__footer">
       <div
         className="Modal__buttons__footer"
-        // A double click would otherwise skip a step, or conclude the last one unread.
+        // Ignores the second click of a double click, which would skip a step, or conclude the last one
+        // before people have read it.
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <Button
