@@ -8,7 +8,8 @@ const PATIENCE = 30_000;
 const { getElementError } = getConfig();
 configure({
   asyncUtilTimeout: PATIENCE,
-  // Writes the page into the error only when a wait has failed, not at each of its tries.
+  // Adds the page's markup to an error only when a wait has finally failed, because writing it at each try is
+  // slow.
   getElementError(message, container) {
     const { _disableExpensiveErrorDiagnostics: isTry } = getConfig() as {
       _disableExpensiveErrorDiagnostics?: boolean;

@@ -54,7 +54,8 @@ export function LoginForm({ isOwnPage }: LoginFormProps) {
       {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
         <LoginLogo address={logo} />
-        {/* The company's own page shows its form at once: its company is known. */}
+        {/* A company's own sign-in page shows its form without waiting, because it always belongs to the same
+            company. */}
         {isLoading && !hasOwnForm ? (
           <div className="LoginForm__waiting">
             <Spinner />

@@ -42,7 +42,8 @@ export function LoginPage() {
   }, [from]);
 
   useEffect(() => {
-    // In the query before the `#`, the key would stay in the address, and people would copy it for others.
+    // Moves the key from the page's query into the route, which changes after the sign-in. People might share
+    // an address that still contains the key.
     if (key) movePageQueryToRoute();
     dispatch(acquireSession(key)).finally(() => setIsDone(true));
   }, [dispatch, key]);

@@ -40,8 +40,8 @@ export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   );
   const { title, Step } = STEPS[step];
 
-  // Every provider has a button, except a directory: it checks the password of the form. Unknown providers
-  // may have a button, too.
+  // `active_directory` has no button, because it checks the password typed into the form. All other providers
+  // have one, and so may those that could not be loaded.
   const hasProviders =
     instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;

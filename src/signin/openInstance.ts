@@ -66,7 +66,7 @@ export interface OpenedInstance {
 export const openInstance =
   (customerId: string, signal: AbortSignal): AppThunk<Promise<OpenedInstance>> =>
   async (dispatch) => {
-    // Otherwise the page would show the stored icon of the previous company again.
+    // Deletes the previous company's stored icon, so that the page doesn't show it for this company.
     deviceStorage.removeItem('favicon');
     // Loading starts before the company is checked, so that form and look appear together.
     const earlyOffer = dispatch(loadOffer(customerId));

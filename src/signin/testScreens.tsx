@@ -40,7 +40,7 @@ export function openScreens(store: AppStore, address: string) {
   window.location.hash = address;
   render(
     <Provider store={store}>
-      {/* The application's router has the same setting. */}
+      {/* Shows a new address without a transition, like the application's own router. */}
       <HashRouter useTransitions={false}>
         <Screens />
       </HashRouter>

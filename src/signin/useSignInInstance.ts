@@ -34,8 +34,8 @@ export function useSignInInstance(): SignInInstance {
 
   const isIdentified = ownId !== undefined;
   /**
-   * number of history entries to go back to the form's first one: a reload or a finished sign-in ends all
-   * later steps
+   * number of history entries to go back after a reload or a finished sign-in, when the form starts with its
+   * first step again
    */
   const stepsGone = isIdentified ? 0 : (depth ?? 0);
 
@@ -77,7 +77,7 @@ export function useSignInInstance(): SignInInstance {
     isFixed: Boolean(ownId),
     isChosen,
     isLoading: !isReady || (customerId !== '' && !current),
-    // Replaces the history entry, because going back to the old one would sign people out.
+    // Replaces the form's history entry, because going back to that entry would sign people out.
     choose: (id) => {
       const state = { isChosen: true } satisfies FormEntry;
       navigate(signInAddress({ customerId: id, redirectUri }), { replace: true, state });

@@ -31,7 +31,8 @@ test('a film and a story go on where they were left, to the result of their modu
   await page.reload();
   await expect.poll(() => positionOf(page)).toBeGreaterThanOrEqual(5);
 
-  // Videos count as watched shortly before their end. Then the story follows.
+  // Jumps to the video's last seconds. There it counts as watched, and the next activity opens, which is a
+  // story.
   await page.locator('video').evaluate((film: HTMLVideoElement) => {
     film.currentTime = film.duration - 2;
     return film.play();

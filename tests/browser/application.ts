@@ -28,7 +28,10 @@ async function administrationFiles(): Promise<string[]> {
 const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost', 'authoring.localhost', 'academy.localhost'];
 
 interface Visit extends BrowserContextOptions {
-  /** Allows requests for the administration's files. For other people, a single one fails the tests. */
+  /**
+   * Allows requests for files that only administrators need. In visits of other people, such a request is an
+   * error.
+   */
   isAdministrator?: boolean;
   /** Café Aurora's own host is 127.0.0.1. */
   host?: string;
@@ -41,7 +44,7 @@ interface ApplicationOptions {
   latency?: number;
   /** Whether browsers keep the application's files for offline use, which takes time in each test. */
   opensOffline?: boolean;
-  /** Answers instead of the built site. */
+  /** Answers requests for the application's files in place of the build, such as with an older release. */
   site?: MiddlewareHandler;
 }
 
@@ -108,7 +111,7 @@ export async function startApplication({
       const page = await context.newPage();
       page.setDefaultTimeout(60_000);
       await page.goto(`http://${host}:${port}${path}`);
-      // Wait for the person's first page. It would replace a page that is opened earlier.
+      // Waits for the person's first page, because it would replace any page that a test opens earlier.
       await page.waitForURL(({ hash }) => !/^#\/(login\?key=|signedin)/.test(hash));
       return page;
     },

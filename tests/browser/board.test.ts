@@ -74,7 +74,7 @@ test('a company’s own app gets the session that it asks for, and a page of ano
   const frame = page.frameLocator('.ExternalApp__iframe');
   await frame.getByText('Conectado: pessoa 301, veloz').waitFor();
 
-  // The same page, from an origin that isn't in the configuration.
+  // Opens the company's app at another origin, which the platform doesn't know.
   const stranger = application.address.replace('localhost', '127.0.0.1');
   await frame.locator('body').evaluate((_, origin) => {
     location.href = origin + location.pathname;

@@ -1,7 +1,7 @@
 import { afterEach } from 'vitest';
 import { applications } from './application';
 
-// Closes the pages of each test, because they would go on and slow down the next one.
+// Closes the pages of each test, because they would keep running and slow down the next test.
 afterEach(async ({ task }) => {
   for (const { closePages, sandbox } of applications) {
     await closePages();

@@ -41,7 +41,8 @@ test('a company of ten thousand opens its settings without them, and an untouche
   await page.locator('.NotificationItem--success').waitFor();
   expect(asked.filter((request) => !request.startsWith('GET') || request.endsWith('/users'))).toEqual([]);
 
-  // This tab needs the list of people, to choose who approves authenticator apps.
+  // Only the security tab loads the list of people, because administrators choose there who approves
+  // authenticator apps.
   await page.getByRole('tab', { name: 'Segurança' }).click();
   await page.getByTestId('editorInstanceForm').getByText('Camila Teixeira').waitFor();
   expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);

@@ -42,7 +42,8 @@ test.each([
   expect(addresses.filter((address) => address.includes(access_token))).toEqual([]);
   expect(new URL(first.opened.url()).host).toBe(new URL(page.url()).host);
   await first.course.getByRole('button', { name: 'Continuar' }).click();
-  // Wait until the platform has saved the place. People also need more time for their note.
+  // Waits until the platform has saved the learner's place in the course. People need longer than that to
+  // write a note.
   await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();

@@ -14,7 +14,10 @@ beforeEach(() => {
   aurora().attempts = [];
 });
 
-/** Only the newer screens offer to replace a map by a new one. */
+/**
+ * Switches the newer screens of the administration on or off. Only these can replace a track's map by a new
+ * one.
+ */
 const offerNewerScreens = (enabled: boolean) => {
   const id = 'enable_new_environment_screen';
   aurora().settings.find(({ setting_id }) => setting_id === id)!.enabled = enabled;

@@ -16,8 +16,8 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 
 /**
- * Starts a browser in which frames of other sites share stored data with the tab, as some people configure
- * it.
+ * Starts a browser that lets the application in another site's frame read what its tabs have stored. Some
+ * people configure their browser this way.
  */
 async function sharingBrowser() {
   const folder = await mkdtemp(join(tmpdir(), 'orvane-frame-'));
@@ -90,7 +90,8 @@ test('where a package opens the application, the device’s own session stays, b
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
   const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
   const site = await tab.context().newPage();
-  // The page around this frame has another port than the application: another origin, but the same site.
+  // The page around the frame differs from the application only by its port. For browsers both are the same
+  // site, so the frame can read what the application's tabs have stored.
   const frame = `<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`;
   const beside = createServer((_, answer) => answer.setHeader('content-type', 'text/html').end(frame));
   await new Promise<void>((resolve) => beside.listen(0, resolve));

@@ -95,7 +95,7 @@ test('learners meet a new colour, a new language and another word for "save", an
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=emily');
   await goTo(learner, '#/home/profile');
   await learner.getByRole('button', { name: 'Keep it' }).waitFor();
-  // A built-in text in English, the learner's language.
+  // "New password" is a built-in text in English, the learner's language.
   await learner.getByLabel('New password').waitFor();
   expect(await strongest(learner)).toBe('#2255aa');
 });

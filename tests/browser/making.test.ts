@@ -80,7 +80,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await confirm(page);
 
   await begin(page, 'scorm', 'Mãos limpas');
-  // The first upload is the page that plays the course; the second is the course.
+  // Lets the first upload fail, which is the page that plays the course. The course itself follows.
   application.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500, times: 1 });
   const library = await upload(
     page,

@@ -72,7 +72,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
   await learner.getByRole('button', { name: 'Cancelar' }).click();
   expect(await tracksOf(learner)).toEqual(['Origem e colheita']);
 
-  // Only one person is in this environment and has a badge that starts with "P-".
+  // Combines two filters, for an environment and for badges that start with "P-". Only one person meets both.
   const filter = page.locator('.AnalyticsFilterModal');
   const addFilter = page.getByRole('button', { name: 'Adicionar filtro' });
   await addFilter.click();
@@ -95,7 +95,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
   await second.goto(`${application.address}/#/competition/201/track/20101`);
   expect(await tracksOf(second)).toEqual(['Origem e colheita']);
   await page.getByRole('button', { name: 'Encerrar acesso temporário' }).click();
-  // Ending the temporary access also returns the second window to the administrator.
+  // Ending the temporary access in one window also returns the other window to the administrator.
   await second.waitForURL(({ hash }) => !hash.includes('/competition/'));
   await second.getByText('Marina Duarte').first().waitFor();
   expect(await second.getByText('modo espião').count()).toBe(0);

@@ -157,7 +157,7 @@ test('Back closes what is open, the topmost first, and only then leaves the page
   await goBack(0);
   expect(page.url()).toContain('/round/2010301');
 
-  // Another site comes before the first page in the browser's history.
+  // Opens another site before the application, to check that the browser's Back still leads there.
   await page.goto('about:blank');
   await page.goto(`${application.address}/#/competition/201/store`);
   await page.locator('.ItemStoreItem').first().click();

@@ -5,7 +5,7 @@ export async function openCourse(page: Page) {
   const opening = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Acessar' }).click();
   const opened = await opening;
-  // The window contains the player's frame, and this the course.
+  // The window contains the player's frame, which contains the course's frame.
   return { opened, course: opened.frameLocator('#course').frameLocator('iframe') };
 }
 

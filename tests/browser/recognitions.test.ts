@@ -33,7 +33,7 @@ async function enter(login: string): Promise<Page> {
 }
 
 test('an empty module becomes one of recognitions; one that is sent and approved brings both people what it is worth', async () => {
-  // Without the module's own coins, only those for messages are counted.
+  // Empties the module and removes its coins, so that people only get coins for messages.
   Object.assign(findRound(company(), ROUND).round, { activities: [], number_of_coins: '0' });
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

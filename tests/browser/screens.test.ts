@@ -38,7 +38,7 @@ const IDS = {
   postId: 71,
   complementaryMaterialId: 2,
   categoryId: 1,
-  /** Category for a new additional field. */
+  /** category in which a new additional field is created */
   id: 1,
 };
 
@@ -123,7 +123,8 @@ function changes(before: unknown, after: unknown, path = ''): string[] {
   );
 }
 
-// The stand-in answers with 403 if a screen needs more than its right allows.
+// The stand-in back end answers with 403 if a screen sends a request that the person's permissions don't
+// allow.
 test.each<[login: string, others?: Partial<typeof IDS>]>([
   ['paulo'],
   ['rita'],

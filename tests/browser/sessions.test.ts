@@ -49,7 +49,7 @@ test('another person’s key takes the place of a session only after a yes, and 
   const { key } = application.sandbox.signIn('aurora', 'davi');
   const link = `${application.address}/#/login?key=${key}`;
 
-  // Frames named like those of a course package have their own session, so nobody is signed in there.
+  // A frame named like the window of a course package has its own session, so the link signs nobody in there.
   for (const [name, shown] of [
     ['text', 'Do grão à xícara'],
     [`${PACKAGE_WINDOW}1`, 'Boas-vindas'],

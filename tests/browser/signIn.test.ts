@@ -243,7 +243,7 @@ test('an account of others lets people in, after a new password or second factor
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/home/);
 
-  // A provider's answer in a tab that didn't ask for one.
+  // Opens a provider's answer in a tab that has asked for none. People then see the usual sign-in form.
   const tab = await application.open('/#error=access_denied&state=abc');
   await tab.getByLabel('ID da Empresa').waitFor();
 

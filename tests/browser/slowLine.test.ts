@@ -89,7 +89,8 @@ test('one answer that does not come leaves no page empty', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   const environment = page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' });
 
-  // These settings decide about forced steps after the sign-in and are never cached.
+  // Delays the settings that decide where people go after signing in. The device never keeps them, so people
+  // have to wait.
   hold('GET /api/aurora/infos/settings/system');
   await page.getByTestId('LoginFormAuth__Login').fill('ana');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');

@@ -5,7 +5,9 @@ import { answerCourse, openCourse } from './playCourse';
 
 const FILM_AND_STORY = 2010308;
 const COURSE = 2030201;
-/** After this time the learner may have been at another device. */
+/**
+ * After a pause of this length, the application checks whether the learner has continued on another device.
+ */
 const PAUSE_MS = 31_000;
 
 let application: Application;
@@ -117,7 +119,7 @@ test.each(['device', 'tab'])(
     await start(here);
     const quick = (page: Page) => page.getByRole('button', { name: 'Fica pronto em um minuto' });
     await quick(here).waitFor();
-    // Leaves half a minute of the story's three minutes. All tabs of a device share the test's clock.
+    // Leaves half a minute of the story's three minutes. Other tabs of the same browser share this clock.
     await here.clock.runFor(150_000);
 
     const there = await openBeside(here, place, FILM_AND_STORY);

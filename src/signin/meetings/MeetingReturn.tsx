@@ -10,7 +10,8 @@ import './MeetingReturn.css';
 const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };
 
 /**
- * Only two languages, chosen by the browser's: the provider's return address doesn't tell who the person is.
+ * Texts in Portuguese or English, by the browser's language, because the provider's return address doesn't
+ * tell who the person is.
  */
 function textsOf(provider: MeetingProvider) {
   const name = NAMES[provider];

@@ -43,6 +43,6 @@ test('the older way back from Zoom finds the code within the address’s own sta
   );
   expect(sent).toMatchObject({ state: own, code: 'a1b2' });
   expect(sent?.redirect_uri).toBe(`${window.location.origin}/#/externalOAuths/zoom/aurora/7/?state=${own}`);
-  // The service refuses this state, because others could guess it.
+  // The service refuses the state `7_aurora`, because others could guess it.
   await waitFor(() => expect(text).toBe('Integração com Zoom falhou, tente novamente mais tarde.'));
 });

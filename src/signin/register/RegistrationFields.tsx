@@ -65,8 +65,8 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
   }
 
   const { isBusy, error, submit } = useSubmit(async ({ currentTarget }) => {
-    // The Enter key submits the form while the e-mail field has the focus, before its blur event could split
-    // the address.
+    // Splits the e-mail address into name and domain. The field itself does this only when it loses the
+    // focus, but Enter submits the form earlier.
     const sent = takeDomain(form, rules, data.domains);
     setForm(sent);
     setIsSubmitted(true);

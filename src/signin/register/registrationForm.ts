@@ -9,7 +9,10 @@ export interface RegistrationForm {
   name: string;
   password: string;
   ConfirmPassword: string;
-  /** with `usesEmailDomain`, only the part before the @, unless the typed domain is unknown */
+  /**
+   * only the part before the @ if people choose one of the company's domains; the whole address if they typed
+   * another domain
+   */
   email: string;
   domain: string;
   document: string;
@@ -83,7 +86,7 @@ export function userToSend(
     status: isKnown || rules.needsNoApproval === true,
     external_code: null,
     document: form.document,
-    // People with a token may keep their password.
+    // Without a new password, people with a token keep the password that they have.
     ...(form.password && { password: form.password }),
     language_id: rules.asksNoLanguage && rules.asksTrade ? 'pt-BR' : form.language_id,
     gender: rules.sendsNoGender ? '' : form.gender,

@@ -43,7 +43,10 @@ export interface SavedSoFar {
 /** The login is taken, perhaps by this very registration: its answer may have been lost. */
 export class MayBeThrough extends Error {}
 
-/** Browsers repeat a request when its answer is lost, so the first answer to arrive may be a refusal. */
+/**
+ * Whether the service refused the request. Browsers may repeat a request whose answer was lost, and then only
+ * report that the repetition was refused.
+ */
 const isRefused = (failure: unknown) => failedResponseOf(failure).status === 400;
 
 const isOwnLogin = (failure: unknown, login: string, { unansweredLogin }: SavedSoFar) => {
@@ -57,8 +60,8 @@ const confirmToken =
     try {
       await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
     } catch (failure) {
-      // Ignores a refusal, because this page may have used the token in an earlier try. If somebody else used
-      // it, the next request fails.
+      // Ignores that the service refuses the token, because this page may have used it in an earlier try. If
+      // somebody else used it, the next request fails.
       if (!isRefused(failure)) throw failure;
     }
   };

@@ -30,8 +30,8 @@ export function isRefused(failure: unknown): boolean {
 }
 
 /**
- * Repeating a code whose answer was lost fails, although the code was accepted. In that case the key already
- * opens a session.
+ * Accepts a refused code if the key already opens a session: the service refuses a code the second time, even
+ * if its first answer was lost.
  */
 const orPassedBefore =
   <Answer>({ challenge }: Waiting, check: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer | undefined>> =>

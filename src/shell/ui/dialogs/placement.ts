@@ -34,7 +34,7 @@ const isSideways = (direction: Direction) => direction === 'left' || direction =
 
 const clamp = (value: number, max: number) => Math.max(MARGIN, Math.min(value, max - MARGIN));
 
-/** Start of the popup along the anchor's side. */
+/** Left edge of a popup above or below its anchor, or upper edge of a popup beside it. */
 const along = (align: Align, start: number, anchor: number, popup: number) =>
   start + { start: 0, center: (anchor - popup) / 2, end: anchor - popup }[align];
 

@@ -76,8 +76,7 @@ export function useDialog(
       (start ?? dialog).focus({ preventScroll: true });
     };
     takeFocus();
-    // Ends a film's full screen, because nothing else can be used while a film fills the screen, not even a
-    // dialog.
+    // Ends a film's full screen, because people can't use the dialog while the film fills the screen.
     if (document.fullscreenElement) document.exitFullscreen().then(takeFocus);
 
     function handleKey(event: KeyboardEvent) {

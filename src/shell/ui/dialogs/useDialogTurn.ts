@@ -3,7 +3,7 @@ import { useInterval } from '~/core/time/useInterval';
 import { topDialog } from './openDialogs';
 
 const TICK_MS = 200;
-/** Number of ticks without a dialog, because one dialog may follow another after half a second. */
+/** Number of ticks to wait after a dialog has closed, because the next one may open half a second later. */
 const QUIET_TICKS = 4;
 
 /** For dialogs that open by themselves: becomes true once no other dialog has been open for a moment. */

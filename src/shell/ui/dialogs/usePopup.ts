@@ -9,7 +9,7 @@ interface PopupOptions {
   align?: Align;
   /** distance in pixels; 0 for popups that stay open while the pointer moves from the anchor to them */
   gap?: number;
-  /** in pixels; higher content scrolls. By default the window is the limit */
+  /** greatest height in pixels; longer content scrolls. By default, only the window limits the height */
   maxHeight?: number;
   /** lets a large panel cover its anchor instead of being cut */
   mayCover?: boolean;

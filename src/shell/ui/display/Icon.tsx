@@ -7,7 +7,7 @@ export type IconName = string | readonly [set: string, name: string];
 
 const FOLDERS: Record<string, string> = { fas: 'solid', far: 'regular', fab: 'brands' };
 
-// Relative to the script, because the pages of the build are in different folders.
+// Finds the icons from this script's address, because the pages that show them are in different folders.
 const ICONS = import.meta.env.DEV ? '/icons/' : new URL(/* @vite-ignore */ '../icons/', import.meta.url).href;
 
 export function iconAddress(icon: IconName): string {

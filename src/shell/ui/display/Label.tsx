@@ -9,7 +9,7 @@ import './Label.css';
 import { pressable } from '../behaviour/pressable';
 
 interface LabelProps {
-  /** label key */
+  /** key of the translated text, such as `vyx.all.save` */
   id: string;
   /** text whose first occurrence is replaced by `replaceTo` */
   replaceFrom?: string;

@@ -67,7 +67,8 @@ function WayOut() {
   const [canLeave, setCanLeave] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
   useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
-  // A running save must end first, because only its result tells whether changes would be lost.
+  // The dialog closes only after the running save, because a failed save leaves changes that people could
+  // lose.
   if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
   if (!canLeave) return null;
   function close() {

@@ -8,7 +8,7 @@ interface StarGroupProps {
   /** earned stars, 0 to 3 */
   stars?: number;
   shadow?: boolean;
-  /** as part of the surrounding line of text */
+  /** places the stars within a line of text */
   inline?: boolean;
   size?: '' | 'large' | 'xlarge';
   /** false hides the stars but keeps their space */

@@ -4,7 +4,7 @@ import './Stars.css';
 const PLACES = [1, 2, 3];
 
 interface StarsProps {
-  /** style block of the surrounding component */
+  /** first part of the stars' style classes, which the surrounding component's style sheet uses */
   block: string;
   /** earned stars, 0 to 3 */
   stars: number;

@@ -27,7 +27,6 @@ export interface AnimatedMultiSelectProps extends SharedProps {
   /** initial choice if there is no `value` */
   defaultValue?: MultiSelectOption[];
   changeHandler: (chosen: MultiSelectOption[]) => void;
-  /** caption */
   title?: ReactNode;
   placeHolder?: string;
   isFetching?: boolean;

@@ -58,7 +58,8 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
   const field = useField({
     ...frame,
     onBlur(event: FocusEvent<HTMLInputElement>) {
-      // Removes typed text that is no choice, so that it doesn't look like one.
+      // Removes text that people typed without choosing a suggestion, because it would look like their
+      // choice.
       if (isHeld) setTyped(undefined);
       frame.onBlur?.(event);
     },

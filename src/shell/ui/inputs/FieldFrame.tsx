@@ -26,7 +26,7 @@ const SIZES: Record<string, string> = { small: 'sm', medium: 'md' };
 
 interface FieldFrameProps extends Caption, FieldLayout, Pick<FieldProps, 'customClass' | 'style' | 'meta'> {
   field: Field;
-  /** the input's style block, also the prefix of its layout classes */
+  /** first part of the style classes, such as "InputText" */
   block: string;
   className?: string;
   'data-name'?: string;

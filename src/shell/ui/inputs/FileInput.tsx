@@ -18,7 +18,8 @@ export const FileInput = ({ extensions, onChoose, ...control }: FileInputProps) 
     onChange={({ target }) => {
       const files = Array.from(target.files ?? []);
       onChoose(files[0] ?? null, files);
-      // Otherwise choosing the same file again, such as after a failure, would have no effect.
+      // Clears the input, because browsers report no change if people choose the same file again, such as
+      // after a failed upload.
       target.value = '';
     }}
   />

@@ -59,7 +59,8 @@ export function InputColor(props: InputColorProps) {
   });
   const digits = shownText({ ...props, value: field.value }, field.isEdited);
 
-  // A `value` that arrives late, such as the company's colour, is reported to the form like a choice.
+  // If `value` arrives after the first rendering, calls `onChange` with it, as if people had chosen this
+  // colour.
   const [isEmptyAtFirst] = useState(!digits);
   const arrived = isEmptyAtFirst && !field.isEdited ? value : undefined;
   const takeIn = useEffectEvent(change);

@@ -11,7 +11,7 @@ interface InputDateProps extends Omit<InputTextProps, 'type' | 'changeHandler' |
   onChange: (typed: string) => void;
 }
 
-/** A field for a day or a time, as services and browsers write them. */
+/** A field for a date or a time. Its values have the browser's format, such as "2026-12-31". */
 export const InputDate = ({ type = 'date', ...props }: InputDateProps) => (
   <InputText {...props} {...useTypedDate(props)} type={type} />
 );

@@ -23,7 +23,10 @@ function forBrowser(text: string, hasTime: boolean) {
   return `${year}-${month}-${day}${hasTime ? `T${time}` : ''}`;
 }
 
-/** Converts the browser's value. If the field shows no time, the previous time stays. */
+/**
+ * Converts the browser's date into a text such as "31/12/2026 23:59". If the field shows no time, the
+ * previous time stays.
+ */
 function forForm(entered: string, before: string) {
   if (dateFault(entered)) return entered;
   const [, year, month, day, time] = YEAR_FIRST.exec(entered) ?? [];
@@ -41,7 +44,7 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
   const field = useField({ ...props, ...typed, value: forBrowser(before, showTimeSelect) });
   const t = useTranslate();
   const zoneId = `${field.control.id}-zone`;
-  // Shows the time zone to people elsewhere, who would expect their own.
+  // Times are in the service's time zone. The field names that zone to people whose device uses another one.
   const tellsZone = showTimeSelect && !props.disabled && !isServiceTimeHere(before || Date.now());
   const described = [field.control['aria-describedby'], tellsZone && zoneId].filter(Boolean);
   return (

@@ -44,15 +44,18 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
 }
 
 /**
- * Whether people pasted the number. `takeDecimalComma` inserts pasted text with a comma as if typed, so
- * several characters at once also count.
+ * Whether people pasted the number. Several characters at once are also pasted: `takeDecimalComma` inserts
+ * pasted text as if people had typed it.
  */
 function isPasted({ nativeEvent }: ChangeEvent) {
   const { inputType, data } = nativeEvent as globalThis.InputEvent;
   return inputType === 'insertFromPaste' || (data ?? '').length > 1;
 }
 
-/** Finds faults that typing more digits can't repair. The form checks the other limits. */
+/**
+ * Finds errors that remain whatever people type next, such as decimals in a whole number. A number below the
+ * minimum may only be unfinished.
+ */
 function lastingFault(shown: NumberValue, { isWhole, min }: InputNumberProps) {
   return numberFault(shown, { isWhole, min: Number(shown) < 0 ? min : undefined });
 }
@@ -72,8 +75,8 @@ export function InputNumber(props: InputNumberProps) {
     const room = Math.max(maxLength, String(shown).length);
     // Browsers ignore `maxlength` in number fields.
     if (maxLength && target.value.length > room) {
-      // Only cuts pasted numbers. Cutting would drop the last digit of a typed number, and turn 100000 into
-      // 10000 after an arrow key.
+      // Shortens only pasted numbers, and ignores any other change beyond the limit: the up arrow would turn
+      // 99999 into 10000.
       if (!isPasted(event)) return;
       // Browsers reject numbers that end with a dot.
       target.value = target.value.slice(0, room).replace(/\.$/, '');
@@ -108,7 +111,8 @@ export function InputNumber(props: InputNumberProps) {
           placeholder={props.placeholder}
           value={shown}
           onBeforeInput={takeDecimalComma}
-          // Otherwise the mouse wheel would change the number while people scroll the page.
+          // Removes the focus, because the mouse wheel would change a focused number while people scroll the
+          // page.
           onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}
           {...(fault && { 'aria-invalid': true, 'aria-describedby': field.errorId })}

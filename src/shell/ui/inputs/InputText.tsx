@@ -35,7 +35,7 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
   setRef?: Ref<HTMLInputElement>;
   /** as in HTML; by default, browsers fill in nothing */
   autoComplete?: string;
-  /** style block, for controls that are built on this one */
+  /** first part of the style classes, for controls that are built on this one */
   block?: string;
 }
 

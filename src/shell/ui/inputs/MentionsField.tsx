@@ -20,7 +20,7 @@ interface MentionsFieldProps {
   /** limit for the visible text, without the ids of the mentioned people */
   maxLength: number;
   readOnly?: boolean;
-  /** true for a field that opens after a click */
+  /** focuses the field when it appears, such as after a click on "reply" */
   hasFocus?: boolean;
   className?: string;
 }

@@ -42,8 +42,8 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
       onToggle(option);
       // After "select all", the search text would hide the "unselect all" that replaces it.
       if (shortcuts.includes(option)) setText('');
-      // The selected text is replaced as soon as people type; until then the results stay for further
-      // choices.
+      // Selects the search text, so that typing replaces it. Until then, people can choose more of the
+      // options found.
       inputRef.current?.select();
     },
     staysOpen: true,

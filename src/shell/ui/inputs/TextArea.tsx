@@ -9,7 +9,7 @@ interface TextAreaProps extends FieldProps<HTMLTextAreaElement> {
   placeholder?: string;
   maxLength?: number;
   rows?: number;
-  /** such as while the text is being sent */
+  /** prevents changes, such as while the text is being sent */
   readOnly?: boolean;
   spellCheck?: boolean;
   /** class of the `textarea` element */

@@ -44,8 +44,8 @@ const enteredInto = (control: Partial<HTMLInputElement>) =>
   String(control.type === 'checkbox' ? control.checked : control.value);
 
 /**
- * Returns `wanted`, or a new id if another element on the page already has that one, because the caption
- * would activate that element.
+ * Returns `wanted`, or a new id if another element on the page has the id `wanted`: a click on the field's
+ * caption would activate the other element.
  */
 function useFreeId(wanted?: string): string {
   const ownId = useId();

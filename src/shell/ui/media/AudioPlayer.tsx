@@ -14,7 +14,7 @@ interface AudioPlayerProps extends RecordingAddress {
   controls?: boolean;
   autoPlay?: boolean;
   allowPlaybackRate?: boolean;
-  /** extension of the uploaded file, if it is not a usual one */
+  /** extension of the uploaded file, needed if it is not in `FORMATS` */
   extension?: string;
   maxWidth?: number | string;
   onEnded?: () => void;

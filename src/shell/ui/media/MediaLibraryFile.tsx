@@ -94,7 +94,8 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
       </div>
       {label && (
         <div className="MediaLibraryFile__label">
-          {/* Only for the mouse: the picture beside it does the same and can be focused. */}
+          {/* The caption needs no keyboard handling, because the picture beside it opens the file, too, and
+              can be focused. */}
           <span {...(opens && { onClick: open })}>{label}</span>
           <FieldHelp help={props.help} />
         </div>

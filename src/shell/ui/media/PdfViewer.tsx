@@ -3,8 +3,8 @@ import { isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
 import { IframeWindow, type IframeWindowProps } from './IframeWindow';
 
 /**
- * Viewer pages are shown directly. Other PDFs open in the file store's viewer, or in the application's own if
- * they are on the device, where only that can read them.
+ * Address of a page that shows the PDF. Some addresses already are such a page. For files on the device, only
+ * the application's own viewer can read them.
  */
 function viewerAddress(address: string, isOnDevice?: boolean): string {
   if (isOpenPdfUrl(address) || isCreatePdfUrl(address)) return address;

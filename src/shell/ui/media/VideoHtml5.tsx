@@ -11,7 +11,7 @@ const FORMATS = { mp4: 'video/mp4', ogg: 'video/ogg', webm: 'video/webm', mov: '
 interface VideoHtml5Props extends RecordingAddress {
   /** accessible name */
   label?: string;
-  /** extension of the uploaded file, if it is not a usual one */
+  /** extension of the uploaded file, needed if it is not in `FORMATS` */
   extension?: string;
   /** false replaces the controls by a click, Enter or Space to pause and continue */
   controls?: boolean;

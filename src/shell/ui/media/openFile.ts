@@ -6,7 +6,7 @@ import { saveFile } from '~/core/files/saveFile';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import type { AppThunk } from '~/core/store/store';
 
-/** Whether the page or file is the platform's. The file store is, whatever its domain. */
+/** Whether an address is on the platform's domain or in its file store. */
 function isOurs(address: string): boolean {
   const { productDomain, s3 } = appConfig();
   const url = readAddress(address);
@@ -14,8 +14,8 @@ function isOurs(address: string): boolean {
 }
 
 /**
- * Opens a framed page in a new tab. On a company's own domain, the platform's pages open inside the course
- * window.
+ * Opens a framed page in a new tab. If the application runs on a company's own domain, the new tab hides the
+ * addresses of the platform's pages.
  */
 export const openPage =
   (address: string): AppThunk<Promise<void>> =>
@@ -32,7 +32,10 @@ export const openPage =
 export const downloadFile = async (address: string, name = fileNameOf(address)) =>
   saveFile(await fetchFileViaProxy(address), name);
 
-/** Opens a file in a new tab. On a company's own domain, the platform's files are downloaded instead. */
+/**
+ * Opens a file in a new tab. If the application runs on a company's own domain, the platform's files are
+ * downloaded instead.
+ */
 export function openFile(address: string) {
   if (isCustomDomain() && isOurs(address)) return downloadFile(address);
   return openUrl(address);

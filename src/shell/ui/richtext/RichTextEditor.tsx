@@ -32,7 +32,7 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, field
     'aria-required': field?.control['aria-required'],
   };
 
-  // In a layout effect, so that people can't type into the field while it is still empty.
+  // Fills the editor before the browser shows it, so that people can't type into a field that is still empty.
   useLayoutEffect(() => {
     // Showing the editor's own text again would move the caret.
     if (!editor || value === editor.read()) return;

@@ -37,8 +37,8 @@ const isEmpty = (content: DocumentFragment | HTMLElement) =>
 const LINES = 'p, h1, h2, h3, h4, h5, h6, li, td, th, div, blockquote';
 
 /**
- * Browsers only show a line break at a paragraph's end if another one follows. Adds that one and puts the
- * caret between them.
+ * Adds a second line break at a paragraph's end, because browsers don't show a single one there. The caret is
+ * then between the two.
  */
 function openLastLine(squire: Squire) {
   const range = squire.getSelection();
@@ -106,7 +106,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
   squire.addEventListener('drop', (event) => {
     const file = (event as DragEvent).dataTransfer?.files[0];
     if (!file) return;
-    // Otherwise the browser would leave the page and open the dropped file.
+    // Prevents the browser from leaving the page to open the dropped file.
     event.preventDefault();
     takeFile(file);
   });

@@ -69,8 +69,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   };
   const hiddenFilter = Object.keys(filters).find((key) => filters[key] && !(key in columns));
   const clearFilter = useEffectEvent((key: string) => changeFilter(key, ''));
-  // Removes the filter of a column that no longer exists. `onFilter` then tells the caller, who counts and
-  // exports the filtered rows.
+  // Removes the filter of a column that no longer exists, and passes the rows that are now listed to
+  // `onFilter`.
   useEffect(() => {
     if (hiddenFilter) clearFilter(hiddenFilter);
   }, [hiddenFilter]);

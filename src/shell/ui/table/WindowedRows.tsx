@@ -51,7 +51,7 @@ function useHeldWidths(insideRef: RefObject<HTMLElement | null>, columns: string
  * typed text.
  */
 export function WindowedRows<Row extends object>({ rows, keys, columns, children }: WindowedRowsProps<Row>) {
-  // A ref inside the rows, because the surrounding table's ref is only set after their first effects.
+  // This ref is on a row, because React sets the surrounding table's ref only after the rows' first effects.
   const topRef = useRef<HTMLTableRowElement>(null);
   const lastKey = useRef<RowKey>(undefined);
   const { virtualizer, scrollMargin } = useLinesInSight(topRef, {
@@ -76,7 +76,7 @@ export function WindowedRows<Row extends object>({ rows, keys, columns, children
     return () => body?.removeEventListener('focusin', note);
   }, []);
 
-  // Keeps rendered rows while people scroll. A new rendering of the table resets them.
+  // Remembers rendered rows, so that scrolling doesn't render them again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them
   const drawn = useMemo(() => new Map<number, ReactNode>(), [rows, children]);
   const draw = (index: number) => {

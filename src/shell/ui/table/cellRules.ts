@@ -18,6 +18,8 @@ export function resolveRule(rule: CellRule | undefined, value: unknown): string 
 
 const OFF_VALUES: unknown[] = [false, 0, 'false', '0', 'inativo'];
 
-/** Whether a field is off, in any of the services' spellings. */
+/**
+ * Whether a value means "off". The services write this in several ways, such as `false`, "0" and "inativo".
+ */
 export const isOff = (value: unknown) =>
   OFF_VALUES.includes(typeof value === 'string' ? value.toLowerCase() : value);

@@ -1,13 +1,16 @@
 import type { TableColumn, TableProps } from './types';
 
-/** Columns with checkboxes, which the table renders itself. `Dispensado` also exists in the data. */
+/**
+ * Columns whose cells are checkboxes to select the rows. The list of exemptions calls this column
+ * `Dispensado`.
+ */
 export const CHECKBOX_COLUMNS = ['checkbox', 'Dispensado'];
 
-/** Finds a column's settings. Undefined for the table's own columns. */
+/** Finds a column's settings. Undefined for columns that the table adds itself, such as the checkboxes. */
 export const columnOf = (columns: object, key: string): TableColumn | undefined =>
   (columns as Record<string, TableColumn | undefined>)[key];
 
-/** Keys of all columns in their order, including the table's own. */
+/** Keys of all columns in their order, including those that the table adds itself. */
 export function columnKeys<Row extends object>(props: TableProps<Row>, row?: object): string[] {
   const { columns, hasRadio, hasCheckbox, hasEditButton, onAddChild, hasCustom } = props;
   return [

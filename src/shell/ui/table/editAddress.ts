@@ -3,10 +3,7 @@ import type { EditorParam } from '~/data/editorParams';
 import { editorQuery } from '../../useEditorRoute';
 import { valueAt } from './listRows';
 
-/**
- * Value of an editor's parameter: a number, the content of the row's field with this name, or else the text
- * itself.
- */
+/** Reads a value of `editParams`: a number, the name of one of the row's fields, or else a plain text. */
 function paramValue(row: object, value: string | number): string | number {
   if (typeof value === 'number' || (value.trim() && !Number.isNaN(Number(value)))) return Number(value);
   const field = valueAt(row, value);

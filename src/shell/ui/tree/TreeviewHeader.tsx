@@ -29,7 +29,8 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
   const open = () => {
     setIsOpen(true);
     setIsPressed(true);
-    // Searches the tree again, because the opened field shows the caller's search text again.
+    // Closing the field has ended the search, but the caller may have kept the search text, which the field
+    // now shows again.
     onSearch(text);
   };
   const close = () => {

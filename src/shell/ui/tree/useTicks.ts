@@ -15,7 +15,7 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
     () => (tickedIds ? Object.fromEntries(tickedIds.map((id) => [id, true])) : own),
     [tickedIds, own],
   );
-  // In trees without checkboxes, `selected` alone decides.
+  // Trees without checkboxes mark exactly the nodes in `selected`, even after `selected` has changed.
   const marked = useMemo(
     () => !checkAction && new Set(selected?.map((node) => (node as Record<string, unknown>)[keyField])),
     [checkAction, selected, keyField],
