@@ -9,7 +9,9 @@ const visibleMain = () =>
 /** Element that people focused while the screen was still loading. */
 let goneTo: EventTarget | null = null;
 
-/** Focuses a new screen's heading, also if it appears later, unless people have already moved on. */
+/**
+ * Focuses a new screen's heading, even if it appears late, unless people have already focused something else.
+ */
 function goToStart() {
   const ending = new AbortController();
   let given: HTMLElement | undefined;

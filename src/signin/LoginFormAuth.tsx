@@ -15,7 +15,6 @@ import { findPlatform, loadInstanceAuthTypes, passwordGrant } from './platforms'
 import { signInWith } from './signInWith';
 import type { StepProps } from './steps';
 
-/** The form for login and password. */
 export function LoginFormAuth({ instance, person, goTo, enter }: StepProps) {
   const { customerId, platforms = [], isFixed, failure } = instance;
   const dispatch = useAppDispatch();

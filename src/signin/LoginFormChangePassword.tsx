@@ -40,7 +40,7 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
   const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
-  /** new password of a request without an answer: the service may have saved it */
+  /** new password that the service may have saved, although its answer was lost */
   const unanswered = useRef('');
 
   /**

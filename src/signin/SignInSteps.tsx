@@ -31,7 +31,7 @@ interface SignInStepsProps {
   hasOwnForm?: boolean;
 }
 
-/** Shows the current step of the sign-in, which depends on the company at first. */
+/** Shows the current step of the sign-in. The company's settings decide about the first one. */
 export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   const { customerId } = instance;
   const { step, view, person, hasMoved, ways } = useSteps(
@@ -40,12 +40,13 @@ export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   );
   const { title, Step } = STEPS[step];
 
-  // `active_directory` has no button, because it checks the password typed into the form. All other providers
-  // have one, and so may those that could not be loaded.
+  // Whether the company offers providers with a button. `active_directory` has none, because it checks the
+  // password typed into the form. If loading them failed, there may be some.
   const hasProviders =
     instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;
-  // The mobile app opens the company's page over the form instead of leaving it.
+  // The browser leaves the form for the company's own sign-in page. The mobile app opens that page over the
+  // form instead.
   const isLeaving = ownSignIn !== undefined && !isNativeApp();
   useEffect(() => {
     if (isLeaving) window.location.replace(ownSignIn);

@@ -19,7 +19,7 @@ export async function handOffSignInKey(key: string, redirectUri?: string) {
     window.location.replace(outside + query);
     return;
   }
-  // Without the stored session, `LoginPage` doesn't ask whether to replace another person's session.
+  // Forgets the stored session, so that `LoginPage` doesn't ask whether to replace it.
   forgetStoredSession();
   navigate(`/login${query}`, { replace: true });
 }

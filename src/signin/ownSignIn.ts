@@ -25,7 +25,8 @@ export function ownSignInAddress(url: string | undefined, customerId: string): s
   if (!url || !page || !isOfWeb(page)) return;
   const query = new URLSearchParams(returnAddresses(customerId));
   if (page.origin === window.location.origin) {
-    // Sign-in pages on this site also need the language and the final receiver of the key.
+    // Sign-in pages on this site also need the language, and the address that finally receives the sign-in
+    // key.
     const languageId = addressParam('languageId');
     const receiver = keyReceiver(addressParam('redirect_uri'));
     if (languageId) query.set('languageId', languageId);

@@ -35,7 +35,10 @@ export const loadInstanceAuthTypes =
 export const findPlatform = (platforms: SignInPlatform[], id: SignInPlatform['platform_id']) =>
   platforms.find(({ platform_id }) => platform_id === id);
 
-/** Companies with a directory check passwords there, unless people choose their account on the platform. */
+/**
+ * `active_directory` checks the password for companies that use it, unless people choose their account on the
+ * platform.
+ */
 export const passwordGrant = (platforms: SignInPlatform[], isPlatformAccount: boolean) =>
   (findPlatform(platforms, 'active_directory') && !isPlatformAccount
     ? 'ad_sso'

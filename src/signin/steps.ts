@@ -36,13 +36,13 @@ export interface SignInPerson {
   login: string;
   userId: string;
   challenge?: MfaChallenge;
-  /** entries for the company's own systems, where the person's login may differ */
+  /** what the person typed to sign in to the company's own systems */
   atCompany?: TypedAtCompany;
 }
 
 export interface TypedAtCompany {
   login: string;
-  /** the person is in the company's directory, not in the system for everybody else */
+  /** the person is an employee; companies may keep employees in a system of their own */
   is_employee?: boolean;
 }
 

@@ -33,7 +33,7 @@ interface Visit extends BrowserContextOptions {
    * error.
    */
   isAdministrator?: boolean;
-  /** Café Aurora's own host is 127.0.0.1. */
+  /** host in the page's address; 127.0.0.1 only serves the demo company Café Aurora */
   host?: string;
 }
 

@@ -50,7 +50,7 @@ test('an environment that demands an avatar opens once one is made, which then s
     await change();
     await expect.poll(drawn).not.toBe(before);
   };
-  // The arrow keys put the next item on at once.
+  // In the avatar's editor, the arrow keys put on the next item at once.
   const hair = page.getByRole('radio', { name: 'Curto', exact: true });
   await hair.focus();
   await wear(() => page.keyboard.press('ArrowRight'));

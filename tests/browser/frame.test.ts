@@ -194,7 +194,7 @@ test('a package signs in the learners of another system, which hears who has fin
   expect(await statusOf(clara.page)).toBe('not attempted');
 });
 
-/** Downloads a package as an administrator and installs it in the other learning system. */
+/** Downloads a package as an administrator and installs it in the stand-in for another learning system. */
 async function takeInPackage() {
   const { files, signIn } = application.sandbox;
   const { access_token } = signIn('aurora', 'marina');

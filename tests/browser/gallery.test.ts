@@ -67,6 +67,6 @@ test('Back from a module leads to where the learner was in the gallery, not to t
   await row.waitFor({ state: 'detached' });
   await page.goBack();
   await row.waitFor();
-  // Browsers only estimate the height of rows outside the window.
+  // Browsers only estimate the height of rows outside the window, so the place may differ a little.
   await expect.poll(async () => Math.abs((await topOf()) - top)).toBeLessThan(100);
 });

@@ -33,7 +33,7 @@ function isInSight(element: Element) {
   return seen !== null && (element.contains(seen) || seen.contains(element));
 }
 
-/** Signs a person in who uses the keyboard and a screen reader. */
+/** Signs in as a person who uses the keyboard and a screen reader. */
 async function visit(login: string, isAdministrator = false) {
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
     isAdministrator,

@@ -42,7 +42,7 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => Object.assign(server, { release: 1, missing: /^$/, sendsPageInstead: false }));
 
-/** Waits until the worker keeps the page of the present release. */
+/** Waits until the service worker has stored the page of the current release. */
 const untilKept = (page: Page) =>
   expect
     .poll(() => page.evaluate(async () => (await caches.match('/'))?.text()))

@@ -7,7 +7,7 @@ export interface AuthorizationRequest {
   clientId: string;
   scope: string;
   responseType: 'id_token token' | 'id_token code';
-  /** error code for a person who cancelled, which needs no message */
+  /** error code that the provider sends if people cancel; they then see no error message */
   cancelled?: string;
 }
 

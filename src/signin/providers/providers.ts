@@ -17,7 +17,7 @@ import {
 } from './authorization';
 import { askInPopup, readProviderAnswer } from './popup';
 
-/** The person cancelled the sign-in at the provider, which needs no message. */
+/** Error for people who cancelled the sign-in at the provider. They see no message. */
 export class TurnedBack extends Error {}
 
 /** A proof for the service to check, or a finished sign-in key. */
@@ -30,9 +30,9 @@ interface Provider {
   icon?: IconName;
   /** style class of the button, which customers' style sheets rely on */
   className: string;
-  /** label key of a help text about the account to use */
+  /** key of a help text about the account to use */
   hint?: string;
-  /** label keys of the messages after a sign-in, if they differ from the usual ones */
+  /** keys of the messages' texts after a sign-in, if they differ from the usual ones */
   success?: string;
   failure?: string;
   /** false if the company or the deployment has not configured the provider */
@@ -188,7 +188,8 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     async ask({ url }, customerId) {
       const address = ownSignInAddress(url, customerId)!;
       if (!isNativeApp()) {
-        // Without the stored session, people are not asked on their return whether to replace it.
+        // Forgets the stored session, so that people are not asked whether to replace it when they return
+        // with a new key.
         forgetStoredSession();
         window.location.assign(address);
         return;

@@ -38,7 +38,7 @@ export interface RegistrationData {
   known?: NonNullable<RegistrationTokenInfo['user']>;
   /** the person's additional fields */
   values: UserAttributeValue[];
-  /** label key of the reason why people can't register */
+  /** key of the text that tells why people can't register */
   stop?: string;
 }
 

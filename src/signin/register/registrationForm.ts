@@ -71,7 +71,6 @@ export function startForm(
 const PLAYER = 2;
 const MANAGER = 3;
 
-/** Request body for the service. */
 export function userToSend(
   form: RegistrationForm,
   rules: RegistrationRules,

@@ -40,7 +40,10 @@ export interface SavedSoFar {
   unansweredLogin?: string;
 }
 
-/** The login is taken, perhaps by this very registration: its answer may have been lost. */
+/**
+ * Error for a login that is taken, perhaps by this very registration: the answer to an earlier try may have
+ * been lost.
+ */
 export class MayBeThrough extends Error {}
 
 /**

@@ -25,7 +25,7 @@ export function EmailForm({ waiting, onSaved }: EmailFormProps) {
 
   const { isBusy, error, submit } = useSubmit(async () => {
     const saved = await dispatch(changeEmail(waiting, email, confirmation)).catch(async (failure) => {
-      // If only the answer was lost, the service has already saved the address and refuses it the second
+      // Checks whether the address is saved already: after a lost answer, the service refuses it the second
       // time.
       const found = await dispatch(findByLogin(waiting.customerId, waiting.login)).catch(() => undefined);
       if (found?.result?.email !== email) throw failure;

@@ -4,7 +4,7 @@ import { accountRequest } from '~/core/session/accountRequest';
 import type { AppThunk } from '~/core/store/store';
 import type { MfaChallenge, SignInPerson } from '../steps';
 
-/** Identifies a person between password and second factor, when there is no session yet. */
+/** A person who has passed the password check but not the second factor, and therefore has no session yet. */
 export type Waiting = Pick<SignInPerson, 'customerId' | 'userId' | 'login'> & {
   challenge: MfaChallenge;
 };

@@ -1,4 +1,4 @@
-/** Open dialogs, the topmost last. Only that one reacts to the keyboard. */
+/** Open dialogs, the topmost last. Only the topmost one reacts to the keyboard. */
 export const openDialogs: HTMLElement[] = [];
 
 export const topDialog = () => openDialogs.at(-1);

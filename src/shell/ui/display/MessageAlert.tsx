@@ -21,7 +21,7 @@ interface MessageAlertProps {
   clickHandler?: (event: MouseEvent<HTMLElement>) => void;
   /** scrolls the message into view, because it explains why a click had no effect */
   isAnswer?: boolean;
-  /** a notice has the same text, so screen readers should not read this one, too */
+  /** a notice shows the same text, so screen readers should not read this message as well */
   isTold?: boolean;
   /** class of the inner box */
   className?: string;

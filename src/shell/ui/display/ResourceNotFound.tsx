@@ -10,7 +10,6 @@ interface ResourceNotFoundProps {
   typeMessage?: string;
 }
 
-/** Message that something does not exist. */
 export function ResourceNotFound(props: ResourceNotFoundProps) {
   const { title, description, icon, typeMessage = 'warning' } = props;
   return (

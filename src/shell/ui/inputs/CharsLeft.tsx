@@ -7,7 +7,6 @@ interface CharsLeftProps {
   visible?: boolean;
 }
 
-/** Shows how many more characters people can type. */
 export function CharsLeft({ typed, max, visible }: CharsLeftProps) {
   const t = useTranslate();
   if (!visible) return null;

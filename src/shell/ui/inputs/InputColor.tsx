@@ -36,7 +36,6 @@ export interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onC
   align?: 'left' | 'right';
 }
 
-/** A field to type or pick a colour. */
 export function InputColor(props: InputColorProps) {
   const { id, name, value, className, align = 'right', disabled, changeHandler, onChange, ...shared } = props;
   const t = useTranslate();

@@ -13,7 +13,7 @@ const NONE: MultiSelectOption[] = [];
 
 interface MultiSelectBoxProps {
   control: ReturnType<typeof useField>['control'];
-  /** entries before the options that select or unselect all */
+  /** entries above the options, such as "select all" */
   shortcuts: MultiSelectOption[];
   options: MultiSelectOption[];
   chosen: MultiSelectOption[];

@@ -35,7 +35,7 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
   const questionAbout = (option: SelectOption) =>
     [text('MessageAlert'), deletionNote?.(option)].filter(Boolean).join('\n\n');
   const [edited, setEdited] = useState<SelectOption['value']>();
-  /** the option whose edit button gets the focus back */
+  /** the option that people edited last; its edit button gets the focus back */
   const [lastEdited, setLastEdited] = useState<SelectOption['value']>();
 
   function edit(value: SelectOption['value']) {

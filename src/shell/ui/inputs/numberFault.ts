@@ -4,7 +4,7 @@ const NUMBER = /^-?\d*\.?\d+$/;
 export interface NumberLimits {
   min?: number;
   max?: number;
-  /** label key of the message for numbers above the maximum */
+  /** key of the message's text for numbers above the maximum */
   tooLarge?: string;
   /** number of digits */
   maxLength?: number;
@@ -13,8 +13,8 @@ export interface NumberLimits {
 }
 
 /**
- * Label key of a number's error; undefined for valid and empty values. The texts contain placeholders for the
- * limits, such as "{{max}}".
+ * Key of the text that explains a number's error; undefined for valid and empty values. The texts contain
+ * placeholders for the limits, such as "{{max}}".
  */
 export function numberFault(value: unknown, limits: NumberLimits): string | undefined {
   if (value === undefined || value === null || value === '') return;

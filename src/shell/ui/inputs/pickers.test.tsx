@@ -87,7 +87,7 @@ test('a colour goes to the form and to its callers without its "#"', async () =>
     <InputColor id="color" label="Colour" value={value} onChange={onChange} />
   );
   const { rerender } = draw(field());
-  // A colour that arrives late is reported like a choice.
+  // A colour that arrives after the first rendering is also passed to `onChange`.
   rerender(field('18cbfa'));
   expect(onChange).toHaveBeenCalledExactlyOnceWith(undefined, { id: 'color', value: '18cbfa' });
 

@@ -15,7 +15,6 @@ export interface FieldProps<Control = HTMLInputElement> {
   /** id and name of the control; `name` is used if there is no `id` */
   id?: string;
   name?: string;
-  /** caption */
   label?: ReactNode;
   /** accessible name of a control without a caption */
   ariaLabel?: string;

@@ -7,7 +7,7 @@ export function useMissingFields(textKey = 'vyx.admin.FormEngine.MessageAlertReq
   const t = useTranslate();
   const [isTried, setIsTried] = useState(false);
   return {
-    /** `meta` of the field with this value */
+    /** returns the `meta` of the field that contains `value`: an error if the field is empty */
     metaOf: (value: string) => ({ touched: isTried && !value.trim(), error: t(textKey) }),
     /** Focuses the first empty field, and returns whether there is one. */
     isMissing(form: HTMLElement | null, ...values: string[]) {

@@ -18,7 +18,6 @@ interface AudioPlayerProps extends RecordingAddress {
   extension?: string;
   maxWidth?: number | string;
   onEnded?: () => void;
-  /** called whenever the sound can't be played */
   onFailed?: () => void;
 }
 

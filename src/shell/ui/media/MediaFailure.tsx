@@ -4,7 +4,7 @@ import { Icon } from '../display/Icon';
 import './MediaFailure.css';
 
 interface MediaFailureProps {
-  /** label key of the reason; by default "can't be played" */
+  /** key of the text that tells the reason; by default "can't be played" */
   text?: string;
   onRetry?: () => void;
 }

@@ -22,7 +22,6 @@ function frameAddress({ url, autoplay = 'false', showinfo = 'false' }: Microsoft
   );
 }
 
-/** A Microsoft Stream video in Microsoft's player. */
 export function MicrosoftStreamEmbed(props: MicrosoftStreamEmbedProps) {
   const address = frameAddress(props);
   if (!address) return <MediaFailure />;

@@ -3,8 +3,8 @@ import { isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
 import { IframeWindow, type IframeWindowProps } from './IframeWindow';
 
 /**
- * Address of a page that shows the PDF. Some addresses already are such a page. For files on the device, only
- * the application's own viewer can read them.
+ * Address of a page that shows the PDF; `address` itself if it already is such a page. Only the application's
+ * own viewer can read files on the device.
  */
 function viewerAddress(address: string, isOnDevice?: boolean): string {
   if (isOpenPdfUrl(address) || isCreatePdfUrl(address)) return address;

@@ -16,7 +16,6 @@ interface PlaybackSpeedProps {
   onChange: (speed: number) => void;
 }
 
-/** Menu for the playback speed of a recording. */
 export function PlaybackSpeed({ speed = 1, onChange }: PlaybackSpeedProps) {
   const t = useTranslate();
   const [current, setCurrent] = useState(speed);

@@ -25,7 +25,6 @@ interface VideoHtml5Props extends RecordingAddress {
   onTimeUpdate?: (video: HTMLVideoElement) => void;
   onPause?: () => void;
   onEnded?: () => void;
-  /** called whenever the video can't be played */
   onFailed?: () => void;
 }
 

@@ -10,7 +10,6 @@ interface VimeoVideoProps {
   onEnded?: () => void;
 }
 
-/** A Vimeo video in Vimeo's player. */
 export function VimeoVideo({ address, autoPlay = false, onEnded }: VimeoVideoProps) {
   const place = useRef<HTMLDivElement>(null);
   const [failedAddress, setFailedAddress] = useState<string>();

@@ -1,6 +1,6 @@
 import type Squire from 'squire-rte';
 
-/** A button of the toolbar. `text` is a label key without `vyx.admin.RichText.`. */
+/** A button of the toolbar. `text` is the end of a text's key, without `vyx.admin.RichText.`. */
 export interface Format {
   text: string;
   icon: string;

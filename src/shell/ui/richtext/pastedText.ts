@@ -1,4 +1,4 @@
-/** Elements that the editor can create itself, and tables. */
+/** Elements that stay in pasted text: those that the editor can create, and tables. */
 const KEPT =
   /^(P|H[1-6]|UL|OL|LI|BLOCKQUOTE|PRE|B|I|U|S|DEL|SUB|SUP|CODE|A|IMG|BR|TABLE|THEAD|TBODY|TFOOT|TR|TH|TD)$/;
 const KEPT_ATTRIBUTES: Record<string, string[]> = {
@@ -11,7 +11,10 @@ const ALIGNED = /^(P|H[1-6])$/;
 
 const BOX = /^(ADDRESS|ARTICLE|ASIDE|D(D|IV|L|T)|FIG(CAPTION|URE)|FOOTER|HEADER|MAIN|NAV|SECTION)$/;
 const LINES = 'p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table';
-/** Elements whose inner texts don't belong to the pasted text. */
+/**
+ * Elements that are removed from pasted text with everything inside, because the texts in them are no part of
+ * it.
+ */
 const DRAWN = 'title, svg, math, select, video, audio, object';
 
 function keepOwnAttributes(element: HTMLElement) {

@@ -74,7 +74,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
   };
   let shown = '';
   let isChanged = false;
-  /** true if the stored text already contains pictures as data, so people may add more */
+  /** true if the stored text already contains pictures as data URLs, so people may add more of them */
   let takesPictures = false;
   /** the text's own style sheets, kept out of the editor because they would change the whole page */
   let styles = '';

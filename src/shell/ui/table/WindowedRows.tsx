@@ -21,7 +21,7 @@ export interface RowMeasure {
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
   keys: Map<Row, RowKey>;
-  /** names of all columns; a change measures their widths again */
+  /** names of all columns; whenever they change, the widths are measured again */
   columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
 }

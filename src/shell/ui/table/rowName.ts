@@ -4,7 +4,7 @@ import type { RowExtras, TableProps } from './types';
 /** Ids in this format are left out, because they mean nothing to people and take long to read out. */
 const GUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 
-/** Short name of a row, for its controls' accessible names and for questions. */
+/** Short name of a row, for the accessible names of its controls and for questions such as "Delete Ana?". */
 export function rowName<Row extends object>(
   row: Row,
   { columns, keyField = '', nameField }: Pick<TableProps<Row>, 'columns' | 'keyField' | 'nameField'>,

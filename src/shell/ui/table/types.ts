@@ -17,7 +17,7 @@ export interface TableColumn {
   tooltipOn?: CellRule;
   /** tooltip while the button is disabled */
   tooltipOff?: CellRule;
-  /** any text turns a cell without icon into a button */
+  /** turns the value into a button, unless the text is empty or the cell has an icon */
   enableAction?: CellRule;
   /** name of the row's field that hides the button while it is off */
   visibilityDependence?: CellRule;
@@ -37,7 +37,7 @@ export interface TableColumn {
   /** names of the row's fields that the component shows */
   initialValue?: string;
   value?: string;
-  /** the component keeps its own value */
+  /** the component keeps its own value, so it doesn't get the row's */
   allowValueEdition?: boolean;
   [setting: string]: unknown;
 }
@@ -71,7 +71,7 @@ export interface RowExtras {
   /** false excludes the row from the selection */
   canBeSelected?: boolean;
   roundType?: string;
-  /** element before the value of one column */
+  /** element shown before the value in the column `colKey` */
   helpInRow?: { colKey?: string; column?: string; help?: ReactNode };
   /** a button after each value of the row */
   onAddBtn?: { onClick?: (event: MouseEvent) => void; label?: ReactNode; className?: string };
@@ -99,7 +99,7 @@ export interface TableProps<Row extends object> {
   testId?: string;
   hasCheckbox?: boolean;
   hasRadio?: boolean;
-  /** initial selection; a later value only counts if it changes from empty to filled, or back */
+  /** initially selected rows; later, the table only notices when the list becomes empty or is filled again */
   rowsChecked?: SelectedRow<Row>[];
   /** keeps rows selected that are no longer in `data` */
   keepsSelection?: boolean;

@@ -14,7 +14,7 @@ export function useRowFocus(tableRef: RefObject<HTMLTableElement | null>, rows: 
     if (!control || control.isConnected) return;
     last.current = undefined;
     const table = tableRef.current;
-    // People may have focused an element outside the table.
+    // Does nothing if people have focused an element outside the table.
     if (!table || !document.activeElement?.contains(table)) return;
     const left = [...table.tBodies[0]!.rows].filter(({ cells }) => cells.length > 0);
     const next = left[Math.min(row, left.length - 1)]?.cells[column];

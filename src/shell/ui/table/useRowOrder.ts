@@ -2,15 +2,18 @@ import { type DragEvent, useState } from 'react';
 import { moveRow } from './moveRow';
 import type { RowExtras, RowKey, TableProps } from './types';
 
-/** The id of a row, or the header for the first place. */
+/**
+ * Element on which people drop a dragged row: the row that will be above it, or the header for the first
+ * place.
+ */
 type DropTarget = RowKey | 'header';
 
 export interface RowOrder<Row extends object> {
   rows: Row[];
-  /** row or header below the dragged row */
+  /** the row or header over which people hold the dragged row */
   target?: DropTarget;
   dragProps: (target: DropTarget | null | undefined) => object;
-  /** moves a row past the neighbouring row in `inSight`, for the buttons that replace dragging */
+  /** moves a row up or down by one place among the visible rows, for people who can't drag it */
   step: (row: Row, direction: -1 | 1, inSight: Row[]) => void;
 }
 

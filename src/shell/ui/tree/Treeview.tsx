@@ -121,7 +121,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             data-testid={props.testId}
             aria-label={typeof props.title === 'string' ? props.title : look.t('vyx.admin.Treeview.Name')}
             aria-multiselectable={props.checkAction ? true : undefined}
-            // As a transition, so that the focus moves without waiting for the nodes to render.
+            // Moves the focus at once, and renders the nodes for it afterwards.
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
             onKeyDown={(event) => handleTreeKey(event, shown, { toggle, focus })}
           >

@@ -13,7 +13,7 @@ const leaveFocus = () => undefined;
 export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: string) => void }) {
   const { title, enableSearch, onAdd, hideIdColumn, searchText, onSearch, onTextChanged } = props;
   const t = useTranslate();
-  // With the caller's search text, the field is open from the start, but doesn't take the focus.
+  // If the caller passes a search text, the field is open from the start, but doesn't take the focus.
   const [isOpen, setIsOpen] = useState(Boolean(searchText));
   const [isPressed, setIsPressed] = useState(false);
   const [ownText, setOwnText] = useState('');

@@ -1,6 +1,5 @@
 import type { NodeId, TreeModel } from './types';
 
-/** A visible node. */
 export interface ShownNode<Node> {
   node: Node;
   id: NodeId;
