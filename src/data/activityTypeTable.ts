@@ -14,7 +14,10 @@ export const ACTIVITY_GROUPS = {
 export type ActivityGroup = keyof typeof ACTIVITY_GROUPS;
 
 export interface ActivityTypeRow {
-  /** names the editor's form and style block, and the record's entity in the store */
+  /**
+   * used in the editor's class `ActivityForm<name>`, in its form's name, and in the store's
+   * `activityType<name>`
+   */
   name: string;
   /** a type without a group is no longer offered for new activities; existing ones keep working */
   group?: ActivityGroup;

@@ -26,8 +26,8 @@ interface SignInPage {
   /** caption of the login field */
   login: LoginText;
   /**
-   * checkbox and caption for employees, who are in a different system; their login contains a dot, but no
-   * domain
+   * checkbox for the company's employees, and caption of the login field for them; their logins contain a
+   * dot, but no domain
    */
   employee?: { checkbox: LoginText; login: LoginText };
 }
@@ -40,7 +40,10 @@ interface CompanyRules {
   /** the sign-in form redirects to the company's own sign-in page at once */
   startsOwnSignIn?: boolean;
   registration?: RegistrationRules;
-  /** the list of certificate holders is requested with the ids of all people found, however many there are */
+  /**
+   * a search among people with a certificate sends the ids of all matching people to the service, even if
+   * there are many
+   */
   namesAllCertified?: boolean;
   /** new people need an e-mail address */
   needsEmail?: boolean;
@@ -54,7 +57,7 @@ interface CompanyRules {
   loginTexts?: Partial<Record<LoginTextKey, LoginText>>;
 }
 
-/** By customer id. */
+/** The companies with exceptions, by customer id. */
 export const companyRules: Partial<Record<string, CompanyRules>> = {
   bromil: { hasLongSkillNames: true },
   dravik: {

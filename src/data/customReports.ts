@@ -1,4 +1,4 @@
-/** Part of a custom report's name. */
+/** Marks custom reports in their names. Screens show the names without this mark. */
 export const BETA = '[BETA]';
 export const CUSTOM_CATEGORY = 'Relatórios Personalizados';
 

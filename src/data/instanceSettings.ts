@@ -1,18 +1,18 @@
 import type { InstanceSettingId } from './settingIds';
 
 /**
- * How the classic and the V2 settings editor show a setting of the company. Texts are label keys. Properties
- * ending in "Config" are for the V2 editor.
+ * Describes how administrators edit a setting of the company. Properties ending in "Config" are for the newer
+ * of the two settings editors. Texts are label keys.
  */
 export interface InstanceSettingDescriptor {
-  /** caption of the switch; the classic editor hides settings without one */
+  /** caption of the switch; the older settings editor leaves out settings without a caption */
   label?: string;
   labelConfig?: string;
   help?: string;
   helpConfig?: string;
   helperTitle?: string;
   showInEditor: boolean;
-  /** false hides the setting in the V2 editor only */
+  /** false hides the setting in the newer settings editor only */
   showInEditorConfig?: boolean;
   /** the setting has a value beside its switch */
   canEditValue: boolean;
@@ -30,11 +30,11 @@ export interface InstanceSettingDescriptor {
   gridSize?: number;
   min?: number;
   /**
-   * settings that must be on, if the company has them; otherwise the classic editor disables this one, and
-   * the V2 editor hides it
+   * settings that must be on before people can change this one; otherwise the older settings editor disables
+   * this setting, and the newer one hides it
    */
   conditionToDisable?: InstanceSettingId[];
-  /** further settings that must be on for the V2 editor to show this one */
+  /** further settings that must be on; otherwise the newer settings editor hides this setting */
   conditionToDisableConfig?: InstanceSettingId[];
   customClass?: string;
   placeholder?: string;
@@ -46,7 +46,7 @@ const NEVER_SHOWN = { label: '', showInEditor: false, canEditValue: false };
 const SWITCH = { showInEditor: true, canEditValue: false };
 const WITH_VALUE = { showInEditor: true, canEditValue: true };
 
-/** Settings that only matter while the profile is on. */
+/** For settings of the learner's profile view, which can be changed only while that view is enabled. */
 const OF_PROFILE = {
   ...SWITCH,
   conditionToDisable: ['enable_my_profile_view'],
@@ -57,7 +57,10 @@ const RANKING_OF_PROFILE: InstanceSettingId[] = [
   'enable_flag_to_show_ranking_on_my_profile',
 ];
 
-/** Settings that the editors can show. A save sends all others back unchanged. */
+/**
+ * Describes the company's settings for both settings editors. Settings missing here are neither shown nor
+ * changed.
+ */
 export const instanceSettingsDescriptors = {
   admin_email: NEVER_SHOWN,
   admin_email_2: NEVER_SHOWN,

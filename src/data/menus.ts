@@ -9,7 +9,7 @@ export const MENU_GROUPS = {
 
 export type MenuGroupId = (typeof MENU_GROUPS)[keyof typeof MENU_GROUPS];
 
-/** Settings that must be on for a menu item to show. Items without a row always show. */
+/** For some menu items, the environment's setting that must be on. All other items always show. */
 export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   ranking: 'enable_ranking',
   store_items: 'enable_orvane_store',
@@ -21,7 +21,10 @@ export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   profile: 'enable_my_profile_view',
 };
 
-/** Permissions that an administrator needs to see a menu item. Items without a row are for everybody. */
+/**
+ * For some menu items, the permission that an administrator needs to see the item. All other items are for
+ * everybody.
+ */
 export const MENU_ITEM_RIGHTS: Record<string, PermissionId> = {
   trial_send_invitations: 'UserManagement',
 };

@@ -2,8 +2,8 @@ import type { EditorCommand } from './editorCommands';
 import { permissionEditorCommands } from './permissionEditorCommands';
 
 /**
- * A permission for any of these screens also opens the list of other settings, and the screens behind it that
- * no permission names.
+ * A permission for any of these screens also opens the list "Other settings", and every screen that
+ * `permissionEditorCommands` does not mention.
  */
 const OTHER_SETTINGS: readonly EditorCommand[] = [
   'itemsStoreEmbbeded',
@@ -26,7 +26,10 @@ const OF_SETTINGS: readonly EditorCommand[] = [
   'EditPrivacyPolicy',
 ];
 
-/** `integrate/all` is excluded because that list also leads to screens that are no connections. */
+/**
+ * Whether the screen connects the company to another system. The list `integrate/all` also leads to other
+ * screens, so it does not count.
+ */
 const isConnection = (screen: EditorCommand) => screen.startsWith('integrate/') && screen !== 'integrate/all';
 
 const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permissionEditorCommands));
@@ -54,8 +57,8 @@ interface Administrator {
 }
 
 /**
- * Restricts two screens to single people among those with the permission. `approvers` is the value of
- * `enable_two_factor_authentication_admins`: e-mail addresses separated by commas.
+ * Restricts two screens further than permissions do: one to the platform's staff, one to `approvers`. These
+ * are e-mail addresses from the setting `enable_two_factor_authentication_admins`.
  */
 export function isMeantFor(screen: EditorCommand, person: Administrator, approvers = ''): boolean {
   if (screen === 'orvaneAdministrator/all') return person.isDefault === true;

@@ -12,7 +12,7 @@ interface TrackType {
   label: string;
   /** `file` is the address of a page instead of a picture */
   isPage?: true;
-  /** can be as wide or high as the page */
+  /** administrators can let the track fill the width or height of the page */
   isStretchable?: true;
   /** shows its modules below each other; several such tracks can share one menu entry */
   isList?: true;

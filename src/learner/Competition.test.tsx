@@ -6,7 +6,7 @@ import { dismissAlert } from '~/core/store/ui';
 import { openScreens } from '../../tests/openScreens';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
-// Imported here, so that the tests need not wait for the section's file.
+// `Competition` loads this file when the screen opens. Importing it here spares the tests the wait.
 import './track/Track';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -73,7 +73,8 @@ test('without a network an environment that was never open says so, in place', a
   setOnline(false);
   const address = '/competition/202/track/20201';
   const { router } = await open(address);
-  // Two buttons are expected, because the hidden section has a retry button, too.
+  // One button is in the message, the other in the environment's page, which is already drawn, but still
+  // hidden.
   const ways = () => screen.getAllByRole('button', { name: 'Tentar de novo', hidden: true });
   await waitFor(() => expect(ways()).toHaveLength(2));
   expect(router.state.location.pathname).toBe(address);

@@ -25,8 +25,8 @@ export type Place = keyof typeof PLACES;
 type Id = string | number;
 
 /**
- * Address of a page. The places `environment` and `trackElsewhere` open another environment through the
- * picker, which gives it a fresh screen.
+ * Address of a page. Links to another environment must use `environment` or `trackElsewhere`, so that nothing
+ * of the current environment stays on the page.
  */
 export const addressOf = (place: Place, { competitionId = '', trackId = '' }: PlaceIds = {}) =>
   generatePath<string>(PLACES[place], { competitionId: String(competitionId), trackId: String(trackId) });

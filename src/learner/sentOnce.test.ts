@@ -17,7 +17,7 @@ const TEXT = 'Obrigada!';
 
 type Send = AppThunk<Promise<unknown>>;
 
-/** A message to a colleague, in the module that asks for it. */
+/** Opens a module in which learners write to a colleague, and sends a message. */
 const message =
   (kind: typeof FEEDBACK, roundId: number): Send =>
   async (dispatch, getState) => {
@@ -96,7 +96,8 @@ test.each(CASES)('%s whose answer was lost is there once after another try', asy
   const { sandbox, store, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const [aurora] = sandbox.world.instances;
-  // Both tries send the same data, because the screen still shows the state from before the first one.
+  // Both tries send the same data, because the screen does not know that the service has stored the first
+  // one.
   const sending = send(structuredClone(aurora!));
   const network = goDownAfter(path);
   await expect(store.dispatch(sending)).rejects.toThrow();

@@ -22,7 +22,8 @@ function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry 
   return {
     ...round,
     score,
-    // Dates of the learner's exemption replace the module's own, also for maps and custom pages.
+    // Administrators can give a learner another period for a module, as an exemption. The exemption's dates
+    // replace the module's own.
     startdate: serviceDateTime(round.startdateroundexemption) || round.startdate,
     enddate: serviceDateTime(round.enddateroundexemption) || round.enddate,
     roundstatus: deriveRoundStatus(round, t),
@@ -31,12 +32,16 @@ function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry 
 
 const ONE_MINUTE_MS = 60_000;
 
-/** The environment's tracks with their modules. A track without modules has a single empty entry. */
+/**
+ * The environment's tracks with their modules. In a track without modules, `round` contains a single empty
+ * object.
+ */
 export const selectCompetitionTracks = createSelector(
   [
     (state: StoreState) => selectCompetitionTracksEntity(state).ROOT?.TRACKS?.TRACK,
     selectTranslate,
-    // Selects anew each minute, because exemptions begin and end while the page is open.
+    // Calculates the modules' statuses again each minute, because a module's period may begin or end while
+    // the page is open.
     () => Math.floor(Date.now() / ONE_MINUTE_MS),
   ],
   (tracks, t): CompetitionTrack[] =>
@@ -82,7 +87,7 @@ export const isTrackCompleted = (tracks: CompetitionTrack[], trackId: Id) =>
 export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
   countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
 
-/** Whether every module of every track is done, including links. */
+/** Whether every module of every track is done, including the links that `completionOf` leaves out. */
 export function selectCompetitionCompleted(state: StoreState): boolean {
   const tracks = selectCompetitionTracks(state);
   return tracks.length > 0 && tracks.every(({ round }) => round.every(({ status }) => status === 'done'));

@@ -89,9 +89,12 @@ const editedTracks = (page: EnvironmentTrackPage) => ({
   shouldUseOfflineData: false,
 });
 
-/** Loads tracks for administration screens. Their own entity keeps the page beneath unchanged. */
+/**
+ * Loads tracks for administration screens. Their separate place in the store keeps the tracks of the
+ * learner's page unchanged.
+ */
 export const loadEditedTracks = defineLoad({ entity: 'tracks__inEditor', request: editedTracks });
-/** Loads the administration's list of tracks, which may hold search results. */
+/** Loads the administration's list of tracks, which a search may have shortened. */
 export const loadListedTracks = defineLoad({ entity: 'tracks__inList', request: editedTracks });
 
 export const clearTracks = () => clearEntity('tracks');

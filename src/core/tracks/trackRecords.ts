@@ -8,7 +8,7 @@ import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
-/** A track in the REST API. Editors add the fields that they need. */
+/** A track in the REST API. `TrackValues` adds the fields that only the track editor needs. */
 export interface TrackRecord {
   track_id: number;
   description: string;
@@ -38,15 +38,18 @@ export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
   });
 
 /**
- * Requests all tracks of an environment or, without `competitionId`, of the company. `traceAdded` finds new
- * ones in the result.
+ * Requests all tracks of an environment or, without `competitionId`, of the company. Also used to look for
+ * new tracks if the service's reply to a save was lost.
  */
 export const allTracks = (customerId: Id, competitionId?: Id) => ({
   url: `${tracksOf(customerId)}/v2`,
   params: { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' },
 });
 
-/** Copies each track into each environment. Without environments, each copy stays in its track's own one. */
+/**
+ * Copies each track into each of the environments. Without `competitionIds`, each copy stays in the
+ * environment of its original.
+ */
 export function duplicateTrackAsync(customerId: Id, trackIds: Id[], competitionIds: Id[] = []) {
   const params = { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) };
   const addition = {

@@ -8,7 +8,7 @@ type Rule = NonNullable<TrackRow['certificateViewRule']>;
 const hasRule = (tracks: TrackRow[], trackId: Id, rule: Rule) =>
   tracks.find((track) => sameId(track.trackId, trackId))?.certificateViewRule === rule;
 
-/** Whether the track's certificate requires all modules to be done. `isAllRoundsApprovedRule`: all passed. */
+/** Whether learners must complete all modules of the track to get its certificate. */
 export const isAllRoundsCompletedRule = (tracks: TrackRow[], trackId: Id) =>
   hasRule(tracks, trackId, 'all_rounds_completed');
 export const isAllRoundsApprovedRule = (tracks: TrackRow[], trackId: Id) =>

@@ -20,7 +20,10 @@ const loaders = {
 };
 type TableName = keyof typeof loaders;
 
-/** Keys that begin like the administration's but belong to learners' screens. */
+/**
+ * Parts of keys after `vyx.admin.` that belong to learners' screens. All other keys with `vyx.admin.` belong
+ * to the administration.
+ */
 const LEARNERS_KEYS = [
   'AcceptanceTerm',
   'AchievementListenerUpdateAvatar',

@@ -26,7 +26,9 @@ const LANGUAGES = ['pt-BR', 'en-US', 'es-ES'].map((language, column) => ({
   texts: textsOf(language, column),
 }));
 
-/** Matches a complete key, or the beginning of one that is built from parts. */
+/**
+ * Finds the keys of texts in source code. If `${` follows, the key is only the beginning of the complete one.
+ */
 const KEY = /['"`]((?:vyx\.|general_)[\w.]+)(['"`]|\$\{)/g;
 
 function* missingTexts() {

@@ -25,7 +25,8 @@ test.each([
   ['save', {}, 'My profile'],
   ['guardar', { [PROFILE]: '' }, 'Mi perfil'],
   ['salvar', { [PROFILE]: PROFILE }, 'Meu perfil'],
-  // The company has changed its word for "save", so the browser's language, English, decides.
+  // The company's own word for "save" does not show the language of its texts, so the browser's language,
+  // English, is used.
   ['Keep it', {}, 'My profile'],
 ])(
   'a missing text is the built-in one in the language whose word for it is "%s"',
@@ -45,7 +46,8 @@ test('a company that rewords its word for "save" leaves everybody their language
     { key: 'vyx.all.back', text: 'Voltar' },
   ];
   store.dispatch(setEntity('labels', { ROOT: { LABELS: { LABEL } } }));
-  // The person's language is not known yet, so the company's text for "back" decides.
+  // The company's own word for "save" does not show the language of its texts, but "Voltar" for "back" is
+  // Portuguese.
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Meu perfil');
   store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');

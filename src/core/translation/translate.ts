@@ -61,7 +61,10 @@ type NoteText = (key: string, text: string) => void;
 
 let noteText: NoteText | undefined;
 
-/** Calls `note` with the key and text of every translation on the page, which renders again for this. */
+/**
+ * Calls `note` with the key and text of every translation on the page. All texts are rendered again, because
+ * `note` must also hear of those already shown.
+ */
 export function noteTexts(note: NoteText | undefined) {
   noteText = note;
   renewTexts();
@@ -118,7 +121,10 @@ export const READS_TEXTS = {
   argsMemoize: <Selector extends (...args: never[]) => unknown>(selector: Selector) => selector,
 };
 
-/** `translate` for selectors. The function changes whenever texts arrive. */
+/**
+ * `translate` for selectors. Returns a new function whenever texts arrive, so that selectors with texts are
+ * calculated again.
+ */
 export const selectTranslate = createSelector(
   [selectLabels, selectTextLanguage, () => fallbackLabelsVersion()],
   (labels, language): Translate =>

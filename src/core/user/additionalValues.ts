@@ -14,7 +14,7 @@ export const ONE_CHOICE = 6;
 export const SEVERAL_CHOICES = 7;
 const TICKED = 'OK';
 
-/** For some field types, the property that holds a value in addition to `value`. */
+/** By field type, where the service stores a number, date or time besides the text in `value`. */
 const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
   2: 'integer',
   3: 'decimal',
@@ -59,7 +59,7 @@ export function enteredFields(
     const { attributeId, attributeType } = item.attribute;
     const record = values.find((value) => value.attribute_id === attributeId);
     if (!record) return String(item.attributeValueDefaultId ?? '');
-    // Imported values are missing in `value`, so the property for the field's type comes first.
+    // Imported numbers, dates and times are missing in `value`, so their own property is read first.
     const typed = record[TYPED_PLACES[attributeType.attributeTypeId] ?? 'value'];
     return String((record.attribute_value_id || (typed ?? record.value)) ?? '');
   };
@@ -95,12 +95,18 @@ export function enteredFields(
   });
 }
 
-/** Label key of the error if people can't save the fields yet; `missing` is the one for missing values. */
+/**
+ * Label key of the error that keeps people from saving. `missing` is the key for required fields that are
+ * empty, and for invalid numbers.
+ */
 export const faultOfFields = (fields: EnteredField[], missing: string): string | undefined =>
   fields.map(({ value }) => dateFault(value)).find(Boolean) ??
   (fields.some(({ isMissing }) => isMissing) ? missing : undefined);
 
-/** Returns the values with a changed field, or with a changed option of a field. */
+/**
+ * Returns all values after a person has changed one field. In a field with several choices, `option` is the
+ * one that was ticked or unticked.
+ */
 export function withEntered(
   values: UserAttributeValue[],
   { attributeId, attributeType }: AdditionalField,

@@ -17,7 +17,7 @@ interface NamedRecord extends Named {
 
 export interface AttributeOption extends Named {
   attributeValueId: number;
-  /** code of the option, which people's own pages show */
+  /** text of the option on people's own pages; the administration prefers its name from `languages` */
   value: string;
   /** false if the option is no longer in use */
   status?: boolean;

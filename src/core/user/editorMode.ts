@@ -46,7 +46,7 @@ export const selectCanSeeEditorMode = (state: StoreState) =>
   (selectIsUserFromOrvaneTeam(state) ||
     selectInstanceSettingEnabled(state, 'enable_new_version_of_administrative_area') === true);
 
-/** Turns the editor mode on or off. The bar keeps its position. */
+/** Turns the editor mode on or off. Its menu bar stays at the same edge of the page. */
 export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const { userId = '' } = selectSession(state);

@@ -44,8 +44,8 @@ export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getSt
 };
 
 /**
- * Exchanges a sign-in key for an address of the portal; undefined if the person is no administrator. Does not
- * begin a session on this device.
+ * Returns the address that signs the owner of a sign-in key in at the portal; undefined if this person is no
+ * administrator. Nobody is signed in on this device.
  */
 export const findFeedbackPortalAddress =
   (key: string): AppThunk<Promise<string | undefined>> =>

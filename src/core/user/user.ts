@@ -29,7 +29,7 @@ export interface User {
   groups: { groupId: number; description: string }[];
 }
 
-/** A person's data in the REST API, for forms. Editors add the fields that they need. */
+/** A person's data in the REST API. `UserValues` adds what only the administration's form needs. */
 export interface UserRecord {
   user_id: number;
   name: string;

@@ -33,8 +33,8 @@ export function readMessage(data: unknown): BridgeMessage | undefined {
 }
 
 /**
- * Exchanges messages with pages of these origins, or only with `fromWindow`. The application and its
- * companion pages both use this class.
+ * Exchanges messages with pages from `allowedOrigins`. With `fromWindow`, messages from all other windows are
+ * ignored.
  */
 export class Messenger {
   private readonly receivers: Receiver[] = [];

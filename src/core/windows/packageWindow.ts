@@ -1,5 +1,5 @@
 /**
- * Beginning of the window names that course packages in other learning systems use. Also names a frame that
- * has no name.
+ * Names of windows that belong to a course in another learning system begin like this. Pages in such windows
+ * store nothing on the device.
  */
 export const PACKAGE_WINDOW = 'orvaneWindow';

@@ -44,13 +44,13 @@ export const selectMustAccept = (state: StoreState) => {
   return userId !== undefined && acceptanceTerm !== true;
 };
 
-/** Whether no terms are left to accept. Until then, no other dialog should open. */
+/** Whether the person has accepted the terms, or the company has none. Other dialogs open only after that. */
 export function selectIsTermSettled(state: StoreState): boolean {
   const isKnown = 'result' in selectEntity(state, 'acceptanceTerm');
   return selectUser(state).acceptanceTerm === true || (isKnown && !selectAcceptanceTerm(state)?.status);
 }
 
-/** The learner's role in the first track, if known, which is saved with the person's record. */
+/** The learner's role in the first track, which the service expects whenever a person's record is saved. */
 function tracksOf(state: StoreState) {
   const [track] = selectCompetitionTracks(state);
   if (!track?.perfilTrack) return {};

@@ -51,7 +51,7 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
   );
 }
 
-/** Date of the achievement. The second column has no data, and exists only for companies' style sheets. */
+/** Date of the achievement. Companies' style sheets expect a second column, which only contains a dash. */
 function Comparison({ unlockedIn }: Pick<AchievementItemProps, 'unlockedIn'>) {
   const formatDate = useFormatDate();
   return (

@@ -56,7 +56,7 @@ test('what is reached is told once to each person, wherever the service tells of
   await tell('competitionTracks', [told('Primeiro gole'), told('Quieta', 'false'), told('Primeira saca')]);
   expect(notices()).toEqual(['Primeiro gole', 'Primeira saca']);
 
-  // The first achievement's confetti is still falling.
+  // Each achievement has its own confetti, and that of the first one is still falling.
   expect(screen.getAllByText('Confete')).toHaveLength(2);
 
   // Equal notices within a second count as one, so the clock moves on before the next person signs in.

@@ -49,7 +49,10 @@ export const loadCompetitionAchievements = defineLoad({
   }),
 });
 
-/** All achievements, for each person in the answer. */
+/**
+ * All achievements of the environment, listed once for each loaded person: the learner and, in a comparison,
+ * a colleague.
+ */
 export const selectCompetitionAchievements = createSelector(
   [(state: StoreState) => selectEntity(state, 'competitionAchievements').ROOT?.USERS?.USER],
   (users) =>

@@ -26,7 +26,7 @@ import './AvatarEditor.css';
 import { CategoryChoices } from './CategoryChoices';
 import { type AvatarEditing, type AvatarEvent, ProfilePictureEditor } from './ProfilePictureEditor';
 
-/** The body's category, which takes the colour of the face and offers nothing to choose. */
+/** Category of the avatar's body. Learners can't choose a body, and its colour is always that of the face. */
 const BODY = 'corpo';
 
 export function AvatarEditor() {

@@ -86,7 +86,8 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
     try {
       const layers = await loadAllLayers(items);
       if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
-      // Items hidden in the preview are part of the stored picture.
+      // `true` also draws items with `display` "false". The preview leaves them out, but the stored picture
+      // contains them.
       const picture = avatarAsPng(layers, width, height, true);
       const url = await dispatch(saveAvatar(picture, gender, genderDescription));
       props.onAvatarReady?.({ type: 'saveAvatar', success: true, url });

@@ -4,7 +4,7 @@ import { SECTIONS } from '~/shell/sections';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// Imported here, so that the tests need not wait for the sections' files.
+// `Competition` loads these files when a screen opens. Importing them here spares the tests the wait.
 import './Avatar';
 import './AvatarEditor';
 import './AvatarPage';

@@ -7,7 +7,7 @@ import { BlogPosts } from './BlogPosts';
 import { useBlogPosts } from './useBlogPosts';
 
 interface BlogProps {
-  /** Category of a page that shows a single channel. */
+  /** Shows only the posts of this category; by default all posts. */
   category?: string;
   /** Key of the page's title. */
   title?: string;

@@ -15,7 +15,7 @@ import type { BlogPost } from './postRequests';
 /** Number of characters in a post's preview, more than fit on the card. */
 const PREVIEW_LENGTH = 400;
 
-/** Preview of a post. The class names of both versions of the home are kept for companies' style sheets. */
+/** Preview of a post. Companies' style sheets use two sets of class names, so most elements have both. */
 export function BlogPostCard({ post }: { post: BlogPost }) {
   const t = useTranslate();
   const formatDate = useFormatDate();

@@ -19,7 +19,7 @@ interface BlogPostsProps {
   list: BlogList;
   /** The posts on the current page of the list. */
   shown: BlogPost[];
-  /** Title of a page with a single channel, which has no categories to choose from. */
+  /** Title above the posts. Without a title, people can choose a category there. */
   title?: string;
 }
 

@@ -104,7 +104,8 @@ export const postBlogPostCommentAsync =
     const comments = selectBlogPostComments(getState());
     const trace = {
       name: `blog comment ${postId} ${parentId ?? ''}`,
-      // Only the beginning of the comment identifies it, because its text may contain a whole picture.
+      // `what` tells whether the person sends an equal comment again. Length and beginning suffice, because a
+      // comment may contain a whole picture.
       what: `${comment.length} ${comment.slice(0, 500)}`,
       isKept: true,
       ...findAdded({

@@ -11,7 +11,7 @@ import {
 } from './postRequests';
 
 interface Asked {
-  /** Category of a channel, in place of a category that people choose. */
+  /** Category whose posts are loaded, whatever category the page's address names. */
   channel?: string;
   /** Number of posts to load; all by default. */
   take?: number;

@@ -56,8 +56,8 @@ export function Answer({ question }: { question: WikiQuestion }) {
         {form === 'comment' && (
           <WritingForm
             {...formProps}
-            // Uses the draft of an unsent answer: if another person answered first, the text becomes a
-            // comment.
+            // If another person answers first, the text that was typed as an answer appears here, to be sent
+            // as a comment.
             draft={`board_answer_${id}`}
             send={(written) => commentOnAnswer(question, written)}
           />

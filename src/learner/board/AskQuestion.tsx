@@ -36,7 +36,8 @@ export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
   const { types, subjects } = useTopicOptions();
-  // The first entry of each list is its name, so a list with one entry is empty.
+  // `types` and `subjects` begin with an entry that is only their caption. With a single entry, there is
+  // nothing to choose.
   const isSetUp = !hasTopics || (types.length > 1 && subjects.length > 1);
   const draft = useDraft<Choices>(`question_${competitionId}`);
   const { choose } = draft;

@@ -34,8 +34,8 @@ export function DirectChannel() {
   const { hasArrived } = useTopicsLoad();
 
   /**
-   * Loads the questions for other filters or another page. Questions that stayed in the list only for an open
-   * form may disappear.
+   * Loads the questions for other filters or another page. Questions that were shown only because the person
+   * was writing an answer may disappear.
    */
   function ask(...wanted: Parameters<typeof board.ask>) {
     letGo();

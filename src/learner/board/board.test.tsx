@@ -6,7 +6,7 @@ import { barriers } from '../../../tests/drawInApp';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// Imported here, so that the tests need not wait for the section's file.
+// `Competition` loads this file when the screen opens. Importing it here spares the tests the wait.
 import './DirectChannel';
 
 /** A question answered by Marina, with a comment by Ana. */
@@ -70,7 +70,8 @@ test('every page holds what the bar shows, and another filter begins at the firs
   await user.click(await screen.findByRole('button', { name: 'Limpar filtros' }));
   await waitFor(() => expect(questions()).toHaveLength(10));
   expect(page(1).getAttribute('aria-current')).toBe('page');
-  // The environment has two menus, of which every screen size shows only one.
+  // The page contains two menus with one name, of which people see only one, depending on the width of the
+  // screen.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('landmark-unique'))).toEqual([]);
 });
 
@@ -242,7 +243,7 @@ test('an answer stays in sight when its question is deleted meanwhile, until it 
   board().questions = board().questions.filter((one) => one.question !== text);
   await press(question, 'Salvar');
   await question.findByText(/foi excluído enquanto você escrevia/);
-  // Posting elsewhere reloads the list, which no longer contains the deleted question.
+  // Saving a comment on another question reloads the list, which no longer contains the deleted question.
   const other = await card(ESPRESSO);
   await press(other, /^Responder: Marina/);
   await user.type(other.getByRole('textbox'), 'Aqui também.');

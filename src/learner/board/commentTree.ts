@@ -7,8 +7,8 @@ export interface PlacedComment {
 }
 
 /**
- * Comments, each followed by its replies. A reply to a deleted or later comment keeps its own place. Deleted
- * comments are included, because people may be replying to them.
+ * Moves replies below their comment, unless that comment is deleted or further down the list. Deleted
+ * comments stay in the result, because somebody may be writing a reply.
  */
 export function commentTree(comments: WikiComment[] = []): PlacedComment[] {
   const placed = new Map<number, PlacedComment>();

@@ -73,7 +73,10 @@ export const findQuestion =
 export const hasGone = (before: WikiQuestion, now: WikiQuestion | undefined) =>
   !now || (before.answer !== null && now.answer === null);
 
-/** Key of the text that explains a refusal by a change of the question; undefined if there was no change. */
+/**
+ * After a refusal, finds out whether another person has deleted or answered the question. Returns the key of
+ * the text that says so.
+ */
 export const changeOf =
   (question: WikiQuestion) =>
   (failure: unknown): AppThunk<Promise<string | undefined>> =>
@@ -85,8 +88,8 @@ export const changeOf =
   };
 
 /**
- * Finds out whether an answer was stored although its reply was lost. `before` refuses a second answer: the
- * service would accept it from the first answer's author and overwrite that answer.
+ * Finds out whether an answer was stored although the service's reply was lost. `before` rejects if there is
+ * already an answer, because the service might overwrite that one.
  */
 export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   name: `answer ${question.wiki_id}`,

@@ -48,7 +48,10 @@ export function useBoardList(competitionId: string) {
   const [isChanging, setIsChanging] = useState(false);
   const isRunning = useRef(false);
 
-  /** Applies the bar's filters together with `change`. Changed filters start at the first page. */
+  /**
+   * Applies `change` and the typed search text to the filters. With changed filters, the list starts at its
+   * first page.
+   */
   function ask(change: Partial<BoardFilters> = {}, wantedPage = 1) {
     const next = { ...bar, ...change };
     setTyped(undefined);

@@ -23,7 +23,8 @@ interface UnlockedItemsProps {
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
   const { pathname } = useLocation();
   if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
-  // The key draws the dialog again if the learner is led to another page.
+  // Leaving a page closes the dialog. The key opens it again on the next page, because the learner has not
+  // decided yet.
   return <Unlocked key={`${pathname} ${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
 }
 

@@ -52,8 +52,8 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
   /**
-   * Adds classes for the administration and the new environment screen, by which companies' style sheets
-   * place the buttons.
+   * Companies' style sheets place the buttons by these classes, which depend on the editor mode and on a
+   * setting.
    */
   const placeOf = (block: string, editorClass = `${block}--editorModeOn`) =>
     classNames(

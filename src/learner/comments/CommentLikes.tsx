@@ -52,7 +52,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const url = addressOf(customerId, kind, commentId);
   const known = use(KnownLikes);
-  // Keeps the first known number, because the button itself adds later presses to it.
+  // Never changes once it is known, because `LikeButton` itself adds or removes the reader's own like.
   const [likes, setLikes] = useState(known.get(url) ?? (count === 0 ? { count, isLiked: false } : undefined));
 
   function learn(next: Likes) {

@@ -16,8 +16,8 @@ type Id = string | number;
 export interface ThreadComment {
   id: Id;
   /**
-   * Id of the comment to which an answer is attached: this one, or its parent where answers can't be
-   * answered.
+   * Id of the comment to which a new answer belongs. For an answer that can't have answers itself, this is
+   * its parent.
    */
   answerTo: Id;
   userId: Id;

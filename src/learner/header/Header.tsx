@@ -30,11 +30,11 @@ function mayOpenRanking(state: StoreState): boolean {
 
 interface HeaderProps {
   navButtonsVisible?: boolean;
-  /** False if the other header contains the user menu. */
+  /** False if `MainHeader`, above this header, contains the user menu. */
   hasUserMenu?: boolean;
 }
 
-/** The classic header, with logo, links through the environment and user menu. */
+/** Header with the logo, links through the environment and the user menu. */
 export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
   const isAppMode = useIsAppMode();
   const fullScreenOf = useFullScreenClasses();

@@ -23,8 +23,8 @@ interface HeadersProps {
 }
 
 /**
- * The headers of a learner's page. If the company has the search bar, it stands in a header of its own above
- * the classic one.
+ * The headers of a learner's page: `Header` and, if the company has enabled the search, `MainHeader` above
+ * it. Some pages have room for only one.
  */
 export function Headers(props: HeadersProps) {
   const { isPlaying = false, hasNavigation = false, isHome = false, hasSearch = true } = props;
@@ -43,8 +43,8 @@ export function Headers(props: HeadersProps) {
     dispatch(offerOfflineAnswers());
     dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
-  // Sends answers kept on the device, except while a module is in play: it sends them itself, because the
-  // learner may still be changing one.
+  // Sends the answers kept on the device when the network is back. Inside a module, the module sends them,
+  // because the learner may still be changing one.
   useWhenOnline(() => {
     if (!isPlaying) dispatch(offerOfflineAnswers());
   });

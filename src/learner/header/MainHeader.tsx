@@ -16,7 +16,10 @@ import { HeaderNotification } from './HeaderNotification';
 import './MainHeader.css';
 import { SearchBar } from './SearchBar';
 
-/** The header with the search bar. Shows a logo if the page has no classic header. */
+/**
+ * The header with the search bar. Shows the logo on pages without `Header`, which otherwise contains the
+ * logo.
+ */
 export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
   const { pathname } = useLocation();
   const isAppMode = useIsAppMode();

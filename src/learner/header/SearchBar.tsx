@@ -63,7 +63,8 @@ export function SearchBar() {
     if (turn === asked.current) setFound(next);
   }
 
-  // The first list may not contain everything. If it is full, the service searches for the typed text.
+  // The first request asks for all items, but the service returns at most `SEARCH_LIMIT`. If there are more,
+  // the service must search for the typed text.
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
   const isMissing = isCut && wanted && found.text !== wanted;
@@ -94,8 +95,8 @@ export function SearchBar() {
     },
   });
   /**
-   * The focus has moved from the field to the categories, which must stay open until it leaves the search
-   * bar.
+   * True while the focus is in the search bar, but outside its field, as on a category. The results must stay
+   * open then.
    */
   const [isBesideField, setIsBesideField] = useState(false);
   const isOpen = text !== '' && (list.isOpen || isBesideField);

@@ -18,10 +18,7 @@ export const loadLanguages = defineLoad({
 
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');
 
-/**
- * Whether the person can choose another language. Even a single offered language is another one if the
- * company has switched off the person's own.
- */
+/** Whether the company offers any language other than the person's own. */
 export function selectHasOtherLanguage(state: StoreState): boolean {
   const own = selectUser(state).languageId;
   return Boolean(own) && selectLanguages(state).some(({ languageId }) => languageId !== own);

@@ -18,6 +18,7 @@ export const loadHeaderFacts =
     if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
     if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
     if (selectLanguages(state).length === 0) dispatch(loadLanguages(customerId));
-    // The menus offer the ranking page if there is any ranking, and an environment may have only custom ones.
+    // Menus link to the ranking page if the environment has any ranking, and the company's custom rankings
+    // count, too.
     if (competitionId) dispatch(loadCustomGroupRankings(customerId, { competitionId }));
   };

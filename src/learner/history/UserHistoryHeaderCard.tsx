@@ -6,7 +6,7 @@ interface UserHistoryHeaderCardProps {
   iconName: string;
   description: string;
   count: number;
-  /** Scrolls to the table behind the number, if the page has one. */
+  /** Scrolls to the table with the counted entries; undefined if the page has no such table. */
   clickHandler?: () => void;
 }
 

@@ -10,7 +10,10 @@ interface HomeSubProps {
   disableBack?: boolean;
 }
 
-/** A page behind the home, with a link back except at the learner's first access. */
+/**
+ * Frame of the learner's own pages, such as the profile. Has a link back to the home, except at the learner's
+ * first access.
+ */
 export function HomeSub({ children, disableBack }: HomeSubProps) {
   const [params] = useSearchParams();
   return (

@@ -10,8 +10,8 @@ import { HOME_TABS } from './homeTabTable';
 import { useAddressChoices } from './useAddressChoices';
 
 /**
- * Tabs that the company has switched on. Without the setting for the profile view, only the tab with
- * environments remains.
+ * Tabs that the company has enabled. While `enable_my_profile_view` is off, only the tab with environments
+ * can show.
  */
 function useOfferedTabs() {
   const settings = useAppSelector(selectInstanceSettings);

@@ -49,8 +49,8 @@ export function useOwnNumbers() {
   // People without a place in the ranking have no points.
   const score = own?.score ?? (isAnswered ? 0 : undefined);
   return {
-    // After a failure of the service the load is repeated, so the numbers may still come. After a refusal
-    // they won't.
+    // After an error of the service, the request is repeated, so the numbers may still come. After a refusal,
+    // nothing is repeated.
     isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
     position: own && own.position > 0 ? formatPlace(own.position) : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),

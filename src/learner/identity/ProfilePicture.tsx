@@ -19,7 +19,10 @@ interface ProfilePictureProps {
   avatar?: string;
   /** "mini" (the default), "medium", "large" or "large--withBorder". */
   size?: string;
-  /** "ludico" shows the whole picture, as composed avatars need it. Others fill the circle. */
+  /**
+   * With "ludico", an avatar made of separate items, the whole picture shows. All other pictures fill the
+   * circle, which cuts off their corners.
+   */
   avatarType?: InstanceSetting | null;
   /** Shows the company's mascot for `gender` instead of the picture. */
   isAvatarTypeMascot?: boolean;

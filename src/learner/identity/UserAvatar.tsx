@@ -34,7 +34,8 @@ export function UserAvatar({ size }: { size: string }) {
     <ProfilePicture
       avatar={hasOwnPicture(facts) ? avatar : undefined}
       size={size}
-      // A photo must fill the circle even if the company otherwise has composed avatars.
+      // The environment's setting comes first: its photos must fill the circle, even if the company's other
+      // environments use avatars.
       avatarType={facts.ofEnvironment?.value ? facts.ofEnvironment : facts.ofInstance}
       customerId={customerId}
       gender={gender}

@@ -13,11 +13,16 @@ interface AvatarFacts {
 /** The kind of picture that the environment sets or, if it sets none, the company. */
 const typeShown = ({ ofEnvironment, ofInstance }: AvatarFacts) => ofEnvironment?.value || ofInstance?.value;
 
-/** The kind of picture that people can have here; a composed avatar by default. */
+/**
+ * The kind of picture that people can have here. By default, they make an avatar from separate items, such as
+ * hair and clothes.
+ */
 export const avatarTypeInForce = ({ ofEnvironment, ofInstance }: AvatarFacts): string =>
   [ofEnvironment, ofInstance].find((setting) => setting?.enabled)?.value || AVATAR_TYPE_LUDIC;
 
-/** Whether the picture must be shown whole, as composed avatars need it. */
+/**
+ * Whether the whole picture must show, as for avatars made of separate items. Photos fill the circle instead.
+ */
 export const isAvatarContained = (facts: AvatarFacts) => typeShown(facts) === 'ludico';
 
 export const isMascot = ({ isEnvironmentAvailable, ofEnvironment, ofInstance }: AvatarFacts) =>
@@ -35,6 +40,6 @@ export function avatarPage(facts: AvatarFacts): Place | undefined {
   const deciding = ofEnvironment?.enabled ? ofEnvironment : ofInstance;
   if (!deciding?.enabled || deciding.value === 'nenhum') return;
   if (isMascot(facts)) return 'avatar';
-  // The kind of picture that the environment sets counts here even if that setting is disabled.
+  // The environment's setting decides between photo and avatar even while it is disabled.
   return (ofEnvironment ?? ofInstance)?.value === 'foto' ? 'avatarPhoto' : 'avatar';
 }

@@ -27,7 +27,7 @@ interface MenuTargetProps {
 }
 
 /**
- * Runs an item that opens no page of the application. Outside addresses are blocked until the learner has the
+ * Starts the help or opens an item's outside address. Outside addresses stay closed until the learner has the
  * avatar that the environment requires.
  */
 export const runItem =

@@ -5,7 +5,8 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { trackTypeOf } from '~/data/trackTypes';
 
 /**
- * Whether menus show all gallery tracks as a single entry. With the new environment screen, they never do.
+ * Whether menus show all gallery tracks as a single entry. Companies with `enable_new_environment_screen`
+ * always see each track.
  */
 export const selectIsGalleryGrouped = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'show_grouped_tracks') &&
@@ -13,7 +14,10 @@ export const selectIsGalleryGrouped = (state: StoreState) =>
 
 type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;
 
-/** Tracks that a menu lists. With a grouped gallery, its main track stands for all gallery tracks. */
+/**
+ * Tracks that a menu lists. If all gallery tracks share one entry, one of them is in the list and stands for
+ * the others.
+ */
 export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], isGalleryGrouped: boolean): Track[] {
   if (!isGalleryGrouped) return tracks;
   const isList = (track: Track) => trackTypeOf(track).isList === true;

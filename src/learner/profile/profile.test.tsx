@@ -40,7 +40,8 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   const elsewhere = { attribute_id: 101, value: '(11) 92222-2222' };
   aurora().accounts[0]!.attributes = [elsewhere];
 
-  // Each save fails separately, because a password that was accepted may not be sent again.
+  // First, saving the person's data fails, then saving the additional fields. Each time, everything typed
+  // must stay in the form.
   for (const on of ['PUT /api/*/users/one/*', 'POST /api/*/entityAttributes/US/*']) {
     world.sandbox.faults.add({ on, status: 500 });
     await user.click(await save());

@@ -45,7 +45,8 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
           </div>
         </div>
       )}
-      {/* The list is only hidden, so that it keeps its state for the way back from a person. */}
+      {/* Hides the list while a person's modules are shown. Afterwards, the focus returns to that person's
+          row, which must therefore not be removed. */}
       <div hidden={Boolean(person)}>
         <RankingBody block="LeaderboardGroup" ranking={ranking} isFiltered={props.isFiltered}>
           {group && isTable ? (

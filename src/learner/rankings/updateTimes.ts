@@ -14,8 +14,8 @@ export function countdown(next: Date, now: Date): string {
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * Estimates the service's time when a ranking arrives. That time must lie between the ranking's last and next
- * calculation; an awaited ranking was calculated just now.
+ * Estimates the service's time when a ranking arrives. `assumed` is plausible between the ranking's last and
+ * next calculation. If the page was waiting for the ranking, it was calculated just now.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,

@@ -14,8 +14,8 @@ interface Held {
 }
 
 /**
- * Loads a ranking page by page and joins the pages. Another `subject` starts again; without one, nothing
- * loads.
+ * Loads a ranking page by page and joins the pages. If `subject` changes, loading starts again; while it is
+ * undefined, nothing loads.
  */
 export function useRankingPages(
   subject: string | undefined,

@@ -47,7 +47,8 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     (page) => ask(question, page),
   );
   const isAtStart = path.length === 1 && !ranking.first;
-  // Prefers the service's path to the group, which may have more steps than the learner has taken here.
+  // Groups from the top to the shown one. `path` has only those that the learner has opened, so the service's
+  // complete path is preferred.
   const steps = isAtStart ? [] : (ranking.first?.path ?? path);
 
   /**

@@ -22,7 +22,8 @@ export function useRankings(competitionId: string) {
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
   const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
-  // Only waits for the learner's standing, because `useEnvironment` loads it.
+  // The learner's role and points in the environment are loaded by `useEnvironment`. Rankings only wait for
+  // them.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const hasStanding = useAppSelector((state) => Boolean(selectUserCompetition(state).competitionId));
   const standingError = useAppSelector((state) => selectServiceError(state, 'userCompetition'));
@@ -40,7 +41,10 @@ export function useRankings(competitionId: string) {
       environment.status !== 'loading' &&
       !isStandingComing &&
       (custom.status !== 'loading' || choices.some((choice) => !choice.custom)),
-    /** True if data about the learner's rights is missing, so that an empty list proves nothing. */
+    /**
+     * True if the learner's rights could not be loaded. An empty list of rankings does not mean then that
+     * there are none.
+     */
     hasFailed: choices.length === 0 && (custom.status === 'failed' || hasNoStanding),
     error: custom.error ?? standingError,
   };

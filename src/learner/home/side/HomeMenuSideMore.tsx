@@ -10,7 +10,10 @@ import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockSkill } from '../blocks/BlockSkill';
 import { SideRanking } from './SideRanking';
 
-/** Companies with the new environment screen have a separate setting for skills. */
+/**
+ * Whether the company shows skills. Companies with `enable_new_environment_screen` have a separate setting
+ * for this.
+ */
 function hasSkills(settings: SettingsMap<InstanceSettingId>) {
   if (settings.enable_new_environment_screen?.enabled) return settings.enable_skills?.enabled;
   return settings.enable_my_profile_view?.enabled && settings.enable_skills_view?.enabled;

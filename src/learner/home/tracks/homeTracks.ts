@@ -14,7 +14,7 @@ export interface HomeTrack {
   /** The learner's role in the track. */
   profile?: string;
   isMandatory: boolean;
-  /** Undefined if the modules' states match none of the track's states. */
+  /** Undefined if no rule of `trackStatus` fits the track's modules. */
   status?: TrackStatus;
   /** In percent. */
   completion: number;
