@@ -4,7 +4,7 @@ import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
 import { openingOf, type Round, type RoundKind } from './rounds';
 
-/** A message to a colleague within a module: thanks, or feedback with a mark. */
+/** A message to a colleague within a module: thanks, or feedback with a rating. */
 export interface ColleagueMessage {
   message_id: number;
   round_id: number;
@@ -12,7 +12,7 @@ export interface ColleagueMessage {
   sender_id: number;
   recipient_id: number;
   text: string;
-  /** Number of points on the scale that the sender gives the colleague; missing for thanks. */
+  /** The rating that feedback gives the colleague; missing for thanks. */
   scale?: number;
   sent_at: string;
   /** Recipients see approved messages only. */

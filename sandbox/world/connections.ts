@@ -10,7 +10,7 @@ import type { StoredClient } from './scormPackages';
  * tells which of the systems are switched on.
  */
 export interface Connections {
-  /** Keyed by platform id. */
+  /** Settings of each sign-in provider, by its platform id. */
   signIns?: Partial<Record<Platform['platform_id'], Omit<SignInSettings, 'status'>>>;
   directory?: Omit<DirectoryCredentials, 'status'>;
   tenant?: DirectoryTenant;

@@ -14,7 +14,7 @@ import type { Track } from './tracks';
  * Filters for reports and charts: which people, modules and days they count. An empty list filters nothing.
  */
 export interface Scope {
-  /** Counts everybody if missing. */
+  /** The people to count; everybody if missing. */
   people?: Person[];
   competitionIds?: string[];
   trackIds?: string[];
@@ -54,7 +54,7 @@ export const readScope = (query: URLSearchParams): Scope => ({
 export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
   person: Person;
   points: number;
-  /** Missing if the person no longer takes the track. */
+  /** The person's role in the track; missing if the person no longer takes the track. */
   profile?: TrackProfile;
   /**
    * The attempts that decide about `status`. If the person has to repeat the track, only attempts since then
@@ -71,7 +71,9 @@ const isMeant = (ids: string[] | undefined, id: number) => !ids?.length || ids.i
 
 export const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
 
-/** The day to which an attempt counts: that of its end, or of its start while it runs. */
+/**
+ * The day on which reports count an attempt: the day it ended, or the day it began if it is still running.
+ */
 export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? started_at!);
 
 function peopleIn(instance: Instance, { people = presentPeople(instance), groupIds = [] }: Scope): Person[] {
@@ -133,7 +135,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
           const { status_id: status = UNTOUCHED.status, ended_at = null } = turn.at(-1) ?? {};
           const isSpared =
             !ended_at && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
-          // `push` with single fields: there may be millions of rows, and spreading objects is many times
+          // List the fields one by one: there may be millions of rows, and `...row` would be many times
           // slower.
           doings.push({
             environment,

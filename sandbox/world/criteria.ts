@@ -35,7 +35,7 @@ const among = (members: { user_id: number }[]): Check => {
   return ({ user_id }) => ids.has(user_id);
 };
 
-/** Matches people by their profiles in the tracks of an environment. */
+/** Matches people by their roles in the tracks of an environment, such as player or manager. */
 const profileCheck = (environment: Environment, isAsked: (profile: TrackProfile) => boolean): Check =>
   among(
     environment.members.filter((member) =>

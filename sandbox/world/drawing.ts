@@ -5,12 +5,13 @@ import type { Instance } from './instance';
 import type { PlacedActivity, Round } from './rounds';
 
 /**
- * Ids of the activities and choices drawn for an attempt. A draw stays unchanged until the attempt is over.
+ * Ids of the activities and choices that were picked at random for an attempt. The attempt keeps them until
+ * it is over.
  */
 export interface Draw {
   /** Missing if the module asks all activities in their order. */
   activities?: number[];
-  /** Choices drawn for each activity with a pool of choices, keyed by activity id. */
+  /** Choices picked at random for activities that show only some of their choices, keyed by activity id. */
   alternatives: Record<string, number[]>;
 }
 
@@ -58,13 +59,16 @@ export function drawFor(instance: Instance, round: Round): Draw {
   };
 }
 
-/** Activities of an attempt, in its order; without an attempt, all activities of the module. */
+/**
+ * Activities of an attempt, in the order in which it asks them; without an attempt, all activities of the
+ * module.
+ */
 export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] {
   // Activities added after the attempt's end were never asked.
   const wasAsked = ({ placed_at = '' }: PlacedActivity) =>
     !attempt?.ended_at || placed_at <= attempt.ended_at;
   const placed = inOrder(round).filter(wasAsked);
-  // Drawn activities may have been removed from the module since.
+  // Leave out activities that were picked for the attempt but have been removed from the module since.
   return (
     attempt?.drawn.activities?.flatMap((id) => placed.find(({ activity_id }) => activity_id === id) ?? []) ??
     placed

@@ -81,7 +81,7 @@ export const isOpen = ({ record }: Environment) => record.available && record.is
 export interface Member {
   user_id: number;
   competition_profile: 'jogador' | 'gestor';
-  /** The person's profile in each track. If missing, the person takes part in all tracks. */
+  /** The person's role in each track. If missing, the person takes part in all tracks. */
   tracks?: TrackProfile[];
   /** Whether the person starts in this environment. */
   is_initial: boolean;

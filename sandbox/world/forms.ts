@@ -16,7 +16,9 @@ export function findQuestion({ form_questions }: Activity, id: number | string):
   return question;
 }
 
-/** Returns the attempt's answers to a questionnaire, which callers may change. */
+/**
+ * Returns the object with an attempt's answers to a questionnaire. Callers store an answer by changing it.
+ */
 export function formAnswersOf(attempt: Attempt, { activity_id }: Activity): FormAnswers {
   const answers = attempt.form_answers[activity_id] ?? { questions: {}, choices: {} };
   attempt.form_answers[activity_id] = answers;

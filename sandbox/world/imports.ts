@@ -13,7 +13,7 @@ export interface RowMessages {
   messages: string[];
 }
 
-/** Rows without messages have been imported. */
+/** Result of an import: rows without messages were imported. */
 export interface ImportResult {
   rows: number;
   details: RowMessages[];

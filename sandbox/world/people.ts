@@ -120,8 +120,8 @@ export function letComplete(account: Account, clock: Clock) {
 }
 
 /**
- * Only people who may appoint administrators can change them, because a new password would give access to all
- * their rights.
+ * Only people who may appoint administrators can edit one. Others could set a new password, sign in as that
+ * administrator and use all of that person's rights.
  */
 export const mayAdminister = (instance: Instance, asking: Person, person: Person) =>
   hasRight(instance, asking, 'user/edit') &&
@@ -152,8 +152,8 @@ interface PersonalCall {
 }
 
 /**
- * The person in the address. Refuses the request unless this is the signed-in person or someone whom that
- * person administers.
+ * Finds the person whose id is in the request's address. Refuses people who ask for somebody else's data
+ * without administering that person.
  */
 export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
   const person = findPerson(call.instance, userId ?? '');

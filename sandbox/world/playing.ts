@@ -82,7 +82,7 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!follows(round, 'enable_prerequisite_between_modules') || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
-  // Exempted people don't have to finish a prerequisite.
+  // A learner who is exempted from the module that comes first doesn't have to finish it.
   if (exemptionOf(instance, first, userId)?.start_date === '') return true;
   return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }

@@ -6,8 +6,8 @@ import { isEnabled } from './settings';
 const STORE = '{origin}/files/';
 
 /**
- * Address of a document for a reader. With watermarks, each reader gets a copy, which stays unchanged until
- * it is purged.
+ * Address at which a reader finds a document. If the company uses watermarks, each reader gets a copy, which
+ * keeps the old text until it is deleted.
  */
 export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
   const isStamped = isEnabled(instance.settings, 'enable_water_mark');

@@ -17,7 +17,7 @@ export interface StoredRecertification extends Recertification {
   registration_date: string;
 }
 
-/** A completed track that a person must repeat. */
+/** A person must complete a track again, between `opened_at` and `due_at`. */
 export interface Renewal {
   renewal_id: number;
   track_id: number;
@@ -46,7 +46,10 @@ const profilesMeant = ({ mandatory_users, participates_users }: Recertification)
 const profileIn = (environment: Environment, trackId: number | null, userId: number) =>
   profilesIn(environment, userId).find(({ track_id }) => track_id === trackId)?.game_profile_id;
 
-/** Active people whose profile in the track is subject to the recertification. */
+/**
+ * Active people who must repeat the track regularly. Depending on the rules, that concerns people who must
+ * take the track, those who may, or both.
+ */
 export const peopleConcerned = (
   instance: Instance,
   environment: Environment,
@@ -59,7 +62,10 @@ export const peopleConcerned = (
       return profile && profilesMeant(recertification).includes(profile) ? [{ person, profile }] : [];
     });
 
-/** Returns a function that tells when a person completed the track, or one of its renewals. */
+/**
+ * Returns a function that tells when a person completed the track. With a renewal's id, tells when the person
+ * completed that repetition.
+ */
 export function completionsOf(instance: Instance, { rounds }: Track) {
   const own = rounds
     .filter(({ link, status, visible }) => status && visible && !link)
@@ -104,8 +110,8 @@ const periodAfter = (completed: Date, recertification: StoredRecertification) =>
 };
 
 /**
- * When a person's completion of a track expires. Undefined if the person's profile doesn't ask for a repetition.
- * Completions of people who no longer take the track expire, too.
+ * By when a person has to complete a track again. Undefined if that isn't required of people in this person's
+ * role. The date also applies to people who no longer take the track.
  */
 export function expiryOf(
   { recertifications }: Instance,
@@ -136,7 +142,7 @@ export const completionsToRepeat = (instance: Instance) =>
     });
   });
 
-/** Creates the renewals that are due. */
+/** Opens completed tracks again for the people who have to repeat them by now. */
 export function openRenewals(world: World, instance: Instance, now: Date) {
   for (const recertification of instance.recertifications) {
     const place = trackOf(instance, recertification.track_id);
@@ -156,8 +162,8 @@ export function openRenewals(world: World, instance: Instance, now: Date) {
 }
 
 /**
- * Deletes renewals that nobody has begun, after a recertification was changed or deleted. `openRenewals`
- * creates new ones as needed.
+ * Deletes repetitions that nobody has begun, after the rules for repeating a track have changed.
+ * `openRenewals` creates new ones by the new rules.
  */
 export function closeRenewals(instance: Instance, trackId: number) {
   const isBegun = ({ renewal_id }: Renewal) =>

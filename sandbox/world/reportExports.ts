@@ -3,7 +3,7 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { type Report, reportsFor } from './reports';
 
-/** An ordered report with the filters that were sent. */
+/** A person's request for a report, with the chosen filters. */
 export interface ExportOrder {
   report_id: number;
   params: Record<string, string | null>;

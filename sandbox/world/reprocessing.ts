@@ -15,7 +15,10 @@ export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt:
   }
 }
 
-/** After a change of the module's end, late answers may count as in time. */
+/**
+ * Grades late attempts again after the module's end date was changed, because their answers may be in time
+ * now.
+ */
 export function regradeLateTries(ground: Ground, roundId: number) {
   const { round } = findRound(ground.instance, roundId);
   const late = ground.instance.attempts.filter(

@@ -17,11 +17,14 @@ export interface Result {
 
 const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
 
-/** Active modules without links, because linked modules count in their own track. */
+/**
+ * Active modules that lie in these tracks. Links to modules of other tracks are left out, because those
+ * modules count there.
+ */
 export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
   tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
 
-/** Own modules that learners see in their track. Hidden modules only count for points. */
+/** The modules of `ownRounds` that learners can see. Hidden modules still count for points. */
 export const shownRounds = (place: Pick<Environment, 'tracks'>): Round[] =>
   ownRounds(place).filter(({ visible }) => visible);
 

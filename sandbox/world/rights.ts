@@ -5,7 +5,7 @@ import type { Person } from './people';
 import { allow, type Right } from './permissions';
 import { enabledValue } from './settings';
 
-/** A named set of permissions. Administrators can have several profiles. */
+/** An administrator profile is a named set of permissions. One administrator can have several. */
 export interface AdminProfile extends StoredProfile {
   permissions: { permission_id: PermissionId; children?: string[] | null }[];
 }

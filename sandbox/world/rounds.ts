@@ -96,7 +96,9 @@ export interface Round {
   is_finished_outside?: boolean;
 }
 
-/** The share of the score that an attempt can earn, and the waiting time before it. */
+/**
+ * Share of the score that learners can earn with a repeated attempt, and the days that they must wait for it.
+ */
 export interface AttemptRule {
   percentage_of_score: number;
   release_period_in_days: number;
@@ -144,7 +146,10 @@ export interface Exemption {
   end_date: string;
 }
 
-/** Rules that editors can switch on for a module, each with a test whether the module has a value for it. */
+/**
+ * Optional rules of a module. Each function tells whether the module has a value for its rule, such as a time
+ * limit.
+ */
 const FILLED_IN = {
   enable_total_bonus_when_approved: (round: Round) => Number(round.total_bonus_when_approved) > 0,
   enable_coin_bonus: (round: Round) => Number(round.number_of_coins) > 0,
@@ -202,8 +207,8 @@ export function exemptionNow(instance: Instance, round: Round, userId: number) {
 }
 
 /**
- * The period in which a person can take a module, and what the module is for them afterwards. Undefined for
- * people who are exempted from it.
+ * The period in which a person can take a module, and its state after that period. Undefined for people who
+ * are exempted from the module.
  */
 export function timeOf(instance: Instance, round: Round, userId: number) {
   const exemption = exemptionNow(instance, round, userId);

@@ -7,7 +7,7 @@ import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
 import { follows, type Goal, type PlacedActivity, type Round } from './rounds';
 
-/** Each activity's share of the module's score. Text pages don't count beside questions. */
+/** Each activity's share of the module's score. Text pages earn nothing if the module also has questions. */
 export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<number, number> {
   const isPage = (id: number) => findActivity(instance, id).activity_type.activity_type_id === 'informativo';
   const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : (weight ?? 0)));
@@ -20,7 +20,10 @@ export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<n
   );
 }
 
-/** Counted share of an answer or a goal, 0 to 1. Without partial scores, only a full share counts. */
+/**
+ * The share of an answer's points that a learner gets, 0 to 1. Modules without partial scores give all points
+ * or none.
+ */
 export const creditOf = ({ allow_partial_score }: Round, share: number | null = 0): number =>
   share === 1 || allow_partial_score ? (share ?? 0) : 0;
 

@@ -97,7 +97,7 @@ const FIRST: Groups = [
   ['vyx.admin.settings.group.chatsuportV2', 13, 'support_chat_token', 'support_chat_token_riridoVid'],
 ];
 
-/** Groups in the V2 settings editor, keyed by tab: 1 general, 2 appearance, 3 security. */
+/** Groups in the newer settings editor, keyed by tab: 1 general, 2 appearance, 3 security. */
 const SECOND: Record<number, Groups> = {
   1: [
     ['vyx.admin.settings.group.avatar', 1, 'avatar_type'],

@@ -24,7 +24,10 @@ const isGivenBy =
   ({ last_update_origin, updated_by }: TrackProfile) =>
     last_update_origin === BY_AUDIENCE && updated_by === target_audience_id;
 
-/** A copy of the company without the tracks that the audience has given. */
+/**
+ * A copy of the company without the tracks that the audience has given its people. Shows who would match the
+ * audience if it had given none.
+ */
 const withoutTracksOf = (instance: Instance, audience: TargetAudience): Instance => ({
   ...instance,
   environments: instance.environments.map((environment) => ({

@@ -2,11 +2,11 @@ import type { GameProfileId } from '../../src/admin/people/trackProfiles/gamePro
 import { type Environment, type Member, memberOf } from './environments';
 import type { Track } from './tracks';
 
-/** A person's profile in a track, and who last set it. */
+/** A person's role in a track, such as player or manager, and who last set it. */
 export interface TrackProfile {
   track_id: number;
   game_profile_id: NonNullable<GameProfileId>;
-  /** 1 administrator, 2 target audience, 3 another system, 4 import. */
+  /** Who set the role: 1 an administrator, 2 a target audience, 3 another system, 4 an import. */
   last_update_origin: number | null;
   last_update_date: string | null;
   /** Id of a person or of a target audience. */
@@ -25,8 +25,8 @@ function ordinaryProfile({ record }: Track, member: Member) {
 }
 
 /**
- * A person's profiles in the tracks of an environment. By default, the profile in the environment applies to
- * all tracks.
+ * A person's roles in the tracks of an environment. By default, the person's role in the environment applies
+ * to all tracks.
  */
 export function profilesIn({ tracks, members }: Environment, userId: number): TrackProfile[] {
   const member = memberOf({ members }, { user_id: userId });

@@ -42,7 +42,10 @@ interface Earned {
   attempts: Attempt[];
 }
 
-/** A guid that stays the same for the same parts and that nobody can compute without the secret. */
+/**
+ * Makes a certificate's guid. The same `parts` always give the same guid, but nobody can compute it without
+ * the company's secret.
+ */
 function guidOf({ client_application }: Instance, ...parts: (string | number)[]): string {
   const hash = createHash('sha256')
     .update([client_application.secret, ...parts].join('/'))
@@ -140,7 +143,7 @@ function templateOf({ certificates }: Instance, { track, round }: Earned): Certi
   return certificates.find(({ certificate_id }) => certificate_id === id) ?? certificates[0];
 }
 
-/** Editors store only the name of an uploaded picture. */
+/** If only the name of an uploaded picture is stored, add the folder. */
 const pictureAt = ({ customer_id }: Instance, file: string | null | undefined) =>
   !file || file.includes('/') ? (file ?? '') : `{origin}/files/${customer_id}/certificados/${file}`;
 

@@ -33,8 +33,8 @@ export interface AchievementValues {
 }
 
 /**
- * The stored achievement without empty groups of conditions; with no conditions at all if its criterion uses
- * none.
+ * Prepares the stored achievement for the form: leaves out empty groups of conditions, and all conditions if
+ * its criterion doesn't use them.
  */
 export function selectAchievementForEdit(state: StoreState): Achievement | undefined {
   const achievement = selectResult(state, 'achievement');

@@ -44,7 +44,8 @@ export function AchievementEnvironments() {
   const isOffered = (id: number) => options.some(({ value }) => value === id);
   return (
     <AnimatedMultiSelect
-      // A new key clears the control, which keeps its own copy of the choice.
+      // `AnimatedMultiSelect` keeps its own copy of the chosen environments. A new key empties it when people
+      // choose another criterion.
       key={criterion}
       name={field.name}
       title={t('vyx.admin.AchievementFormCriteria.Competition')}
@@ -56,7 +57,7 @@ export function AchievementEnvironments() {
       customClass="FormEngine__Field"
       meta={{ touched: true, error: fieldState.error && t(String(fieldState.error.message)) }}
       changeHandler={(chosen) =>
-        // Keep environments that this administrator can't see.
+        // Administrators don't see all environments. Keep those that were chosen but are not offered here.
         field.onChange([
           ...chosen.map(({ value }) => Number(value)),
           ...field.value.filter((id) => !isOffered(id)),

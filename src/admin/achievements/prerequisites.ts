@@ -1,6 +1,6 @@
 import type { AchievementCondition } from './achievementRecords';
 
-/** The entry "Select" has the id 0. */
+/** False for the entry "Select" of a list, whose id is 0. */
 export const isChosen = (id: string | number) => Number(id) > 0;
 
 export const newCondition = (): AchievementCondition => ({
@@ -9,7 +9,8 @@ export const newCondition = (): AchievementCondition => ({
 });
 
 /**
- * Leaves out fields without a choice. A stored group that is empty must be sent: the service then deletes it.
+ * Leaves out conditions for which no achievement is chosen. An empty group that the service has stored is
+ * sent, so that the service deletes it.
  */
 export const conditionsToSend = (conditions: AchievementCondition[]): AchievementCondition[] =>
   conditions

@@ -30,7 +30,7 @@ import { loadRoundActivities } from '../rounds/activities/roundActivityLinks';
 import './ActivityFormChoose.css';
 import { ACTIVITY_EDITORS } from './activityEditors';
 
-/** The first activity's type in the module that the address names, if any. */
+/** Loads the module that the address names, if any, and tells the type of its first activity. */
 function useModule() {
   const { customerId } = useAppSelector(selectIdentity);
   const roundId = getQuerystringByKey(useLocation(), 'roundId');

@@ -9,7 +9,7 @@ import type { ActivityValues } from './activityValues';
 import { ownFolder } from './ownFolder';
 
 interface PreviewProps {
-  /** field with the address */
+  /** field of the form that contains the address of the file or video */
   of: 'file' | 'url' | 'video_id';
   block: string;
   children: (address: string) => ReactNode;

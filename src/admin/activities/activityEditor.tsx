@@ -60,7 +60,7 @@ export interface ActivityEditorRow {
   type: ActivityTypeId;
   /** type sent for a new activity, if the service chooses between two types by the activity's fields */
   newAs?: ActivityTypeId;
-  /** style class of the editor, and scope of its texts unless `words` names another scope */
+  /** style class of the editor; also part of the translation keys of its texts, unless `words` is set */
   block?: string;
   words?: string;
   form?: string;
@@ -78,7 +78,7 @@ export interface ActivityEditorRow {
   needs?: SideLoad[];
   /** questions that are stored separately from the activity */
   questions?: QuestionsBeside;
-  /** changes to common fields and tabs by name; false leaves one out */
+  /** changes to fields and tabs that all activity types share, by name; `false` removes one */
   common?: Partial<Record<keyof ActivityValues | ActivityTab, false | CommonChange>>;
   /** names the fields of the form that are stored in the activity's module, not in the activity */
   rules?: ModuleRules;

@@ -16,7 +16,7 @@ export interface AlternativeValues {
 
 /** A class in an external meeting service. All of the service's fields are sent back on a save. */
 export interface MeetingValues {
-  /** in the service's time, such as "31/12/2026 23:59" */
+  /** in the service's time zone, such as "31/12/2026 23:59" */
   start_date?: string;
   end_date?: string;
   /** id of the company's account that hosts the class */
@@ -127,7 +127,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   round_acknowledgement_type_id?: 'automatically' | 'moderated' | '';
   /** the people to whom learners may write */
   target_audience_id?: 'competition' | 'group' | '';
-  /** highest mark of a feedback */
+  /** highest rating that learners can give a colleague */
   scale?: number | null;
   /** form only: parameters of a game, including its questions, which are stored separately */
   game?: GameValues;

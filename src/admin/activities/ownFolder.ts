@@ -2,7 +2,10 @@ import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 import { fileExtension, stripFileExtension, uniqueFileName } from '~/core/files/fileNames';
 
-/** An activity's folder below the company's, by the activity's id or a unique name. */
+/**
+ * Path of the folder with an activity's files. A new activity has no id yet, so a unique text takes its
+ * place.
+ */
 export const ownFolder = (id: number | string | undefined) => `atividades/atividade${id}`;
 
 /**

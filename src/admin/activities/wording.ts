@@ -4,12 +4,15 @@ import { selectLabels } from '~/core/translation/translate';
 
 const SHARED = 'vyx.admin.ActivityForm.';
 
-/** Shared texts whose translation keys have another name at their end for some types of activity. */
+/**
+ * Endings of translation keys: on the left of a shared text, on the right of the text that some activity
+ * types use in its place.
+ */
 const OTHER_NAMES: Record<string, string> = { AlternativeOrder: 'Order', HintHelp: 'PlaceholderHint' };
 
 /**
- * Replaces shared texts by a type's own. A company may reword a text for one type, under a key with that
- * type's scope.
+ * Uses the texts of one type of activity in place of those that all types share. `scope` is the part of the
+ * translation key that names the type.
  */
 export function inWordsOf<Rows>(scope: string, rows: Rows, state: StoreState): Rows {
   const own = selectLabels(state);

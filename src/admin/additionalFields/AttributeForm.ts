@@ -30,7 +30,10 @@ const PATH = 'attributes';
 const nameOf = ({ languages, name }: FieldCategory) =>
   languages?.find(({ languageId }) => languageId === PT_BR)?.text ?? name;
 
-/** Offers only active categories, since fields in others are not shown, and the current one. */
+/**
+ * Offers the active categories, because fields in inactive ones are not shown to people. The field's own
+ * category is always offered.
+ */
 function useCategories() {
   const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
   const chosen = useWatch<FieldValues, 'attribute_group_id'>({ name: 'attribute_group_id' });

@@ -28,7 +28,8 @@ export default function Analytics() {
   const openEditor = useEditorRoute();
   const command = getQuerystringByKey(useLocation(), 'editor') as keyof typeof VIEWS;
   const View = VIEWS[command];
-  // Joined to a text, because a new array would draw the page again after every change of the store.
+  // Join the names to one text: with a new array, React would draw the page again after every change of the
+  // store.
   const offered = useAppSelector((state) =>
     TABS.map((tab) => tab.command)
       .filter((one) => isScreenOffered(state, one))
@@ -41,7 +42,8 @@ export default function Analytics() {
       activeTab={active}
       onTabChange={(chosen) => {
         const next = tabs[chosen - 1];
-        // After a step back, this tab is chosen because the address names it already, so don't open it again.
+        // After a step back in the browser, `NavTabs` reports the tab that is already open. Don't open it
+        // again.
         if (next && chosen !== active) openEditor(next.command);
       }}
     >

@@ -81,8 +81,8 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
         <AnalyticsFilterModal
           {...{ edited, filter, offer, size }}
           onConfirm={(chosen) => {
-            // Close the dialog first: if the address contains the filter, changing it would otherwise ask
-            // about unsaved work in the dialog.
+            // Close the dialog first. Some pages keep the filter in their address, and changing the address
+            // would ask about unsaved work in the open dialog.
             flushSync(() => setEdited(undefined));
             onFilterChange({ ...filter, ...chosen });
           }}

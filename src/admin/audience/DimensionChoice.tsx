@@ -35,7 +35,7 @@ const USER_COLUMNS: Record<UserColumn, string> = {
 };
 
 /**
- * Lets people choose, for example, tracks for a filter, and whether it finds those who take part, have
+ * Lets people choose records for a filter, such as tracks, and whether to find those who take part, have
  * finished or have not.
  */
 export function DimensionChoice(props: DimensionChoiceProps) {

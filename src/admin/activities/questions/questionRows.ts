@@ -10,7 +10,7 @@ export type RowId = string | number | undefined;
 export interface QuestionRow {
   /** the service's id, or one from `newRowId` before the row is stored */
   id: RowId;
-  /** stored fields, which decide whether the row has changed */
+  /** fields that the service stores; if they differ from the stored ones, the row is saved again */
   fields: Record<string, unknown>;
   /** fields that are sent but not stored */
   more?: object;

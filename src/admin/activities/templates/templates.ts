@@ -4,7 +4,8 @@ import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { QuestionValues } from '../activityValues';
 
 /**
- * A template that the service offers to a company. The application holds the content of some, by the same id.
+ * A ready-made activity that the service offers to a company. For some, the content is in
+ * `builtInActivityTemplates`, under the same id.
  */
 export interface ActivityTemplate {
   templateId: string;

@@ -22,7 +22,9 @@ const number = (
   gridSize,
 });
 
-/** Learners thank colleagues. The limits and the points are rules of the module. */
+/**
+ * Learners thank colleagues. How many thanks they must send, and what each is worth, is stored in the module.
+ */
 export default activityEditor({
   type: 'acknowledgement',
   picture: 'never',

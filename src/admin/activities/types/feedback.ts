@@ -1,7 +1,10 @@
 import { activityEditor } from '../activityEditor';
 import { moduleFields } from './moduleFields';
 
-/** Learners give colleagues feedback with a mark. The scale and the audience are rules of the module. */
+/**
+ * Learners rate colleagues and write feedback to them. The scale, and who may receive feedback, are stored in
+ * the module.
+ */
 export default activityEditor({
   type: 'feedback',
   block: 'ActivityFormAcknowledgement',

@@ -24,7 +24,10 @@ function AboutGoals() {
   );
 }
 
-/** A goal for each learner within a period. The module holds the goal's rules and is named after its text. */
+/**
+ * A goal that each learner must reach within a period. Target and dates are stored in the activity's module,
+ * which gets the goal's text as its name.
+ */
 export default activityEditor({
   type: 'individualGoal',
   picture: 'never',

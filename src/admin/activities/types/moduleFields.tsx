@@ -11,8 +11,8 @@ import { selectRelationships } from '../activities';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 
 /**
- * Opens the activity's module rules if the activity was added to a module while its form was open. The link
- * saves typed values first.
+ * Links to the fields for the module's rules, if people have added the activity to a module while this form
+ * was open.
  */
 function ToRules({ activityId }: { activityId?: number }) {
   const t = useTranslate();

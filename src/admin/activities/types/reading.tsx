@@ -8,7 +8,10 @@ import { renewReaderCopies } from './readerCopies';
 
 const { presentation, spreadsheet, text } = FILE_EXTENSIONS;
 
-/** Older addresses contain the name of the storage provider and a bucket named after the product's domain. */
+/**
+ * Whether a document was uploaded to the platform, not linked. Older addresses contain the name of the
+ * storage provider and the product's domain.
+ */
 function isOurs(address: string): boolean {
   const { s3, productDomain } = appConfig();
   if (address.startsWith(`${s3.BASE_BUCKET_URL}/`)) return true;
@@ -22,7 +25,10 @@ const read = (activity: ActivityValues): ActivityValues => {
     : { ...activity, type: 'url', file_upload: null, file_url: file };
 };
 
-/** Without an uploaded file, the address stays unchanged. */
+/**
+ * The address of the uploaded or linked document. If people choose "upload" but upload nothing, the linked
+ * one stays.
+ */
 const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
   (type === 'upload' && file_upload) || file_url;
 

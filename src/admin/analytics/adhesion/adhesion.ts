@@ -111,7 +111,7 @@ export const findWayTo =
     return [];
   };
 
-/** The place that a row's "details" button opens. */
+/** Parameters of the address that the "details" button of a row opens. */
 export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: AdhesionPlace): EditorParams {
   const place = { competitionId, trackId: row.track_id };
   if (row.round_id && row.group_id)

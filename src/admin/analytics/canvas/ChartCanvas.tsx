@@ -46,10 +46,10 @@ export interface ChartCanvasProps {
   height?: string;
 }
 
-/** Axes shorten longer names; the tooltip shows them in full. */
+/** Number of letters of a name that an axis shows. The tooltip shows longer names in full. */
 const NAME_LENGTH = 25;
 
-/** With more values, a line shows no points. */
+/** A line chart marks each value with a dot, but not if there are more values than this. */
 const MOST_POINTS = 31;
 
 /** The chart library's settings for a data set. */

@@ -16,7 +16,10 @@ export interface ChartProps extends Counted {
 
 interface AnalyticsChartProps extends ChartProps {
   charts: ChartKey[];
-  /** true if the service must count by week or month, because each person counts only once in a period */
+  /**
+   * true if the service must count people by week or month: adding up days would count a person once for each
+   * day
+   */
   isCountedByPeriod?: boolean;
   children: (answer: ChartAnswers) => ReactNode;
 }

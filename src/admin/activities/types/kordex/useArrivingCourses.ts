@@ -21,7 +21,9 @@ interface ArrivingCourse {
   package?: Blob;
 }
 
-/** The services find the tool's package by its folder, but expect this file name in the address. */
+/**
+ * Addresses of published courses must end with this file name. The services use only the folder before it.
+ */
 const PACKAGE_NAME = 'scormplayer.html';
 
 /** Fetches a course's package from its public address, without the session's token. */
@@ -62,7 +64,10 @@ export function useArrivingCourses() {
     setValue('file', playerPageOf(address));
   }
 
-  /** Resolves to whether the last course was published, since the activity uses only that one. */
+  /**
+   * Publishes the waiting courses. Resolves to whether the last one was published, since the activity uses
+   * only that one.
+   */
   async function publishWaiting(): Promise<boolean> {
     let missing: ArrivingCourse | undefined;
     for (let course = waiting.current[0]; course; course = waiting.current[0]) {

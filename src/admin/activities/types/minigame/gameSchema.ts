@@ -21,7 +21,10 @@ export interface GameSchema {
   items?: GameSchema;
 }
 
-/** Longest text for a one-line field; longer texts get several lines. Texts up to `HALF_LINE` share a row. */
+/**
+ * Texts that may be longer than `ONE_LINE` get a field with several lines. Two fields for texts up to
+ * `HALF_LINE` stand side by side.
+ */
 const ONE_LINE = 200;
 const HALF_LINE = 60;
 

@@ -22,8 +22,8 @@ export const questionsOfMinigame: QuestionsBeside = {
   },
   read(activity, state) {
     const game = selectMinigame(state, activity.minigame_id);
-    // Without the record of the game, which may no longer be offered, its schema is unknown, so the
-    // parameters stay unchanged.
+    // If the service no longer offers the game, nothing tells which questions and settings it has. Leave its
+    // parameters as they are.
     if (!game) return activity;
     const rows = selectResults(state, 'minigameQuestions').map((question) => ({
       ...question,

@@ -18,7 +18,8 @@ interface Made {
 const madeFrom = ({ once }: SaveContext) => once('courses', async () => new Map<string, number>());
 
 /**
- * Finds the activities that a request has created after its answer was lost, in the order of their creation.
+ * If the answer to a request was lost, finds the activities that it has created, in the order of their
+ * creation.
  */
 function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): Trace<Made[], number[]> {
   const titles = courses.map((course) => course.name);
@@ -85,7 +86,7 @@ export const placeActivities =
     const made = await dispatch(madeFrom(context));
     for (const [place, { id }] of courses.entries()) {
       const activity_id = made.get(String(id));
-      // What people have agreed to, such as clearing attempts, happens only once, with the last activity.
+      // People may have agreed to clear learners' attempts. Do that only once, with the last activity.
       const accepted = place === courses.length - 1 ? context.accepted : [];
       await dispatch(
         context.once(

@@ -10,7 +10,10 @@ export interface CourseFilter {
 
 export const WHOLE_CATALOGUE: CourseFilter = { school: '', formation: '', search: '' };
 
-/** The catalogue has thousands of courses, so none are shown before people filter or search. */
+/**
+ * The catalogue has thousands of courses, so none are shown before people type this many letters or choose
+ * both filters.
+ */
 const SHORTEST_SEARCH = 5;
 export const isNarrow = ({ school, formation, search }: CourseFilter) =>
   Boolean(school && formation) || search.trim().length >= SHORTEST_SEARCH;

@@ -75,7 +75,7 @@ function StoryPath({ start, below, reached, acts, isRoot, isChosenByScore }: Pat
 
 interface DecisionTreeProps {
   scenes: SimulatorNode[];
-  /** must keep its identity, so that boxes are not drawn anew */
+  /** must be the same object each time, or React would draw all boxes again */
   acts: NodeActs;
 }
 

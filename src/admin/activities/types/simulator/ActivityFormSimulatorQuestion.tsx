@@ -35,7 +35,10 @@ export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose
   }));
   const others = scenes.filter(({ id }) => !sameId(id, node.id));
 
-  /** The id of the node after an option; a new scene's id if there is none. */
+  /**
+   * Id of the scene or question that follows an option. If nothing follows yet, returns a new id, with which
+   * Confirm creates a scene.
+   */
   function targetOf({ goSceneId }: EditedChoice, place: number) {
     const isKnown = goSceneId === made.question + place || findNode(scenes, goSceneId);
     return isKnown && goSceneId ? goSceneId : made.scene + place;

@@ -4,7 +4,9 @@ import type { Translate } from '~/core/translation/translate';
 import type { ConditionalPath, SimulatorChoice, SimulatorNode } from '~/player/players/simulator/script';
 import { type NodeId, newNode } from './storyNodes';
 
-/** An option in the question's editor, which marks deleted ones until Confirm. */
+/**
+ * An option of a question that people are editing. A deleted option is only marked, and removed on Confirm.
+ */
 export interface EditedChoice extends SimulatorChoice {
   deleted?: boolean;
 }

@@ -67,7 +67,10 @@ export function newNode({ id, type, parentId, number, next }: NewNode, t: Transl
   };
 }
 
-/** Makes the end that follows every scene without a next one. There, the score decides on one more scene. */
+/**
+ * Makes the end of a story, which follows all scenes without a next one. Depending on the score, the end
+ * leads to one more scene.
+ */
 export const newEnd = (t: Translate): SimulatorNode => ({
   id: END_ID,
   type: 'conditional-end',
