@@ -20,7 +20,9 @@ const isPalette = (name: string): name is PaletteName => Object.hasOwn(instanceC
 
 const FAILED = 'vyx.admin.CustomizeWithZenu.Failed';
 
-/** Asks the service for colours and logo of a web site. Rejects after a notice has told the reason. */
+/**
+ * Asks the service for colours and logo of a web site. After a failure, shows an error notice and rejects.
+ */
 export const askForLook =
   (url: string): AppThunk<Promise<SiteLook>> =>
   async (dispatch, getState) => {

@@ -54,7 +54,7 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
   const [typedName, setName] = useState<string>();
   const [clientId, setClientId] = useState(addressed ?? '');
   const [refusal, setRefusal] = useState('');
-  /** a client that this dialog has sent, but whose answer was lost */
+  /** a client that this dialog has sent, but whose response was lost */
   const unconfirmed = useRef<ApiClient>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const name = typedName ?? stored?.name ?? '';

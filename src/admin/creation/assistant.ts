@@ -74,7 +74,7 @@ export const sendToQueue =
   };
 
 /**
- * Finds out whether the assistant has accepted a request whose answer was lost: the environment then has more
+ * Finds out whether the assistant has accepted a request whose response was lost: the environment then has more
  * open tasks than before.
  */
 export function findQueued(
@@ -83,7 +83,7 @@ export function findQueued(
   const count = (): AppThunk<Promise<number>> => async (dispatch) =>
     (await dispatch(getTrainingStatus(competitionId))).length;
   return {
-    // If the open tasks can't be counted, send the request all the same. A lost answer then counts as a
+    // If the open tasks can't be counted, send the request all the same. A lost response then counts as a
     // failure.
     before: () => (dispatch) => dispatch(count()).catch(() => undefined),
     find: (before) => async (dispatch) =>

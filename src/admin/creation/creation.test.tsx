@@ -50,7 +50,7 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
   const before = company().environments.length;
   const creation = open(JSON.stringify(fault));
   for (const on of FAULTS) {
-    // After a lost answer, the application looks for the record at once; that request fails too.
+    // After a lost response, the application looks for the record at once; that request fails too.
     world.sandbox.faults.add({ on, ...fault });
     world.sandbox.faults.add({ on: 'GET /api/aurora/*', status: 503 });
     await act(() => creation.current.goOn(TRACKS));

@@ -34,7 +34,7 @@ export interface CreationStep {
 export const environmentIn = ({ environment }: Made) => environment as CompetitionRecord | undefined;
 
 /**
- * How a step finds out whether a record was stored although the answer was lost. This also works after a
+ * How a step finds out whether a record was stored although the response was lost. This also works after a
  * reload.
  */
 export const traceOfStep = (

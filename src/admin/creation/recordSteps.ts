@@ -18,7 +18,7 @@ interface NewRecord extends Omit<CreationStep, 'run'> {
   save: (context: StepContext, known: object, notices: SaveNotices) => AppThunk<Promise<unknown>>;
 }
 
-/** What helps to find a new record in the list if the answer to its creation was lost. */
+/** What helps to find a new record in the list if the response to its creation was lost. */
 interface Sent {
   name: string;
   /** ids of the records that earlier steps have created */
@@ -31,7 +31,7 @@ const idsMade = (made: Made, siblings: string, id: string) =>
     .map(([, answer]) => (answer as Record<string, unknown>)[id]);
 
 /**
- * Creates a track or a module. If the answer was lost and people have changed the name since, the stored
+ * Creates a track or a module. If the response was lost and people have changed the name since, the stored
  * record is found by its old name and renamed.
  */
 export function recordSteps({ siblings, id, list, nameField, save, ...step }: NewRecord): CreationStep[] {

@@ -46,7 +46,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
         round: { id: roundIn(context).round_id },
         user_id: context.userId,
       },
-      // After a lost answer, look for the activity before another attempt, which could create a second one.
+      // After a lost response, look for the activity before another attempt, which could create a second one.
       // Asking for the picture twice does no harm.
       traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
     );

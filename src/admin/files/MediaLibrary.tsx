@@ -33,8 +33,8 @@ export interface MediaLibraryOptions extends UploadOptions {
   /** offers the files that the folder already contains */
   showMediaLibrary?: boolean;
   /**
-   * for uploads of an archive that the service unpacks: people then choose one of its files, whose path
-   * becomes the value
+   * for archives, such as a game, that the service unpacks after the upload: people then choose one of the
+   * unpacked files, whose path becomes the value
    */
   selectFileAfterUpload?: boolean;
   sharedLibraryFiles?: SharedFile[];
@@ -42,7 +42,10 @@ export interface MediaLibraryOptions extends UploadOptions {
   templateLibraryFiles?: SharedFile[];
   /** name for the copy of a shared or ready-made file */
   forcedSharedLibraryFileName?: string;
-  /** true keeps the original name of copies, so that all records share one copy */
+  /**
+   * true keeps the original name when a shared file is copied, so that all records with this file use a
+   * single copy
+   */
   keepsSharedName?: boolean;
 }
 
@@ -50,7 +53,8 @@ interface MediaLibraryProps extends MediaLibraryOptions {
   /** name of the current file */
   value?: string;
   /**
-   * further source of files, for fields that accept any address; most records store only the name of a file
+   * another place to look for files, shown in a tab of its own; suits only fields that accept the address of
+   * any file
    */
   zenu?: ReactNode;
   onFileSelect: (file: MediaSelection) => void;
@@ -108,7 +112,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
         url: storedFileAddress(`${customerId}/${folder}`, name),
       });
     } catch (error) {
-      // A notice has told the reason.
+      // The failed request has already shown an error notice.
       getGeneralCatchError(error);
     }
     setIsCopying(false);

@@ -22,7 +22,10 @@ interface MediaLibraryFilesProps {
   root?: string;
   /** also shows folders */
   allowFolderNav?: boolean;
-  /** extensions of files that people can't choose, such as the archive with all the others */
+  /**
+   * extensions of files that people can't choose, such as "zip" for an archive whose unpacked files are
+   * listed here as well
+   */
   without?: readonly string[];
   onSelect: (file: LibraryFileRecord) => void;
   /** name of the current file */

@@ -1,7 +1,7 @@
 import { fileExtension } from '~/core/files/fileNames';
 
 interface NameWishes {
-  /** name that the record requires, with or without an extension */
+  /** fixed name for the stored file, such as "custom.css", with or without an extension */
   fixed?: string;
   convertToFormat?: string;
   /** text that replaces the file's own name */

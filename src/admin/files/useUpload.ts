@@ -22,7 +22,7 @@ export interface UploadOptions {
   /** path below the company's folder */
   path: string;
   extensions?: readonly string[];
-  /** name that the record requires; by default, the file gets a unique name */
+  /** fixed name for the stored file, such as "logo.png"; by default, the name is unique */
   filename?: string;
   /** start of the unique name, instead of the file's own name */
   called?: string;
@@ -38,13 +38,13 @@ export interface UploadOptions {
   /** looks into a chosen file, and returns the translation key of an error if it must not be uploaded */
   findFault?: (file: File) => Promise<string | undefined>;
   /**
-   * stores a file with everything that belongs to it and resolves to its folder; by default, the file is
-   * uploaded to `path`
+   * replaces the usual upload to `path`, for a file such as a course that needs others beside it; resolves to
+   * the folder with all of them
    */
   publish?: (upload: Transfer) => AppThunk<Promise<string>>;
 }
 
-/** An upload in progress. */
+/** What `publish` gets to upload a file. */
 export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 
 /** 1 for preparing the file, 2 for uploading it, 3 for done. */

@@ -18,8 +18,8 @@ declare module '~/core/store/entityBodies' {
 const NONE = 0;
 
 /**
- * Whether the administrator only looks after branches, where every group needs one above it. Reads the groups
- * as the service sent them, because `selectGroups` removes parents out of reach.
+ * Whether the signed-in administrator may only edit some branches of the tree. New groups then need a parent.
+ * `selectGroups` can't tell, because it removes parents that the administrator may not see.
  */
 function hasNoTop(state: StoreState) {
   const groups = selectResults(state, 'groups');

@@ -66,7 +66,7 @@ function useQueueAddress() {
   return { address, filters, open };
 }
 
-/** The service expects an empty text for all values. */
+/** Turns the filter "all" into the empty text that the service expects. */
 const sought = (filter?: string) => (filter === 'all' ? '' : filter);
 
 /** Loads the jobs, and repeats that while one of them waits or runs. */

@@ -16,8 +16,8 @@ import { RecordSelect } from '../kit/choices/RecordSelect';
 import type { QueueImportType } from './importTypes';
 
 /**
- * Downloads the spreadsheet template of an import. With an environment, the template comes with existing
- * data.
+ * Downloads the spreadsheet that people fill in for an import. If an environment is given, the spreadsheet
+ * already contains its data.
  */
 export function useTemplate() {
   const dispatch = useAppDispatch();

@@ -1,4 +1,7 @@
-/** Types of the older import. The service names each type differently for the template and for the upload. */
+/**
+ * Types of data for `ImportList`, which imports a spreadsheet at once, without the queue. The service has one
+ * name for the template of a type and another for its upload.
+ */
 export const DIRECT_TYPES = [
   {
     template: { value: 'Alternative', label: 'vyx.admin.ImportData.ExportAlternatives' },

@@ -59,7 +59,7 @@ const SHEET_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.
 const putFile =
   (importType: string, file: File, onProgress: (share: number) => void): AppThunk<Promise<true>> =>
   async (_, getState) => {
-    // The signed address accepts only a file of this type.
+    // The service returns an address for the upload that accepts only a file of this type.
     const file_type = file.type || SHEET_TYPE;
     const params = { import_type: importType, user_name: selectUser(getState()).name, file_type };
     const { data } = await serverlessRequest<{ url: string }>(
@@ -75,7 +75,7 @@ const putFile =
   };
 
 /**
- * Uploads a spreadsheet, which adds it to the import queue. After a lost answer the queue is checked first,
+ * Uploads a spreadsheet, which adds it to the import queue. After a lost response the queue is checked first,
  * so that no row is imported twice.
  */
 export const sendImport = (importType: string, file: File, onProgress: (share: number) => void) => {

@@ -16,8 +16,8 @@ export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
 };
 
 /**
- * Loads the newest data before a save, without changing the store. Rejects after a notice has told the
- * reason.
+ * Loads the newest data before a save, without changing the store. After a failure, shows an error notice and
+ * rejects.
  */
 export const askFirstFor =
   <Body, Found>(load: Load, find: (body: Body) => Found | undefined): AppThunk<Promise<Found>> =>

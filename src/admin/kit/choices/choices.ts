@@ -27,7 +27,10 @@ export interface Choice {
   read?: (rows: never[]) => SelectOption[];
   /** sorted by label instead of in the service's order */
   isSorted?: boolean;
-  /** name of the address parameter with the chosen id, if it differs from the name of the choice */
+  /**
+   * parameter of the page's address that holds the chosen id; by default, the key in `CHOICES`, such as
+   * "trackId"
+   */
   param?: string;
 }
 
@@ -62,7 +65,10 @@ const statuses = () => [
   { value: 'all', label: 'vyx.admin.FilterUserStatus.All' },
 ];
 
-/** The choices that lists filter by and forms refer to, by their parameter in the address. */
+/**
+ * Selects for the company's records, used in filters of lists and in forms. The page's address names the
+ * chosen ids by these keys.
+ */
 const CHOICES = {
   competitionId: {
     id: 'competition',

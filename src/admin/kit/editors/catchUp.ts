@@ -21,11 +21,13 @@ import { type OpenRecord, stateNow } from './saveRecordOf';
 interface StoredRecord<Values> {
   /** field with the record's id; missing if a company has only one such record */
   id?: keyof Values & string;
-  /** true if a company has only one such record: then another administrator may have created it meanwhile */
+  /**
+   * true if a company has only one such record, which another administrator may have created while this form
+   * was open
+   */
   isOnly: boolean;
   /** values that replace the form's own after a save, such as an empty password */
   spent?: Partial<Values>;
-  /** the loads of the record and its parts */
   loadsOf: (id: string, own: Values) => Load[];
   /** the form's values from the store, or undefined if the store does not hold the record */
   read: (state: StoreState) => Values | undefined;
@@ -35,8 +37,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * Completes the form's values if its last save was stored although the answer was lost: adds a new record's
- * id, and applies `spent`, which empties a password, for example.
+ * Completes the form's values if its last save was stored although the response was lost. A new record gets its
+ * id; `spent` empties a password, for example.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
@@ -69,8 +71,8 @@ async function readNewest<Values>(
 }
 
 /**
- * The form's initial values, updated by its own last save, which may have been stored in part. Without this,
- * that part would count as another administrator's change.
+ * The values that the form was opened with, updated by what its own last save has stored. Otherwise, these
+ * values would count as another administrator's change.
  */
 function withStoredByUs<Values extends FieldValues>(
   opened: Partial<Values>,
@@ -86,7 +88,10 @@ function withStoredByUs<Values extends FieldValues>(
   return { ...(known as Partial<Values>), ...pickBy<FieldValues>(stored, isSent) };
 }
 
-/** Merges two versions, and lets people choose if both have changed the same fields. */
+/**
+ * Merges the form's changes with another administrator's. If both have changed the same fields, people choose
+ * whose values to keep.
+ */
 async function settle<Values extends FieldValues>(
   store: AppStore,
   { elements, together }: StoredRecord<Values>,
@@ -127,8 +132,8 @@ export async function catchUp<Values extends FieldValues>(
       return;
     }
     const own = record.recognise?.(filledIn, stored) ?? filledIn;
-    // No other administrator knows a new record yet, so the form's values replace the stored ones; some of
-    // them may still be unsaved.
+    // After the first save of a new record, the form's values replace the stored ones: nobody else has
+    // changed the record yet.
     if (open.isNew && id) {
       const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...given } };

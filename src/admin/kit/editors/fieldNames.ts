@@ -36,15 +36,16 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
 const firstOf = (path: string) => path.split('.')[0];
 
 /**
- * Whether a label covers a disputed field: the field itself, or a part of it that has no label of its own.
+ * Whether the label `name` stands for one of the `disputed` fields, which two administrators have changed:
+ * for the field itself, or for a part of it without a label of its own.
  */
 function standsFor(name: string, disputed: string[], named: string[]) {
   return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));
 }
 
 /**
- * The labels of the given fields in the form's order, each with its stored value. Fields without a label are
- * left out: people can't have changed them.
+ * Describes fields for a question to people: the label of each, with its stored value. Fields without a label
+ * are left out, because people can't change them in this form.
  */
 export function namesOfFields(
   elements: AnyElement[],

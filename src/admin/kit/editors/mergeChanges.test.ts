@@ -13,7 +13,7 @@ interface Case {
   own: unknown;
   stored: unknown;
   merged: unknown;
-  /** the result if people prefer the stored version; only where both sides have changed the same value */
+  /** the result if people prefer the stored values; left out if nobody has to choose */
   other?: unknown;
 }
 

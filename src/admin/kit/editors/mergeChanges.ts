@@ -4,7 +4,8 @@ import { isBlank, isSame } from '../form/isSame';
 type Fields = Record<string, unknown>;
 type Lists = Record<'opened' | 'own' | 'stored', Fields[]>;
 /**
- * Chooses between the form's value and a stored one that differs; `within` is the value's path in a record.
+ * Returns the value to keep if the form and another administrator have changed the same field. `within` is
+ * the field's path in a record.
  */
 type Decide = (own: unknown, stored: unknown, within?: string) => unknown;
 
@@ -102,8 +103,8 @@ const mapFields = (fields: Fields, change: (name: string) => unknown) =>
 const isListOfRows = (value: unknown): value is Fields[] => Array.isArray(value) && value.every(isRecord);
 
 /**
- * The values that a form was opened with, updated wherever the stored value equals the one in `tried`, the
- * form's own last save. Those values are no other administrator's change.
+ * Updates the values that a form was opened with by those that its own last save, `tried`, has stored.
+ * Otherwise, they would count as another administrator's change.
  */
 export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown): unknown {
   if (isSame(tried, stored)) return stored;
@@ -138,8 +139,8 @@ export type Together<Values> =
   (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);
 
 /**
- * Finds the groups, each a switch with its fields, that only one of two administrators has switched off.
- * Merged field by field, the other's changes to these fields would be lost.
+ * Finds the switches that only one of two administrators has switched off. Such a switch and its fields must
+ * come from one person: a mix would lose the other's changes to the fields.
  */
 export const switchedOff = <Values>(
   switches: (keyof Values & string)[][],
@@ -152,8 +153,8 @@ interface MergeOptions<Values> {
 }
 
 /**
- * Applies the form's changes to the stored record, row by row in lists. Fields changed on both sides are
- * `disputed`, and keep the form's value unless `prefersStored` is set.
+ * Merges the changes in a form with another administrator's changes in `stored`. Fields that both have
+ * changed are returned as `disputed`. They keep the form's value, or the stored one with `prefersStored`.
  */
 export function mergeChanges<Values extends object>(
   versions: Versions<Values>,

@@ -1,11 +1,13 @@
 import type { AppThunk } from '~/core/store/store';
 
-/** Runs a request unless one of this name has succeeded already; then resolves to that one's answer. */
+/**
+ * Runs a request once: if a request of the same name has succeeded before, its answer is returned instead.
+ */
 export type Once = <Answer>(name: string, run: AppThunk<Promise<Answer>>) => AppThunk<Promise<Answer>>;
 
 type Answers = Pick<Map<string, unknown>, 'has' | 'get'> & { set(name: string, answer: unknown): unknown };
 
-/** Remembers finished requests by name, for as long as `done` exists. */
+/** Makes a function that runs each request only once. The answers are kept in `done`, by name. */
 export function createOnce(done: Answers = new Map<string, unknown>()): Once {
   return <Answer>(name: string, run: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer>> =>
     async (dispatch) => {

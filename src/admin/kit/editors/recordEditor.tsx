@@ -31,13 +31,16 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   extends Omit<RecordLoads<Name>, 'load'>,
     RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {
-  /** the record's load, if its address is not just `path` */
+  /** loads the record; needed only if its address is not `path` with the record's id */
   load?: RecordLoads<Name>['load'];
   /** finds the stored record, if it is put together from several loads */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
   /** message shown if the record was deleted */
   gone?: NoRecordProps;
-  /** editor of related records that are stored elsewhere; it opens if no record of this kind has the id */
+  /**
+   * shown if there is no record with this id, for related records such as links to modules, which have an
+   * editor of their own
+   */
   otherEditor?: ComponentType;
   /** returns the translation key of the reason why the signed-in administrator may not change the record */
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
@@ -58,14 +61,14 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   within?: ListFilterName;
   /** style class around the form */
   block?: string;
-  /** the screen to open after a save, usually the record's own; by default, a save leads back */
+  /** the screen to open after a save; by default, the previous screen */
   opens?: EditorCommand;
-  /**
-   * the screen to open after a new record's first save, for fields that need a stored record. Later saves
-   * lead on as usual.
-   */
+  /** the screen to open after the first save of a new record, for fields that need a stored record */
   opensNew?: EditorCommand;
-  /** whether the form stays open after a save, as after people have declined an offer */
+  /**
+   * returns true if the form must stay open after a save, for example because people have answered a question
+   * with no
+   */
   staysOpen?: (values: Values, open: OpenRecord) => boolean;
 }
 
@@ -92,16 +95,16 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
 
   return {
     /**
-     * opens the screen that the address names, the one in `opens`, or the previous one; true if that is this
-     * screen
+     * Opens the next screen after a save: the one that the address names, the one in `opens`, or the previous
+     * one. Returns true if that is the open screen itself.
      */
     leave(values: FieldValues) {
       if (isNew && opensNew) return openInstead(pathname + editorQuery(opensNew, withOwn(values)));
       const { redirect, origin, ...here } = withOwn(values);
       const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
-      // A screen named by `redirect` only gets the ids of records: other parameters, such as the open tab,
-      // belong to this screen.
+      // A screen that the address names as `redirect` gets only the ids of records. Other parameters, such as
+      // the open tab, are meant for this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
       if (pageOf(placeOf(to)) === pageOf(location)) return true;
       openInstead(to);
@@ -130,7 +133,8 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   const row = {
     ...given,
     load,
-    // A record that exists only once is found by its own load, even if the answer to its creation was lost.
+    // Without an id in the address, a company has only one such record. After a lost response, loading the
+    // record therefore tells whether it was created.
     findNew: given.param
       ? given.findNew
       : { isUnique: true, list: (customerId: string) => load(customerId, '', {}) },

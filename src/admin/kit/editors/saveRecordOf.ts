@@ -24,10 +24,7 @@ export interface OpenRecord {
   isNew: boolean;
   /** the form's values in the last attempt to save */
   tried?: object;
-  /**
-   * the stored values that were merged into the form before `tried` was sent; if the form has merged newer
-   * ones since, `tried` is ignored
-   */
+  /** the stored values that the form's changes were last merged with, before `tried` was sent */
   found?: object;
   /** the request body of the last attempt, until it is answered */
   sent?: object;
@@ -37,7 +34,7 @@ export interface OpenRecord {
   once: Once;
   /** the parameters of the address when the form was opened */
   address: Record<string, string>;
-  /** translation keys of the `offers` that people have accepted */
+  /** those `offers`, by their translation keys, that people have answered with yes */
   accepted: string[];
 }
 
@@ -54,7 +51,7 @@ export interface SaveContext extends ReturnType<typeof selectIdentity>, OpenReco
 }
 
 export interface RecordSave<Values> {
-  /** address of the records, below the company's */
+  /** address of the service for these records, without the company's id, such as "skills" */
   path: string | ((values: Values, context: SaveContext) => string);
   /**
    * field with the record's id; a record without an id is created. Missing if a company has only one such
@@ -63,7 +60,7 @@ export interface RecordSave<Values> {
   id?: keyof Values & string;
   /** returns the request body; by default, all of the form's values. An array is sent unchanged. */
   send?: (values: Values, context: SaveContext) => object;
-  /** sends the record, if the usual request does not fit; must pass on `notices` */
+  /** sends the record if the service needs another request than usual; must pass on `notices` */
   store?: (
     record: object & { customerId: string },
     values: Values,
@@ -71,7 +68,7 @@ export interface RecordSave<Values> {
     notices: SaveNotices,
   ) => AppThunk<Promise<unknown>> | undefined;
   /**
-   * How to find a new record in a list after the answer to its creation was lost: by the field `by`. Without
+   * How to find a new record in a list after the response to its creation was lost: by the field `by`. Without
    * `by`, any added record counts.
    */
   findNew?: {
@@ -82,7 +79,7 @@ export interface RecordSave<Values> {
     isUnique?: boolean;
   };
   /**
-   * How to find out whether a change was stored after its answer was lost; undefined if the change can safely
+   * How to find out whether a change was stored after its response was lost; undefined if the change can safely
    * be sent again.
    */
   findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
@@ -97,7 +94,10 @@ export interface RecordSave<Values> {
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** returns the translation key of a question that people must answer with yes before the save */
   question?: (values: Values, context: SaveContext) => string | undefined;
-  /** returns translation keys of questions whose answers change what is saved, but don't prevent the save */
+  /**
+   * returns translation keys of yes-or-no questions that people answer before the save; after a no, the
+   * record is saved as well
+   */
   offers?: (values: Values, context: SaveContext) => string[];
   /** a request to finish before the record is saved; must show no notice */
   before?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>;
@@ -113,7 +113,8 @@ export interface RecordSave<Values> {
 }
 
 /**
- * The store's state with the newest stored record. The store itself keeps the version that the screens show.
+ * The store's state, but with the record as loaded last. The store itself keeps an older version, which the
+ * open screens show.
  */
 export const stateNow = (state: StoreState, { newest = [] }: OpenRecord): StoreState => ({
   ...state,
@@ -145,7 +146,7 @@ function findCreated<Values>(
 }
 
 /**
- * How to find out after a lost answer whether a record was created, or whether a change that must not be
+ * How to find out after a lost response whether a record was created, or whether a change that must not be
  * repeated was stored.
  */
 function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, context: SaveContext) {

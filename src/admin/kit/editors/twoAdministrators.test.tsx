@@ -11,7 +11,7 @@ import { recordEditor } from './recordEditor';
 
 const ENVIRONMENT = 201;
 
-/** Links one more group, like the tree of groups in real editors. */
+/** Changes the form's `group_ids` without being a field of the form, as the tree of groups does. */
 function LinkGroup() {
   const { getValues, setValue } = useFormContext();
   return (
@@ -144,8 +144,8 @@ test('without the newest record nothing is saved, and what was typed stays', asy
 test('a form that stays open goes on from what is stored by then', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
-  // The first fault has no effect and is used up by the load before the save; the second delays the load
-  // after it.
+  // Each fault affects one request. The first one, without any effect, is for the load before the save; the
+  // second delays the load after the save.
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
   await confirm();

@@ -47,8 +47,8 @@ export interface RecordLoads<Name extends EntityName> {
   /** parameter of the address with the id; missing for a record that exists only once */
   param?: EditorParam;
   /**
-   * parameter with the record's type, if the id is unique only within a type; the form's values have a field
-   * of the same name
+   * parameter of the address with the record's type, for ids that are unique only within a type; the form
+   * must have a field of the same name
    */
   kind?: EditorParam;
   /**

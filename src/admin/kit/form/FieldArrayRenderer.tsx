@@ -69,8 +69,8 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   );
 
   /**
-   * Fills the missing fields of the records that move up: for a missing field, the form library would show
-   * the initial value of the record that was at that index.
+   * Removes a record from the list. First gives the records below it an empty value for each missing field:
+   * otherwise, the form library would show the removed record's initial values there.
    */
   function removeAt(index: number) {
     const records: FieldValues[] = form.getValues(name);

@@ -39,8 +39,8 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
   /** test id of the form, also used by tours */
   form: string;
   /**
-   * The form's elements, created only once, since a new object would draw its field anew. A function creates
-   * them when the form opens.
+   * The form's fields and other elements. Create them outside components, or in a function, which is called
+   * once when the form opens: new objects would make all fields draw again after each change.
    */
   elements:
     | FormElement<Values, NoInfer<Tab>>[]
@@ -50,7 +50,9 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
   useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
   /** analytics event sent when a tab is opened */
   tabEvent?: string;
-  /** true for forms with a button of their own that saves, so that the frame shows no Confirm */
+  /**
+   * true for forms with a button of their own that saves: the surrounding dialog then shows no Confirm button
+   */
   hasOwnButtons?: boolean;
 }
 

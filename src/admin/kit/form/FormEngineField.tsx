@@ -43,7 +43,8 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
   /**
-   * Whether the control's limits are ignored: the value is stored and unchanged, or the field is disabled.
+   * Whether limits such as a maximum length are ignored: a stored value that nobody has changed must not
+   * block the save, nor a disabled field.
    */
   const isLeftAlone = (value: unknown) =>
     inputs.disabled === true || value === get(form.formState.defaultValues, place);

@@ -19,7 +19,10 @@ interface PlacedElement {
  */
 const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
 
-/** Draws elements within their `boxes`, beginning with the box at this depth. */
+/**
+ * Draws elements, and puts neighbours with the same box into a common `div`. Boxes can contain further boxes:
+ * `depth` counts them.
+ */
 function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
   const groups: { box?: string; elements: PlacedElement[] }[] = [];
   for (const placed of elements) {

@@ -61,7 +61,7 @@ type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'o
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
 
-/** The surroundings of a field that has changed. */
+/** What a field's `onChange` needs to know besides the new value. */
 export interface Around {
   /** path prefix of the fields in the same list record, as in "links.2." */
   within: string;
@@ -182,7 +182,7 @@ export type AnyElement = {
 } & Sized &
   (AnyField | AnyList | HeadingElement | ComponentElement);
 
-/** A switch as V2 forms draw it: small, with its caption on the left. */
+/** A small switch with its caption on the left, as newer forms show it. */
 export const SMALL_SWITCH = { type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
 
 /** Puts elements into a box with this style class, around the boxes that they have already. */

@@ -159,7 +159,8 @@ export const fieldKinds = {
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change }), { none: 0 }),
   RichText: kind(
     RichText,
-    // `ignoreInitializeValueRule` lets a save show another administrator's text in the control.
+    // Without `ignoreInitializeValueRule`, the field would not show a text that another administrator has
+    // saved meanwhile.
     ({ value, change }) => ({ value, onBlur: change, ignoreInitializeValueRule: true }),
     {
       blank: '',

@@ -5,7 +5,7 @@ import type { GoOn } from './useFormSave';
 interface FormActions {
   /**
    * Saves any changes, then calls `goOn` with the saved values, such as a new record's id. If the save fails,
-   * the form stays. Links do this by themselves.
+   * the form stays open. Links need no such call, because the form saves before each of them.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
   /** does what the frame's Confirm button does; resolves to whether everything is saved */

@@ -10,7 +10,7 @@ import { writeInto } from './writeInto';
 /** Writes values that a save has returned into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
 
-/** Saves everything, or rejects after a notice has told the reason. */
+/** Sends the form's values to the service. After a failure, shows an error notice and rejects. */
 export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
 
 /**
@@ -44,8 +44,8 @@ function takeInText(root: HTMLElement | null) {
 }
 
 /**
- * Whether a save may begin, or `asked` if people had to confirm it, which takes time. The function itself
- * shows why a save may not begin.
+ * Returns whether a save may begin, after showing people the reason if not. Returns "asked" if they had to
+ * answer a question, since others may have saved meanwhile.
  */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
 
@@ -68,7 +68,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   const { form, root, opened, catchUp, mayBegin, onSubmit, onHeld, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
   /**
-   * the service's reason for refusing the last save; the notice with the same text disappears, this one stays
+   * the service's reason for refusing the last save, shown in the form even after the error notice has
+   * disappeared
    */
   const [refusal, setRefusal] = useState('');
   const running = useRef<Promise<boolean>>(undefined);
@@ -93,7 +94,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   async function takeOver(values: Values, quietly?: boolean) {
     const thisTurn = turn.current;
     const next = await catchUp?.(values, stored.current, quietly);
-    // Drop this result if a save has begun meanwhile, since that save merges the changes itself.
+    // If a save has begun meanwhile, skip the changes here: the save merges them itself.
     if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
     stored.current = next.stored;
     const taken = Object.entries(next.values).filter(
@@ -146,7 +147,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       },
     );
     await check();
-    // Only after `check` are the invalid fields marked, so that `onInvalid` can find them.
+    // `onInvalid` looks for the marked fields, so call it after `check`, which marks them.
     if (outcome.errors) onInvalid(outcome.errors);
     // A form that was left, or changed during the save, stays as it is.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);

@@ -26,7 +26,7 @@ export function writeInto<Values extends FieldValues>(
   const shown: unknown = form.getValues(name);
   if (isSame(value, shown)) return;
   const { _fields, _names } = form.control;
-  // The value of a single control is replaced as a whole.
+  // A field with a control of its own, such as a multiple select, gets its value as a whole.
   const isControl = get(_fields, `${name}._f`) !== undefined && !_names.array.has(name);
   const parts = isControl ? undefined : partsOf(value, shown);
   if (!parts) return form.setValue(name, value as PathValue<Values, Path<Values>>);

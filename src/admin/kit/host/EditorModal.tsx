@@ -32,10 +32,13 @@ const SCREENS = Object.fromEntries(
   ]),
 );
 
-/** Screens shown in a window that leaves the page around it in sight. */
+/** Screens that don't cover the whole page, so that people see what they change there. */
 const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit', 'instance/manageColors/edit'];
 
-/** Notes the open screen, and forgets tabs and filters when the administration closes. */
+/**
+ * Tells the store which screen is open. When the administration closes, forgets the open tabs and the filters
+ * of lists.
+ */
 function useSharedMemory(command: EditorCommand) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setActiveEditor(command)), [dispatch, command]);
@@ -84,8 +87,8 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      {/* HeldNavigation also surrounds the dialog's buttons, because administrators can reword the text on a
-          button, which opens another screen. */}
+      {/* HeldNavigation asks before a link drops unsaved work. The dialog's own buttons stand inside, because
+          administrators can open an editor for the text on each button. */}
       <HeldNavigation pass={passWork}>
         <Modal
           title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}

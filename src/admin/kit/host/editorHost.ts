@@ -18,11 +18,11 @@ export interface EditorHost {
    * called.
    */
   openWork: (work: OpenWork) => () => void;
-  /** Leaves for the screen that opened this one, or else for the page. */
+  /** Goes back to the screen that opened this one. If there is none, closes the administration. */
   goBack: () => void;
   /**
-   * Replaces this screen by another one, so that Back does not return to a finished form. If the other screen
-   * lies right behind, goes back to it.
+   * Opens another screen in place of this one, so that Back does not return to a finished form. If people
+   * came from the other screen, goes back to it.
    */
   openInstead: (address: string) => void;
   /** Closes the administration. */

@@ -23,8 +23,8 @@ export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
   mayOpen(selectUserPermissionIds(state), command);
 
 /**
- * Whether a screen for certain administrators only is meant for this one. After a reload, the settings that
- * decide this may arrive later than the permissions.
+ * Whether the signed-in administrator is among those for whom a screen is meant. After a reload, the settings
+ * that decide this may arrive later than the permissions.
  */
 export function isScreenMeant(state: StoreState, command: EditorCommand) {
   const approvers = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');

@@ -8,8 +8,8 @@ const isScreen = (command: string | null): command is EditorCommand =>
   command !== null && Object.hasOwn(screens, command);
 
 /**
- * The administration screen that the address names, directly or through `views`. An unknown name leaves the
- * open screen as it is.
+ * The administration screen that the page's address names. Some names belong to a dialog within a screen:
+ * `views` tells which screen. An unknown name leaves the open screen as it is.
  */
 export function useAddressedScreen(): EditorCommand | undefined {
   const command = getQuerystringByKey(useLocation(), 'editor');

@@ -5,7 +5,10 @@ import { holdWork, type OpenWork } from '~/shell/leaving/heldWork';
 import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
 import { useScreenEntry } from './useScreenEntry';
 
-/** Whether `place` already shows the screen and records of `wanted`, which may name further records. */
+/**
+ * Whether the screen at `place` is the `wanted` one, with the same records. `wanted` may have further
+ * parameters.
+ */
 function shows(place: Place, wanted: Place): boolean {
   const names = new URLSearchParams(wanted.search);
   return (

@@ -34,7 +34,10 @@ export function useScreenEntry() {
         const address = addressOfEntry(number);
         return places.current[number] ?? (address ? placeAt(address) : undefined);
       },
-      /** Goes back to the place shown before the screen was opened, without a question. */
+      /**
+       * Goes back to the place shown before the screen was opened, even if unsaved work is lost: callers ask
+       * people first.
+       */
       goBack: () => heldEntry.leaveBy(start.current - 1 - heldEntry.arrive()),
     }),
     [],

@@ -25,7 +25,8 @@ export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFil
         size="medium"
         testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
         value={filters[param] ?? start}
-        // A link to the list may fix its environment.
+        // A link to the list can choose the environment and, with `filterDisabled`, keep people from choosing
+        // another one.
         disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
         onChange={(value) => {
           const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));

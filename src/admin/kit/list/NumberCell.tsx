@@ -36,7 +36,7 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
     setTyped((now) => (now === typed ? undefined : now));
   }
   function saveOnLeaving({ relatedTarget, currentTarget }: FocusEvent) {
-    // The question whether to leave without saving has taken the focus, so nothing is saved yet.
+    // If the question about unsaved changes has taken the focus, wait for the answer instead of saving.
     if (!relatedTarget?.closest('[role="alertdialog"]')) save(currentTarget.closest('.NumberCell'));
   }
   function saveByKey(event: KeyboardEvent) {
