@@ -3,10 +3,13 @@ import { TextReader, Uint8ArrayWriter, ZipWriter } from '@zip.js/zip.js';
 import { inRepository, plainScript } from './plainScript.ts';
 
 interface CoursePage {
-  /** Name of the archive that devices download. */
+  /** Name of the ZIP archive that holds the page's files and that devices download. */
   name: string;
   page: string;
-  /** Keeps the player's files apart from those of the course in the same folder. */
+  /**
+   * Folder for the page's script and styles. Copies of the page lie beside a course, whose files may have the
+   * same names.
+   */
   scriptFolder: string;
   entry: string;
 }
@@ -17,7 +20,7 @@ async function archive(files: Record<string, string>): Promise<Uint8Array> {
   return writer.close();
 }
 
-/** Files of a page in which courses run, together with an archive of them. */
+/** Builds the HTML, style sheet and script of a page that runs courses, and a ZIP archive of these files. */
 async function coursePage({ name, page, scriptFolder, entry }: CoursePage) {
   const [html, css] = await Promise.all(
     ['coursePage.html', 'coursePage.css'].map((file) =>

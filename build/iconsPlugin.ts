@@ -11,7 +11,7 @@ const readIcon = (file: string) => wholeIcon(readFileSync(join(source, file), 'u
 
 const serveIcon: Connect.NextHandleFunction = (request, response, next) => {
   const [, file = ''] = ICON.exec(request.url ?? '') ?? [];
-  // The application's own icons are in the public folder.
+  // Vite itself serves the application's own icons, which are in the public folder.
   if (!file || !existsSync(join(source, file))) return next();
   response.setHeader('content-type', 'image/svg+xml');
   response.setHeader('cache-control', 'max-age=86400');

@@ -3,8 +3,8 @@ import { relative } from 'node:path';
 import type { Rolldown } from 'vite';
 
 /**
- * Files of the build, each with the modules that people need at the same time. Few large files load faster
- * than many small ones. Modules belong to the first part that needs them.
+ * Files of the build. Each contains the listed modules and everything that they import, except what an
+ * earlier file contains. Few large files load faster than many small ones.
  */
 const PARTS: Record<string, string[]> = {
   application: ['src/main.tsx', 'src/signin/LoginForm.tsx'],
@@ -13,7 +13,7 @@ const PARTS: Record<string, string[]> = {
     'src/signin/LoginPage.tsx',
     'src/shell/landing/SignedInRedirect.tsx',
   ],
-  // Loaded by the sign-in page after its form has appeared.
+  // The sign-in page loads these modules after its form has appeared.
   extras: ['src/signin/PrivacyPolicyModal.tsx', 'src/shell/widgets/Widgets.tsx'],
   learner: ['src/learner/Competition.tsx'],
   home: ['src/learner/home/Home.tsx', 'src/learner/blog/BlockBlog.tsx'],
@@ -40,18 +40,18 @@ const missing = Object.values(PARTS)
 if (missing.length) throw new Error(`build/parts.ts names files that are not there: ${missing.join(', ')}`);
 
 /**
- * Splits each part by the people who need a module, so that visitors don't load code for administrators. The
- * order is from the fewest needs to the most.
+ * Splits each file of `PARTS` by the people who use a module, so that visitors don't download code for
+ * administrators. A module belongs to the first row that matches a screen which uses it.
  */
 const AUDIENCES: Record<string, RegExp> = {
-  // Small separate pages.
+  // Pages outside of the application, such as the one that prints certificates.
   pages: /^(?!index|customer\/\w+\/custom_auth).+\.html$/,
   visitors: /\.html$|^src\/(signin|learner\/certificates\/CertificateView)/,
   learners: /^(?!src\/admin)/,
   administrators: /^/,
 };
 
-/** Returns the name of the file for a module. */
+/** Returns the name of the file into which the build puts a module, such as `home-learners`. */
 export const partOf: Rolldown.CodeSplittingNameFunction = (id, modules) => {
   // Modules that start a page need a file of their own. Other pages that load the file would otherwise start
   // that page, too.

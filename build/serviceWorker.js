@@ -1,7 +1,7 @@
 /*
- * Opens the application without a network. The stored page changes only after a newer one has opened and its files
- * are stored. Files with a hash in their name never change and come from the cache. Pages, pictures and company styles
- * come from the network if possible.
+ * Keeps a copy of the application, so that it opens without a network. Files with a hash in their name never
+ * change and come from the copy. Pages, pictures and company styles come from the network if possible. A new
+ * release replaces the copy only after its page has opened and all its files are stored.
  * The build replaces `__HASHED_FILES__` with the names of its hashed files.
  */
 const OWN_FILES = new Set(self.__HASHED_FILES__);
@@ -16,7 +16,10 @@ const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
 const isLook = ({ destination, url }) =>
   destination === 'style' || (destination === 'image' && url.includes('/custom/'));
 
-/* Queries only avoid outdated copies, and `/` is the same page as `/index.html`: store a single copy. */
+/*
+ * Returns the address under which a file is stored. Leaves out queries, which only keep browsers from showing
+ * outdated files, and treats `/index.html` as `/`. Otherwise, a file would be stored several times.
+ */
 const keyOf = (request) => new Request(request).url.split(/[?#]/)[0].replace(/\/index\.html$/, '/');
 
 /** Fetches and stores a file. Pages are not stored: some servers send one instead of a missing file. */
@@ -25,7 +28,7 @@ async function load(request, options) {
   const key = keyOf(request);
   const isFile = response.ok && !/html/.test(response.headers.get('content-type'));
   if (!isFile && isHashed(nameOf(key))) throw new Error(`The server has no ${key}`);
-  // Answers of other sites are opaque: their status can't be read.
+  // Store answers of other sites even if they may be errors, because browsers hide their status.
   if (isFile || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
     await cache.put(key, response.clone());
@@ -53,8 +56,10 @@ async function fromNetworkFirst(request, options) {
 }
 
 /**
- * Stores the release whose page has opened, if this worker belongs to it, and deletes the older ones. A new worker
- * does this while it waits for the old one to end. With `skipWaiting`, pages that open at that moment could hang.
+ * Stores the release whose page has just opened, and deletes older ones. Does nothing if the page belongs to
+ * another release than this worker.
+ * A new worker stores its release while it still waits for the old worker to end. Don't end this wait with
+ * `skipWaiting`, because pages that open at that moment could hang.
  */
 async function keepRelease([start, ...files]) {
   if (!OWN_FILES.has(nameOf(start))) return;

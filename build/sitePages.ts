@@ -5,7 +5,7 @@ import { courseWindow, scormPlayer } from './coursePages.ts';
 import { scormIntegrationPackage } from './scormIntegrationPackage.ts';
 import { handMadePage, mapPage } from './trackPages.ts';
 
-/** Pages that other systems copy from the site, keyed by folder. */
+/** Pages that the platform, devices and other learning systems copy from this site, keyed by their folder. */
 const PAGES: Record<string, () => Promise<Record<string, string | Uint8Array>>> = {
   'components/CourseWindow': courseWindow,
   'components/OrvaneScormPlayer': scormPlayer,

@@ -22,7 +22,8 @@ function nameCompany() {
   const address = new URL(window.location.href);
   const query = new URLSearchParams(address.hash.split('?').slice(1).join('?'));
   query.delete('customerId');
-  // If a parameter appears twice, the application uses the first.
+  // The address may name another company before the "#". The application uses this one, because it reads the
+  // parameters after the "#" first.
   address.hash = `/loginform?${new URLSearchParams([['customerId', element.dataset.company ?? ''], ...query])}`;
   window.history.replaceState(window.history.state, '', address);
 }
@@ -32,7 +33,7 @@ async function start() {
   nameCompany();
   // Leads to the application after the sign-in.
   setNavigator((route) => window.location.replace(`${application}#${route}`));
-  // Imported like in the application, so that both use the same files of the build.
+  // Import the form dynamically, as the application does, so that both use the same files of the build.
   const [{ LoginForm }] = await Promise.all([
     import('~/signin/LoginForm'),
     loadAppConfig(),

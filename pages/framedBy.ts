@@ -11,8 +11,8 @@ const isFraming = (origin: string) => {
 };
 
 /**
- * Sites whose messages this page accepts, starting with the one that frames it. The configuration lists them.
- * A `meta` element supplements configurations without `companyOrigins`.
+ * Sites whose messages this page accepts, starting with the one that frames it. If the configuration has no
+ * `companyOrigins`, a `meta` element of the page lists companies' own sites.
  */
 export async function allowedOrigins(): Promise<string[]> {
   const meta = document.querySelector<HTMLMetaElement>('meta[name="application-origins"]');

@@ -39,7 +39,7 @@ function showSignIn() {
   );
 }
 
-/** Google sign-in for the mobile shell, which opens this page and receives the token. */
+/** Google sign-in for the mobile app, which opens this page and receives the token. */
 startPage(() => {
   const answer = takeAnswer();
   const { email = '' } = answer ? claimsOf(answer) : {};

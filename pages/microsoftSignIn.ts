@@ -16,7 +16,7 @@ const ASK = {
 };
 const SIGN_IN = { 'pt-BR': 'Iniciar Sessão', 'en-US': 'Sign in', 'es-ES': 'Iniciar sesión' };
 
-/** Microsoft sign-in for the mobile shell, which opens this page and receives the token. */
+/** Microsoft sign-in for the mobile app, which opens this page and receives the token. */
 startPage(() => {
   const request = microsoftRequest(
     getParameterByName('clientId') ?? undefined,

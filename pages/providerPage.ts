@@ -16,7 +16,7 @@ export const getParameterByName = (name: string) => new URLSearchParams(window.l
 
 const STATE = 'providerState';
 
-/** Leads to the provider, which returns to this page. */
+/** Opens the identity provider's sign-in page, which leads back to this page. */
 export function askProvider(request: AuthorizationRequest) {
   const state = newState();
   tabStorage.setItem(STATE, state);
@@ -24,7 +24,7 @@ export function askProvider(request: AuthorizationRequest) {
   window.location.assign(authorizationAddress(request, state));
 }
 
-/** The provider's answer to the last request of this tab. Ignores all other answers. */
+/** Returns the identity provider's answer. Ignores answers to requests that this tab didn't send. */
 export function takeAnswer(): ProviderAnswer | undefined {
   const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
   const state = tabStorage.getItem(STATE);
@@ -33,7 +33,10 @@ export function takeAnswer(): ProviderAnswer | undefined {
   return answer && answer.state === state ? answer : undefined;
 }
 
-/** Address with the token. Only the mobile shell may receive tokens. */
+/**
+ * Adds the answer to the address at which the mobile app waits. Refuses other addresses, because nobody else
+ * may receive the token.
+ */
 export function returnAddressWith(answer: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));
   if (!address || !isOfShell(address)) return;

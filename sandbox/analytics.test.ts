@@ -52,7 +52,8 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   const [company] = (await ask(`${place}/groups`)).body;
   const passed = everybody.filter(({ Status }: Row) => Status === 'Aprovado').length;
   expect(company.percentage_of_approved).toBeCloseTo((100 * passed) / everybody.length, 1);
-  // Some people belong to the company's top group itself. They have a row beside the groups below it.
+  // Some people belong directly to the company's top group. The list has a row for them beside the groups
+  // below it.
   const below = (await ask(`${place}/groups`, { groupId: company.group_id })).body as Row[];
   const people = await Promise.all(
     below.map(async ({ group_id }) => (await ask(`${place}/groups/${group_id}/users`)).body as Row[]),

@@ -74,7 +74,7 @@ export function controlPages({ world, clock, faults, files, reset, signIn }: Con
 
   const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
   pages.get('/enter', (c) => {
-    // Signs the current person out, because the application would otherwise ask before it replaces the
+    // Signs out whoever is signed in, because the application would ask before it replaces another person's
     // session.
     if (c.req.header('sec-fetch-dest') === 'document')
       for (const name of ['orvaneAuthKey', 'orvaneAuthSession']) deleteCookie(c, name);

@@ -246,7 +246,8 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   const { ROUND } = (await ana.open(QUIZ)).ROOT!;
   period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
   expect(await open()).toBe('waiting');
-  // Learners can't continue an attempt from before the exemption outside the exemption's dates, either.
+  // Learners can't continue an attempt outside the exemption's dates, even if they began it before they got
+  // the exemption.
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
   const [first] = listOf(ROUND?.ACTIVITY);
   const { ROOT } = await ana.answer(ROUND!, first!, answerTo(first!, true));

@@ -24,8 +24,8 @@ function install(
   let sandbox: Sandbox | undefined;
 
   /**
-   * Creates the stand-in from its current source. After a change of the source, a new one takes over the
-   * saved state.
+   * Creates the stand-in back end. After a change of its source code, replaces it with a new one that takes
+   * over the saved state.
    */
   async function running(): Promise<Sandbox> {
     const current = await load();

@@ -102,7 +102,8 @@ export default function DialogsSection() {
         </span>
         <Help title="Moedas">Troque suas moedas por prêmios na loja.</Help>
       </Case>
-      {/* Customers' style sheets may contain such styles, and dialogs must still cover the page. */}
+      {/* Dialogs must cover the whole page even inside an element with these styles, which customers' style
+          sheets may set. */}
       <div style={{ overflow: 'hidden', height: 1, transform: 'scale(0.5)', filter: 'saturate(1)' }}>
         {open &&
           DIALOGS[open]?.(

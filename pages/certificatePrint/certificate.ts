@@ -29,8 +29,8 @@ export async function addCustomCss(fileStore: string): Promise<void> {
   }
   const background = storedBackground(fileStore, 'bg');
   if (!background) return;
-  // The background picture may belong to another company, so the style sheet is that of the `customerId` in
-  // the address, if there is one.
+  // Prefer the company in the page's address, because its certificates may use another company's background
+  // picture.
   const [customerId = background.folder] = /^[\w-]+/.exec(getUrlParameter('customerId')) ?? [];
   const href = `${fileStore}/${customerId}/custom/custom-vyx.css?r=${Date.now()}`;
   await new Promise((resolve) => {

@@ -12,7 +12,10 @@ const FAILED = {
   'es-ES': 'Para ver y descargar el certificado, actualice la página en la plataforma y genérelo de nuevo.',
 };
 
-/** Also resolves if a picture can't be loaded, so that the rest can be printed. */
+/**
+ * Resolves when each picture is loaded or has failed, because people can print a certificate without its
+ * pictures.
+ */
 const picturesAreThere = () => Promise.allSettled(Array.from(document.images, (picture) => picture.decode()));
 
 async function findFileStore(): Promise<string> {

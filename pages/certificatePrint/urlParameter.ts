@@ -17,5 +17,5 @@ export function getUrlParameter(name: string): string {
   return decode(value.replaceAll('+', ' ')).replace(/%(25)?20/g, ' ');
 }
 
-/** Reads a text. Old addresses encode "%" twice in texts. */
+/** Reads a parameter that holds a text, such as the title. Old addresses encode "%" twice in texts. */
 export const getTextParameter = (name: string) => getUrlParameter(name).replaceAll('%25', '%');

@@ -22,8 +22,8 @@ export function applicationWindow(openedBy: string): BridgePeer | undefined {
 const PATIENCE = 10_000;
 
 /**
- * On its own host, the application sends the session's token by message, so that the token isn't in any
- * address.
+ * Asks the application for the session's token. An application on the same host as this page doesn't write
+ * the token into the page's address.
  */
 export function askForToken(application: BridgePeer): Promise<string> {
   const messenger = new Messenger([window.location.origin], () => application.window);

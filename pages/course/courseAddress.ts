@@ -14,10 +14,13 @@ function mayBeFramed(url: URL): boolean {
 
 const isPlain = (text: string) => /^https?:/i.test(text);
 
-/** Address of the course. The application encrypts addresses on a company's own host. */
+/**
+ * Reads the course's address from a parameter, which the application encrypts if it runs on a company's own
+ * host.
+ */
 export function courseAddressIn(courseUrl = ''): URL {
   const address = isPlain(courseUrl) ? courseUrl : textCipher.decrypt(decodeURIComponent(courseUrl));
-  // Earlier versions of the application encrypted the session's token together with the address.
+  // Cut off the session's token, which earlier versions of the application added to the encrypted address.
   const { courseUrl: withoutTail } = pageParameters(`?courseUrl=${address}`);
   const url = readAddress(withoutTail);
   // Browsers refuse http pages inside https pages.

@@ -19,7 +19,10 @@ interface Platform {
   setAnswer(score: number): void;
 }
 
-/** Creates a function that reports changes to the platform. The first score ends all reports. */
+/**
+ * Creates a function that reports the learner's place and score to the platform. After the first score, it
+ * reports nothing more.
+ */
 export function createReporter(platform: Platform, start: CourseLocation) {
   let sent = start;
   let isAnswered = false;

@@ -15,8 +15,9 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [
 }
 
 /**
- * Connects the course with the application, which is in another window. The course's address may redirect to
- * `fileStore`, so its messages may come from there. The course always sends the first message.
+ * Forwards messages between the course and the application, which are in different windows. The course's
+ * address may redirect to `fileStore`. The first message, which always comes from the course, shows to which
+ * of the two origins answers must go.
  */
 export function connect(application: BridgePeer, course: BridgePeer, fileStore = course.origin) {
   relay(FROM_COURSE, course, application, [course.origin, fileStore]);

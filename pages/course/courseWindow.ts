@@ -25,8 +25,8 @@ const UNANSWERED = {
 };
 
 async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer): Promise<boolean> {
-  // After a reload, skip the permission check only if the application is still open, because a course needs
-  // it to find its learner.
+  // After a reload, the platform's earlier permission is enough, but only while the application is still
+  // open: without the application, the course can't find its learner.
   if (isAllowed && application) return true;
   const { href, search } = window.location;
   const customerId = getCustomerId(href);

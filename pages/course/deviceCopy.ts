@@ -2,7 +2,10 @@ import { isOfShell, originOf, readAddress } from '~/core/addresses/addresses';
 import { COURSE_WINDOW_FOLDER } from '~/core/course/deviceFolders';
 import type { NativeShell } from '~/core/device/nativeShell';
 
-/** The mobile shell in the page around this one. Pages of other sites can't be read. */
+/**
+ * Returns the mobile app's functions from the page around this one. Browsers throw an error if that page
+ * belongs to another site.
+ */
 function shellOfFrame(): NativeShell | undefined {
   try {
     return window.parent.orvaneShell;

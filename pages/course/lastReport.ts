@@ -2,7 +2,8 @@ import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
 /**
- * Number of the learner's last places that are kept, to recognise an earlier one that the platform has saved.
+ * Number of places to remember. If the platform has saved one of these and not the newest, the newest report
+ * was lost.
  */
 const KNOWN = 5;
 
@@ -30,8 +31,8 @@ export function createLastReport(learner: string) {
 
   return {
     /**
-     * Returns the kept report if the platform has only an earlier one. A new attempt has no saved place and
-     * starts anew.
+     * Returns the last report if it was lost: `location`, which the platform has saved, is then one of the
+     * learner's earlier places. New attempts have no saved place and start from the beginning.
      */
     missedSince(location: string): CourseData | undefined {
       const kept = read();
@@ -43,7 +44,7 @@ export function createLastReport(learner: string) {
       try {
         localStorage.setItem(key, JSON.stringify({ data, known }));
       } catch {
-        // Some browsers block storage for pages in a frame.
+        // Some browsers block storage for pages in a frame. A lost report then stays lost.
       }
     },
   };

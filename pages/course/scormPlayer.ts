@@ -9,7 +9,7 @@ import { tellFailure } from './showError';
 
 type Scorm12API = runtime.default;
 
-/** The library has a named export, but its types declare a default export. */
+/** `scorm-again` exports this class by name, but its types declare a default export. */
 const { Scorm12API } = runtime as unknown as { Scorm12API: typeof runtime.default };
 
 declare global {
@@ -40,7 +40,7 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
   api.cmi.suspend_data = start.suspend_data;
 
-  // The library refuses scores below 0, and the course would then have no score.
+  // `scorm-again` refuses scores below 0. Without a score, a completed course would count as 100 percent.
   api.on('LMSSetValue.cmi.core.score.raw', (_: string, value: string) => {
     if (Number.parseInt(value, 10) < 0) api.cmi.core.score.raw = '0';
   });

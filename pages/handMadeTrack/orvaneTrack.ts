@@ -7,7 +7,7 @@ import { Round, showSpot } from './rounds';
 import { utilsWith } from './utils';
 
 interface Namespace {
-  /** Shared by the whole page. */
+  /** Messenger that all scripts of the page share. */
   Messenger: PageMessenger;
   /** Class for scripts that need a messenger of their own. */
   Messenger2: typeof PageMessenger;

@@ -59,7 +59,10 @@ interface Handlers {
 
 let handlers: Handlers | undefined;
 
-/** Adds the listeners only once per place. */
+/**
+ * Makes a module's element react to pointer and keyboard. Each update calls this function, but only the first
+ * call may add listeners.
+ */
 function listen(spot: HTMLElement) {
   if (spot.tabIndex === 0) return;
   spot.tabIndex = 0;
@@ -78,7 +81,7 @@ export const showSpot = (spot: HTMLElement, isShown: boolean) => {
   spot.style.display = isShown ? '' : 'none';
 };
 
-/** Updates the places of a track's modules on the page. */
+/** Writes each module's data into its element on the page. */
 export const Round = {
   setConfig(config: Handlers) {
     handlers = config;
@@ -88,8 +91,7 @@ export const Round = {
     for (const spot of spots) {
       const [, place] = /\bround(\d+)\b/.exec(spot.className) ?? [];
       const round = rounds[Number(place)];
-      // Hides the place if its entry is empty: the list of a track without modules contains a single empty
-      // one.
+      // Hides elements without a module. The list of a track without modules contains a single empty entry.
       showSpot(spot, Boolean(round?.roundid));
       if (!round) continue;
       const before = spot.getAttribute('en-status-icon');

@@ -29,7 +29,7 @@ export const utilsWith = (messenger: PageMessenger) => {
     isLocalHost: () => address().includes('localhost'),
     orientation: () => (window.screen.width > window.screen.height ? 'landscape' : 'portrait'),
 
-    /** Folder of the page's version for this screen; false if the page is already in this folder. */
+    /** Folder with the page for this screen size; false if the current page is already in this folder. */
     getMobOrPlatform(origin?: string, hasMobileVersion = false): string | false {
       const isWide = Math.max(window.screen.width, window.screen.height) >= WIDE_SCREEN;
       const folder = isWide || !hasMobileVersion ? 'platform' : 'mob';

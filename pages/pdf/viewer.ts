@@ -75,8 +75,8 @@ async function start() {
       ? '/node_modules/pdfjs-dist/wasm/'
       : new URL('decoders/', document.baseURI).href,
   });
-  // Frees the memory, because the shell reuses the process for the next document. Pages in the browser's
-  // back-forward cache stay open.
+  // Frees the memory, because the mobile app opens the next document in the same process. Pages in the
+  // browser's back-forward cache stay open.
   window.addEventListener('pagehide', ({ persisted }) => {
     if (!persisted) opening.destroy();
   });

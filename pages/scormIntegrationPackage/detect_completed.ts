@@ -1,7 +1,10 @@
 import { loadCredentials } from './credentials';
 
 const STATUS = 'cmi.core.lesson_status';
-/** Stores the ids of completed tracks, because the application reports each environment separately. */
+/**
+ * SCORM field that keeps the ids of completed tracks. The application reports the tracks of one environment
+ * at a time, but the course is only completed with all of them.
+ */
 const DONE = 'cmi.suspend_data';
 
 interface Completion {

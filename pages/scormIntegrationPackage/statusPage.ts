@@ -8,13 +8,13 @@ type Texts = Record<LanguageId, string>;
 interface Status {
   text: Texts;
   isBusy?: boolean;
-  /** Button, alone or at the end of a sentence. */
+  /** Button for the next step, with an optional text before it. */
   way?: { before?: Texts; press: Texts; onPress: () => void };
 }
 
 /**
- * Shows the status page, then the application. Created by script under a new name each time, because browsers
- * would otherwise restore the frame of the previous learner.
+ * Frame that shows a status page, then the application. Its name is new each time, because browsers would
+ * otherwise show what the previous learner saw in it.
  */
 export const courseFrame = document.createElement('iframe');
 courseFrame.src = 'waiting.html';

@@ -15,7 +15,10 @@ export interface TrackMap {
 
 export const textOf = ({ labels }: TrackMap, key: string) => labels?.[key]?.text ?? '';
 
-/** The module at the pin's `roundOrder`. Pins that now link elsewhere may still have one. */
+/**
+ * Returns the module at the pin's `roundOrder`. Use `isRoundPin` to check that the pin leads to a module,
+ * because a pin keeps its `roundOrder` when administrators give it another target.
+ */
 export const roundOf = ({ rounds }: TrackMap, layer: TrackLayer): TrackRoundEntry | undefined =>
   layer.type === 'pin' ? rounds?.[(layer.attr.action.roundOrder ?? 0) - 1] : undefined;
 

@@ -8,8 +8,8 @@ import type { World } from '../world/world';
 import { coursePage, listPage } from './academyPages';
 
 /**
- * Host of the other company's learning system. Browsers treat names below `localhost` as other sites than the
- * application.
+ * Host for this learning system. Browsers treat hosts below `localhost` as sites of their own, so it is
+ * separate from the application, like the system of another company.
  */
 const HOST = 'academy.localhost';
 const FOLDER = '_academy/';
@@ -37,7 +37,7 @@ export function academyPages({ world, files }: { world: World; files: FileStore 
   pages.get('/', (c) => c.html(listPage(world.academy)));
   pages.post('/package', async (c) => {
     const { file } = await c.req.parseBody();
-    // Files that can't be unpacked are treated like other files without a manifest.
+    // Files that aren't ZIP archives get the error message below, like archives without a manifest.
     const entries = await unpacked(file as File).catch(() => []);
     const manifest = entries.find(({ name }) => name === 'imsmanifest.xml');
     const launchPage = manifest && launchPageIn(Buffer.from(manifest.bytes).toString());

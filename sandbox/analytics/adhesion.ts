@@ -31,8 +31,8 @@ export function adhesionOf(doings: Doing[]) {
 }
 
 /**
- * How often people chose each alternative in their last attempt. Activities without choices have a single
- * empty row.
+ * Returns how often people chose each alternative in their last attempt. For activities without alternatives,
+ * returns one row with an empty text.
  */
 function choicesOf(activity: Activity, doings: Doing[]) {
   const { activity_id, alternatives } = activity;

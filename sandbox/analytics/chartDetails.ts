@@ -111,7 +111,7 @@ export const CHART_DETAILS: Record<string, (call: ChartCall) => ReportRow[]> = {
       })),
 };
 
-/** Modules that people didn't begin before the end. */
+/** Modules that ended before the person had begun them. */
 export const modulesMissed = (call: ChartCall): ReportRow[] =>
   missed(call)
     .slice(0, MAX_TAKE)

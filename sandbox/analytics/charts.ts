@@ -19,7 +19,7 @@ export interface ChartCall extends Omit<ReportCall, 'scope'> {
   frequency: string;
 }
 
-/** Number of rows in the charts that show the most active people and places. */
+/** Number of rows in the charts of the most active people and the most used environments. */
 const LEADERS = 10;
 
 export const percentOf = (part: number, whole: number) =>
@@ -73,7 +73,7 @@ const OUTCOMES: Record<Doing['status'], Outcome> = {
   aguardando_correcao: 'InProgress',
   realizado_fora_prazo: 'OutDeadline',
   nao_iniciado: 'NotStarted',
-  // This chart includes exempted people only if they had started the module before the exemption.
+  // Exempted people are only in this chart if they had begun the module, so it counts them as in progress.
   dispensado: 'InProgress',
 };
 
@@ -149,7 +149,7 @@ function hoursTrained({ instance, scope, now }: ChartCall): ReportRow[] {
 
 type Try = ReturnType<typeof triesOf>[number];
 
-/** People or places with the most attempts. */
+/** Rows for the people or environments with the most attempts. `idOf` returns the id by which to count. */
 function leaders(
   call: ChartCall,
   idOf: (one: Try) => number,

@@ -28,7 +28,7 @@ const AUTHORS = [
  * Fields to leave out when an activity is saved. Clients send them with it, but separate requests save them.
  */
 const STORED_BESIDE = ['form_questions', 'questions', 'minigame_questions', 'minigame_answers'];
-/** Length of the administration's list before "show all". */
+/** Number of activities that the administration's list contains before people press "show all". */
 const NEWEST = 100;
 
 function typeIn({ param }: Call): ActivityTypeId {
@@ -162,7 +162,7 @@ function remove(call: Call) {
 }
 
 export const activities: Family = {
-  // Learners need the stored record to play these activities.
+  // To play a certificate or a live class, the learner's page loads the activity's whole record.
   people: {
     [`GET /api/:customerId/activities/${activityTypeTable.certificado.path}/:activityId`]: read(
       () => 'certificado',

@@ -51,7 +51,10 @@ interface Decision {
   approved: boolean;
 }
 
-/** Returns whether an administrator may decide about a request. */
+/**
+ * Returns a function that tells whether the administrator may decide about somebody's request for a new
+ * authenticator app.
+ */
 function reachesRequests({ instance }: VisitorCall, person: Person) {
   const people = inReach(instance, person, instance.people, 'authorizationTotp/all');
   const ids = new Set(people.map(({ user_id }) => user_id));

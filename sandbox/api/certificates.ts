@@ -12,7 +12,7 @@ import { findRound } from '../world/rounds';
 import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
 import { nextId } from '../world/world';
 
-/** Texts of a certificate that a page wants as a file. */
+/** Texts of a certificate. Pages send them to get a picture or a PDF. */
 interface PrintData {
   certificateGuid?: string;
   certificateText?: string;
@@ -88,7 +88,8 @@ function listCompletions({ instance, person, query, body }: Call) {
 }
 
 /**
- * People can only request certificates for themselves. Everything but the module and the activity is ignored.
+ * Issues a certificate to the signed-in person, never to somebody else. Reads only the ids of the module and
+ * the activity from the request.
  */
 function issue({ world, instance, person, param, body, clock }: Call) {
   if (param('userId') !== String(person.user_id))

@@ -18,7 +18,7 @@ const SIGN_IN = 'autenticacao';
 const DIRECTORY = 'active_directory';
 const COURSES = 'alura';
 
-/** Fields that everybody can see in the list of platforms. */
+/** Fields of an identity provider that the sign-in form needs, so everybody can see them. */
 const TOLD = ['client_id', 'tenant', 'url'] as const;
 
 const signInSettings =
@@ -174,8 +174,8 @@ export const connections: Family = {
       }),
       'PUT /api/:customerId/activeDirectoryCredentials': ({ instance, body }) => {
         const { status, ...credentials } = body<DirectoryCredentials>();
-        // Store the demo details of the directory, because `tenantOf` only creates them until credentials are
-        // saved.
+        // Save the demo directory, too, because `tenantOf` only creates it for companies that have saved
+        // nothing.
         connectionsOf(instance).tenant ??= tenantOf(instance);
         connectionsOf(instance).directory = pick(credentials, [
           'domain',

@@ -5,7 +5,7 @@ import { findByProvider, tokenFor } from './providers';
 
 const PROVIDER = 'alura';
 
-/** Courses on offer. The id of a formation's first course is the number of its picture. */
+/** Courses that the provider offers, in groups with a common picture. */
 const CATALOGUE: [school: string, formation: string, picture: number, courses: string[]][] = [
   [
     'Negócios',
@@ -36,7 +36,7 @@ const LEVELS = ['Iniciante', 'Intermediário', 'Avançado'];
 
 const COURSES: ProviderCourse[] = CATALOGUE.flatMap(([category, subcategory, picture, names]) =>
   names.map((name, place) => {
-    // The first course of a formation has the same number as the picture.
+    // Ids count up in tens from the number of the group's picture, so that no two courses have the same id.
     const id = String(picture + place * 10);
     return {
       id,

@@ -96,8 +96,8 @@ const INVITATIONS: MenuItem = {
 };
 
 /**
- * Creates an environment and adds its author. The company's initial environment is open to the default groups
- * with all groups below, and shows the entry for invitations.
+ * Creates an environment and makes the administrator its manager. A company's first environment
+ * (`initial_competition`) is open to all default groups, and its menu offers to invite people.
  */
 function create(call: Call) {
   const { world, instance, person, clock } = call;
@@ -119,8 +119,8 @@ function create(call: Call) {
 }
 
 /**
- * Keeps the entry for invitations unless the editor sends it, because the assistant for new environments
- * doesn't know this entry.
+ * Saves the menu items of an environment. Keeps the item for invitations if the request lacks it, because the
+ * assistant for new environments doesn't know this item.
  */
 function changeMenus(call: Call) {
   const environment = named(call);

@@ -14,7 +14,6 @@ import { nextId } from '../world/world';
 interface SentExemption {
   start_date: string | null;
   end_date: string | null;
-  /** Deletes the exemption. */
   delete: boolean;
   user_id: number;
   round_id: number;

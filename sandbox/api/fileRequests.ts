@@ -46,8 +46,8 @@ interface Upload {
 }
 
 /**
- * Rights that allow people to overwrite files, and to store archives to unpack and pages that run. All other people
- * can only add single files that don't run.
+ * With one of these rights, people may overwrite files, and upload web pages and archives to unpack.
+ * Everybody else may only add single files that can't run scripts.
  */
 const KEEPERS = [
   'GameManagement',

@@ -55,7 +55,10 @@ async function template(call: Call) {
 
 const UPLOAD_MINUTES = 15;
 
-/** Signs an upload address, so that people can only upload what was agreed. */
+/**
+ * Signs the parameters of an upload address, so that nobody can change them, such as the person or the
+ * expiry.
+ */
 const sign = ({ client_application }: Instance, order: URLSearchParams) =>
   createHmac('sha256', client_application.secret).update(String(order)).digest('hex');
 

@@ -6,7 +6,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { reachOf } from '../world/reach';
 import { groupIdsOf, keyRecord, type StoredKey } from '../world/registerKeys';
 
-/** Keys that only give groups which the administrator manages. */
+/** Registration keys that add new people only to groups which the administrator manages. */
 function keysInReach({ instance, person }: Call): StoredKey[] {
   const reaches = reachOf(instance, person, 'RegisterKey/all');
   return instance.register_keys.filter((key) => groupIdsOf(key).every((group_id) => reaches([{ group_id }])));

@@ -32,8 +32,8 @@ function place(call: Call) {
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
-  // In modules for messages between colleagues, messages earn points before the activity has an answer, so
-  // grade all attempts.
+  // Messages between colleagues earn points even if the activity has no answer yet. Modules for such messages
+  // therefore need all attempts graded, not only those with an answer.
   const isMeant = messageRulesOf(round) ? () => true : hasAnswered(activity_id);
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }

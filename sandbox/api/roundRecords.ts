@@ -38,7 +38,7 @@ function create(call: Call) {
 
 const named = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
 
-/** Sends a module if it is of this kind, otherwise an empty answer. */
+/** Sends a module if it is of the kind for which the address stands, otherwise an empty answer. */
 const record = (kind: RoundKind) => (call: Call) => {
   const round = named(call);
   const { activities, link, goal, enable_reprocessing_late_attempts, ...rest } = round as Round & {
@@ -48,7 +48,10 @@ const record = (kind: RoundKind) => (call: Call) => {
   return { result: { ...rest, reprocessing_late_attempts: enable_reprocessing_late_attempts ?? true } };
 };
 
-/** Changes a module. The address decides about its new kind. Activities are saved by separate requests. */
+/**
+ * Changes a module, and gives it the kind for which the address stands. Separate requests save its
+ * activities.
+ */
 const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();

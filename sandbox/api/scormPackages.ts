@@ -10,8 +10,8 @@ import { giveByPackage, type PackageGifts } from '../world/scormPackages';
 import { openSession } from '../world/sessions';
 
 /**
- * Creates a package. If the answer was lost, clients repeat the request with the same id, which replaces the
- * token.
+ * Creates a course package with a new token. Clients that got no answer repeat the request with the same id,
+ * and the new token then replaces the lost one.
  */
 function makePackage({ instance, person, param, body }: Call) {
   const { name, group_ids, tracks } = body<PackageGifts & { name: string }>();

@@ -30,8 +30,8 @@ export function sendSecondFactorCode(world: World, instance: Instance, person: P
 }
 
 /**
- * Finds the session that waits for the second factor. Refuses everything else, because these requests come
- * without a session.
+ * Finds the session that waits for the second factor. The person isn't signed in yet, so the request must
+ * name the session's key, client and device.
  */
 export function findWaiting({ world, clock, body }: VisitorCall) {
   const { key, customer_id, user_id, client_id, device_id } = body<CodeRequest>();

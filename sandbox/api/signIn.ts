@@ -37,8 +37,8 @@ type Admitted = Pick<
 >;
 
 /**
- * Opens a session for a person whose identity is proven. With a second factor, the session stays blocked
- * until this follows.
+ * Opens a session for a person whose identity is proven. If the person needs a second factor, the session
+ * stays blocked until the code is confirmed.
  */
 export function admit({ world, clock }: Pick<VisitorCall, 'world' | 'clock'>, admitted: Admitted) {
   const { instance, person, client_id, device, is_vouched } = admitted;

@@ -16,8 +16,8 @@ const LISTED = [
 ];
 
 /**
- * Lists people who match criteria. Without criteria, these are all people, but nobody if the request is about
- * an audience, which it shows by `exception`.
+ * Lists the people who match the criteria. Only requests about an audience contain `exception`. Without
+ * criteria, an audience has no people, but all other lists show everybody.
  */
 function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;
@@ -72,7 +72,7 @@ const FIND_PEOPLE = 'POST /api/:customerId/targetAudience/users';
 
 export const targetAudiences: Family = {
   administrators: {
-    // The form for people shows the tracks that each audience has given them.
+    // The form for people shows which audience has given a person a track, so it needs all audiences.
     'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
       pageOf(instance.target_audiences, query, ['name']),
     'GET /api/:customerId/targetAudience/entity/:trackId/entityType/TR': ({ instance, param }) =>

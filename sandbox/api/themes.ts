@@ -46,7 +46,7 @@ interface SentTheme {
   name: string;
   category: string;
   file?: File | string;
-  /** Record of the stored theme; sent only when a theme is changed. */
+  /** Only sent when an existing theme is changed. */
   exclusive?: string;
 }
 

@@ -28,7 +28,10 @@ function fill(call: TrainingCall) {
   round.activities = made.map(({ activity_id }, order) => ({ activity_id, order, weight: 1 }));
 }
 
-/** Creates each part. Existing pictures and activities stay, because clients may repeat a request. */
+/**
+ * Creates the picture of an environment or a module, or the module's activities. Keeps existing ones, because
+ * clients may repeat a request.
+ */
 const MAKE: Record<TrainingOrder['part'], (call: TrainingCall) => void> = {
   environment: ({ instance, order }) => {
     const { record } = findEnvironment(instance, order.competition_id);

@@ -27,8 +27,8 @@ const findRoute = createRouter([
 ]);
 
 /**
- * Returns a function that makes an editor's request for the importing person. The person needs the same
- * rights as in the editor.
+ * Returns a function that sends the same requests as the administration's forms, on behalf of the person who
+ * imports. Imports thus need the same rights as the forms.
  */
 export const askEditor =
   (call: Omit<ImportCall, 'ask'>): ImportCall['ask'] =>

@@ -14,13 +14,13 @@ export interface ImportCall {
   files: FileStore;
   clock: Clock;
   /**
-   * Makes the request that an editor would make, with the same checks. `request` is a text such as `POST
-   * groups/new`.
+   * Sends the same request as the administration's form, with the same checks. `request` is a text such as
+   * `POST groups/new`.
    */
   ask: (request: string, body?: unknown) => Promise<unknown>;
 }
 
-/** Place for which a template is filled in. All ids may be empty. */
+/** Environment, track and module for which a template is filled in. Ids that don't matter are empty. */
 export interface TemplateScope {
   competitionId: string;
   trackId: string;

@@ -89,8 +89,8 @@ function readDrawing(path: string): StoredFile | undefined {
 }
 
 /**
- * Places in the store where copies of the application's course pages are expected, with the folder of the
- * originals.
+ * Paths in the store at which courses look for the application's course pages, with the folder in which the
+ * build puts each page.
  */
 const COURSE_PAGES: [place: RegExp, folder: string][] = [
   [/^_system\/components\/courseWindow\/(.+)$/, 'CourseWindow'],

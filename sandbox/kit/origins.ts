@@ -10,8 +10,8 @@ const FILE_HOST = 'files.localhost';
 const AUTHORING_HOST = 'authoring.localhost';
 
 /**
- * Origins derived from the address of a request. With `hasFileHost`, pages of the file store and the
- * authoring tool are as foreign to the application as in production.
+ * Derives the origins from the address of a request. With `hasFileHost`, the file store and the authoring
+ * tool have their own hosts, so browsers restrict their pages as in production.
  */
 export function originsAt(address: string, hasFileHost: boolean): Origins {
   const { origin, protocol, port } = new URL(address);

@@ -12,7 +12,9 @@ export class Refusal extends Error {
 export const refuse = (status: number, message: string, error_code = String(status)) =>
   new Refusal(status, { count: 1, errors: [{ error_code, message }] });
 
-/** Returns undefined if `act` is refused. For HTML pages, which show refusals in their own way. */
+/**
+ * Returns undefined if `act` throws a `Refusal`, so that HTML pages can show an error message of their own.
+ */
 export function unlessRefused<Given>(act: () => Given): Given | undefined {
   try {
     return act();

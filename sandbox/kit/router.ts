@@ -16,8 +16,8 @@ const isParam = (segment: string) => segment.startsWith(':');
 const segmentsOf = (path: string) => path.split('/').slice(1);
 
 /**
- * Sorts addresses with fixed words before those with parameters, so that the order of the tables doesn't
- * matter.
+ * Sorts addresses with fixed words before those with parameters, so that `/users/new` isn't mistaken for
+ * `/users/:userId`.
  */
 const rank = ({ segments }: Route) => segments.map((segment) => (isParam(segment) ? 1 : 0)).join('');
 const shape = ({ method, segments }: Route) =>

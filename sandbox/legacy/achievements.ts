@@ -9,7 +9,10 @@ import { findEnvironment } from '../world/standings';
 import { findStoreItem } from '../world/storeItems';
 import { itemElement } from './store';
 
-/** Rewards that the client may offer to put on right away, in the format of the store. */
+/**
+ * Avatar items that come with an achievement and that the learner can put on right away, in the format of the
+ * store.
+ */
 function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
   const ids = achievement.achievement_competition.map(({ competition_id }) => competition_id);
   const environment = instance.environments.find(

@@ -19,14 +19,15 @@ import { buy, mayRefund, mayWear } from '../world/store';
 import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
 
 /**
- * The owner of an avatar. Administrators who refund a purchase may also take the item off the buyer's avatar.
+ * Returns the person whose avatar a request is about: the signed-in person, or a buyer whose purchase an
+ * administrator refunds and whose avatar therefore loses the item.
  */
 function undressed(call: Call, userId: string): Person {
   const buyer = findPerson(call.instance, userId);
   return mayRefund(call.instance, call.person, buyer) ? buyer : ownRecord(call, userId);
 }
 
-/** Sends a person's avatar. Without a person, or for "0", the initial avatar. */
+/** Sends a person's avatar, or the initial avatar if the request names nobody. */
 function getAvatar(call: Call) {
   const { instance, query, person } = call;
   const userId = query.get('userId');
@@ -131,7 +132,8 @@ function setAvatar(call: Call) {
 }
 
 /**
- * Puts an item from the store on, after buying it if necessary, or takes it off. Products are only bought.
+ * Puts an item from the store on, after buying it if necessary, or takes it off. Products aren't worn, only
+ * bought.
  */
 function setAvatarItems(call: Call) {
   const { world, instance, clock } = call;

@@ -85,7 +85,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showStopwatch: follows(round, 'show_stopwatch'),
     limitTime: round.limit_time,
     allowClick: !isClosed || Boolean(attempt?.ended_at),
-    // Dates of a renewed track replace those of its modules.
+    // A renewal opens a completed track again. Its dates then apply to all modules of the track.
     ...(renewal && { startDate: dateText(renewal.opened_at), endDate: dateText(renewal.due_at) }),
     allowReview: round.allow_review_after_finishing_mission,
   };

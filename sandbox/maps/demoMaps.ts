@@ -136,8 +136,8 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
 };
 
 /**
- * Older maps without layers, with the positions of their modules. Maps without pictures show those of the
- * template.
+ * Older maps without layers, keyed by their folder: only pictures and the positions of the modules. Maps
+ * without `pictures` show those of the page template.
  */
 export const HAND_MADE: Record<string, { pictures?: [wide: string, narrow: string]; at: Place[] }> = {
   'aurora/trilhas/trilha21504': {

@@ -27,8 +27,8 @@ const isAskedFor = ({ competitionIds }: Scope, id: number) =>
 const doings = ({ instance, scope, now }: ReportCall) => doingsIn(instance, scope, now);
 
 /**
- * People's progress by module. Modules without attempts are only included if a filter asks for them, or for
- * people who have never signed in.
+ * People's progress by module. Leaves out modules that a person hasn't begun, unless a filter includes them
+ * for everybody or for people who have never signed in.
  */
 function asked(call: ReportCall): Doing[] {
   const isOn = (name: string) => call.filters.get(name) === '1';
@@ -71,7 +71,7 @@ export const ownModules = (call: ReportCall): ReportRow[] =>
 export const progressByModule = (call: ReportCall): ReportRow[] =>
   ownModules({ ...call, scope: { ...call.scope, hasFormerTracks: true } });
 
-/** Groups the modules that learners see by track and person. */
+/** Returns a list of visible modules for each track of each person. */
 const byTrack = (call: ReportCall) =>
   Object.values(
     groupBy(
@@ -214,7 +214,7 @@ const validityUntil = (expiry: Date | string, now: Date) => ({
   Status: new Date(expiry) < now ? 'Vencido' : 'Válido',
 });
 
-/** Completed tracks that people have to repeat, with or without a certificate. */
+/** Completed tracks that people have to repeat, whether or not they got a certificate. */
 export const recertifications = ({ instance, scope, now }: ReportCall): ReportRow[] => {
   const people = new Set(scope.people);
   return completionsToRepeat(instance)

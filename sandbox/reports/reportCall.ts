@@ -6,7 +6,7 @@ import type { Instance } from '../world/instance';
 export interface ReportCall {
   instance: Instance;
   scope: Scope & { people: NonNullable<Scope['people']> };
-  /** Filters as they were sent, for those that `scope` doesn't cover. */
+  /** All filters of the request. Reports read those from here that `scope` doesn't contain. */
   filters: URLSearchParams;
   now: Date;
 }

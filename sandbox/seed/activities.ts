@@ -38,7 +38,10 @@ function statementIn(lines: string[]): string {
   return written.map((line) => (isMarkup(line) ? line : `<p>${line}</p>`)).join('');
 }
 
-/** Address of an activity's file. Pages of games and courses are not in the common folder. */
+/**
+ * Address of an activity's file. HTML games only store the file name, because each game has a folder of its
+ * own.
+ */
 function fileAt(name: string | undefined, type: ActivityTypeId, folder: string): string {
   if (!name || name.startsWith('{origin}') || type === 'ludica_html') return name ?? '';
   return `${folder}/arquivos/${name}`;

@@ -16,7 +16,7 @@ export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_dat
   name: string;
   /** Titles of the activities. */
   activities?: string[];
-  /** Messages between colleagues: sender, recipient, text, and the mark of a feedback. */
+  /** Messages between colleagues: sender, recipient, text, and the rating if the message is feedback. */
   messages?: [from: number, to: number, text: string, scale?: number][];
   /** An individual goal. `counted` holds each person's number, keyed by user id. */
   goal?: Goal & { counted: Record<number, number> };

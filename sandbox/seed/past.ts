@@ -70,7 +70,7 @@ const fileFor = ({ accepted_exts }: Activity, dice: number) =>
     ? `entregas/coracao-${1 + (dice % 3)}.jpg`
     : 'arquivos/ficha-de-moagem.pdf';
 
-/** Time of an attempt. Modules follow each other up to yesterday, but stay within their own dates. */
+/** Time of an attempt. People begin a module every two days, but only within the module's own dates. */
 function momentOf(
   { start_date, end_date }: Round,
   { isLate }: Step,
@@ -124,7 +124,10 @@ interface Deed {
   redo: () => void;
 }
 
-/** How members have played a track's modules, with the same functions as real requests. */
+/**
+ * Creates the attempts of all members at a track's modules, with the functions that also handle real
+ * requests.
+ */
 function walk(
   world: World,
   instance: Instance,

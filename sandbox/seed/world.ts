@@ -19,7 +19,9 @@ const MINUTE_MS = 60_000;
 
 let newest: { madeAt: number; bytes: Buffer } | undefined;
 
-/** The demo data at the start. Worlds of the same minute are copies, because making one takes much longer. */
+/**
+ * Creates the demo data. Calls within the same minute get copies, because making new data takes much longer.
+ */
 export function createWorld(now: Date): World {
   const madeAt = now.getTime();
   if (!newest || Math.abs(madeAt - newest.madeAt) > MINUTE_MS)
@@ -28,7 +30,7 @@ export function createWorld(now: Date): World {
 }
 
 function makeWorld(now: Date): World {
-  // Copied, because all worlds share the constants of the demo data.
+  // Copy the constants of the demo data, because requests change the copy.
   const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },
     instances: [

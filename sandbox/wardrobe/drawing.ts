@@ -1,8 +1,8 @@
-/** Frames in the picture of an avatar item, from back to front. */
+/** Layers in the picture of an avatar item, from back to front. */
 const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
 /**
- * SVG content of each frame, 200 by 200 units. The client tints "fill", so draw it in white and light grey.
+ * SVG content of each layer, 200 by 200 units. The client tints "fill", so draw it in white and light grey.
  * Draw "shadow" and "stroke" in black, because they darken the layers below.
  */
 export type Drawing = Partial<Record<(typeof FRAMES)[number], string>>;
@@ -11,10 +11,10 @@ export type Drawing = Partial<Record<(typeof FRAMES)[number], string>>;
 const CLIPS =
   '<defs><clipPath id="torso"><path d="M20 200c4 -42 32 -51 58 -53q22 24 44 0c26 2 54 11 58 53z"/></clipPath></defs>';
 
-/** Width and height of a frame in pixels, large enough for a big preview on a high-resolution screen. */
+/** Width and height of a layer in pixels, large enough for a big preview on a high-resolution screen. */
 const SIZE = 428;
 
-/** Picture of an avatar item as clients expect it: all frames side by side. */
+/** Picture of an avatar item as clients expect it: all layers side by side. */
 export function strip(drawing: Drawing): string {
   const frames = FRAMES.map(
     (frame, place) =>

@@ -30,7 +30,10 @@ interface TypeRules {
   needsRightAnswer?: boolean;
   /** Converts the fields that are stored in another form than they are sent. */
   read?: (sent: SentActivity) => SentActivity;
-  /** Activity type of a record, for types that share their records. */
+  /**
+   * Returns the activity type of a record. Only needed for types whose records differ in a single field, such
+   * as the two kinds of upload.
+   */
   typeOf?: (activity: SentActivity) => ActivityTypeId;
   /** Address that learners open, if it is not the record's `file` or `url`. `userId` is the learner's. */
   address?: (activity: Activity, instance: Instance, userId?: number) => string;

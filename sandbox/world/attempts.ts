@@ -14,7 +14,10 @@ export interface Attempt {
   attempt_id: number;
   round_id: number;
   user_id: number;
-  /** Renewal of the track to which the attempt belongs; null for the first time through. */
+  /**
+   * A renewal opens a completed track again. Id of the renewal to which the attempt belongs; null for the
+   * first time through the track.
+   */
   renewal_id: number | null;
   /**
    * When play began, from which a time limit counts; null while the learner has only looked at the module.

@@ -191,7 +191,9 @@ const SMALL: [name: string, description: string, titles: string[]][] = [
   ['Brigada de emergência', 'Quem sabe o que fazer primeiro.', ['Extintor', 'Rotas de saída', 'Queimadura']],
 ];
 
-/** Environments that don't use the company's kind of avatar, keyed by id. */
+/**
+ * Environments in which learners have another kind of avatar than in the rest of the company, keyed by id.
+ */
 const PICTURES: Record<number, DemoEnvironment['switched']> = {
   205: { force_avatar: true },
   206: { avatar_type: 'mascote' },

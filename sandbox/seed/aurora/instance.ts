@@ -31,7 +31,7 @@ function favouriteOf(userId: number): AttributeValue[] {
   return [{ attribute_id: 103, attribute_value_id, value: String(attribute_value_id) }];
 }
 
-/** Café Aurora, a coffee roaster with its own shops. Uses the classic screens. */
+/** Café Aurora, a coffee roaster with its own shops. Uses the older design of the environment pages. */
 export const createAurora = (now: Date): Instance => ({
   customer_id: ID,
   name: 'Café Aurora',

@@ -4,7 +4,10 @@ import type { Participant } from '../../world/meetings';
 import type { DemoTrack } from '../environments';
 import { AURORA_ACTIVITIES } from './content';
 
-/** Activities outside of the player: uploads, classes, meetings and courses of a provider. */
+/**
+ * Activities that need more than the application: files to hand in, classes, meetings and another provider's
+ * course.
+ */
 export const PRACTICE: DemoTrack = {
   description: 'Na prática',
   steps: { 101: '', 104: '', 105: '' },
