@@ -119,7 +119,7 @@ export interface AppConfig {
   productMailDomain: string;
   /** id of the only company that may use this build; empty for all companies */
   exclusiveAppCustomerId: string;
-  /** companies whose people choose environments by progress; by default `keltrin` */
+  /** companies whose list of environments is sorted by progress; by default `keltrin` */
   progressOrderedPickerCustomers?: string[];
   /** environments with an animated background; by default one of `pelvano` and one of `tavrine` */
   particlesBackgroundEnvironments?: [customerId: string, competitionId: number][];

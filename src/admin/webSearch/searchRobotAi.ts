@@ -11,7 +11,7 @@ export interface RobotSearchResult {
 
 export type RobotSearchType = 'text' | 'images';
 
-/** Searches the web. The request only reads, although it is a POST. */
+/** Searches the web through the assistant's service. */
 export const searchRobotAi = (customerId: string, searchTerm: string, searchType: RobotSearchType) => {
   const asked = { searchTerm, searchType };
   return query<RobotSearchResult>(

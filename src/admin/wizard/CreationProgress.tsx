@@ -63,7 +63,8 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
     go();
   }
   const closings = {
-    // While the creation runs, the dialog can't be closed, since a second run could start.
+    // While an environment is being created, the dialog can't be closed, because people could start a second
+    // creation in the wizard behind it.
     running: undefined,
     stopped: onPutAway,
     done: () => leave(openList),

@@ -25,7 +25,8 @@ export function useProposal(
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((proposed: ProposedTrack[]) => {
-    // The assistant may propose the same tracks again, so they must no longer count as unwanted.
+    // The assistant may propose the same tracks again. If they still counted as unwanted, it would be asked
+    // once more.
     setUnwanted(undefined);
     change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
   });

@@ -10,7 +10,7 @@ export interface CompetitionRecord {
   competition_id: number;
   name: string;
   available?: boolean;
-  /** -1 shows no names, -2 shows all, other values are a limit that decides who is named */
+  /** score from which a ranking shows people's names; -1 shows no names, -2 shows all */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
   visualization_of_ranking_participants_type_id?: string;

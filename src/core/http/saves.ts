@@ -30,7 +30,8 @@ export interface SaveNotices {
   /** finds out whether a save with a lost response was stored, so that nothing is stored twice */
   trace?: Trace;
   /**
-   * milliseconds to wait for the response; longer for slow saves, which a second request would store twice
+   * milliseconds to wait for the response. Slow saves need more time: if they failed too early, people would
+   * try again and store them twice.
    */
   timeout?: number;
 }
@@ -44,7 +45,7 @@ export const tellSaved =
     dispatch(addNotificationSuccess(await dispatch(translateAsync(key))));
   };
 
-/** Ends a save that got a response: shows a notice and returns the body. */
+/** Ends the busy state after a save, shows a notice and returns the body of the response. */
 export async function handleSaveResponse<Body>(
   response: Pick<ServiceResponse<Body>, 'status' | 'data'> | undefined,
   dispatch: AppDispatch,
@@ -59,7 +60,7 @@ export async function handleSaveResponse<Body>(
   throw new Error(`The service answered a save with ${response?.status ?? 'nothing'}.`);
 }
 
-/** Ends a failed save: shows notices and throws the error again. */
+/** Ends the busy state after a failed save, shows its error messages and throws the error again. */
 export async function handleRequestError(
   error: unknown,
   dispatch: AppDispatch,
@@ -70,7 +71,9 @@ export async function handleRequestError(
   throw error;
 }
 
-/** Sends a save with `sendOnce`. If its response was lost, the stored record takes its place. */
+/**
+ * Sends a save that must not be stored twice. If its response was lost, returns the stored record instead.
+ */
 const sendTraced = <Answer extends { status: number; data: unknown }>(
   send: () => AppThunk<Promise<Answer>>,
   { find, ...trace }: Trace,

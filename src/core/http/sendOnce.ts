@@ -6,11 +6,14 @@ import type { AppThunk, GetState } from '../store/store';
 import { oneByOne } from '../time/oneByOne';
 import { isGone, isPassing, isRefused } from './apiError';
 
-/** Finds out whether a request has arrived although its response was lost. */
+/** Tells how to find out whether the service has received a request whose response was lost. */
 export interface Trace<Answer = unknown, Before = unknown> {
-  /** groups requests that `find` could confuse, such as all payments or all comments on one post */
+  /**
+   * the same for all requests whose results `find` could mix up, such as all payments or all comments on one
+   * post
+   */
   name: string;
-  /** tells requests of one name apart, such as the text that is sent */
+  /** contents of the request, which tell it from others with the same `name` */
   what: string;
   /** reads the state before sending, so that `find` can tell new records from older ones */
   before?(): AppThunk<Promise<Before>>;
@@ -25,8 +28,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
    */
   isUnique?: boolean;
   /**
-   * Set if an earlier request of this name with other contents should prevent this one. Sending then fails
-   * with `SentBefore`.
+   * Set if only one request with this `name` may arrive, whatever its contents. If an earlier one turns out
+   * to have arrived, sending fails with `SentBefore`.
    */
   isInstead?: boolean;
   /**
@@ -41,7 +44,10 @@ export interface Sending<Answer, Before = undefined> extends Trace<Answer, Befor
   send: () => AppThunk<Promise<Answer>>;
 }
 
-/** An earlier request of the same name has arrived after all, with other contents. */
+/**
+ * Thrown instead of sending: an earlier request with the same `name`, but other contents, has arrived
+ * although its response was lost.
+ */
 export class SentBefore extends Error {}
 
 interface Unconfirmed {
@@ -53,16 +59,21 @@ interface Unconfirmed {
   found?: unknown;
 }
 
-/** Requests with an unknown outcome. They must outlive the dialogs that sent them. */
+/**
+ * Requests whose response was lost. They are remembered here, because the dialogs that sent them may have
+ * closed.
+ */
 const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find' | 'isKept'>>();
 
 const KEPT = 'unconfirmed';
 /**
- * How long after sending the service may still work on a request whose page has closed. Lookups wait until
- * then.
+ * Time that the service may need for a request after its page was closed. Only then can another page find out
+ * whether the request has arrived.
  */
 const AFTERMATH_MS = 10_000;
-/** After a day, an equal request counts as a new one. */
+/**
+ * Time for which a request with a lost response is remembered. Later, an equal request is sent as a new one.
+ */
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
 const withoutOld = (records: Record<string, Unconfirmed>) =>
@@ -99,8 +110,8 @@ function keyOf(name: string, getState: GetState) {
 const turns = new Map<string, ReturnType<typeof oneByOne>>();
 
 /**
- * Runs requests of one name one after the other, because `find` could confuse their results. Kept requests
- * also wait for other tabs.
+ * Runs requests with the same key one after the other, because `find` could mix up their results. If
+ * `isKept`, requests of other tabs have their turns, too.
  */
 function inTurn<Outcome>(
   key: string,
@@ -143,7 +154,7 @@ const settle =
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
     const found = await dispatch(look(last.before)).catch((error) => {
-      // A 403 or 404 ends the lookup for good: the outcome stays unknown.
+      // After a 403 or 404, asking again is useless: nobody can find out whether the request has arrived.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
     await forget(key, !own || own.isKept);
@@ -151,11 +162,15 @@ const settle =
     return { what: last.what, found: found as Answer | undefined };
   };
 
-/** Running lookups of requests with an unknown outcome. Further requests of the same name wait for them. */
+/**
+ * Checks that are running to find out whether an earlier request has arrived. New requests with the same key
+ * wait for them.
+ */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 
 /**
- * Finds out whether the last request of a name has arrived, and then forgets it. Rejects if the lookup fails.
+ * Finds out whether the last request with this `name` has arrived, and then forgets that request. Rejects if
+ * this can't be found out now.
  */
 export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
@@ -168,7 +183,10 @@ export const findUnconfirmed =
     return look;
   };
 
-/** Requests in flight, by name and contents. Sending an equal one returns the outcome of the first. */
+/**
+ * Requests that are waiting for their response, by name and contents. A double click gets the response of the
+ * first request instead of sending a second one.
+ */
 const onTheWay = new Map<string, Promise<unknown>>();
 
 const sendNow =
@@ -201,8 +219,8 @@ const sendNow =
   };
 
 /**
- * Sends a request that must not arrive twice. After an unclear failure, nothing more of its name is sent
- * until a lookup has told whether it arrived.
+ * Sends a request that must not arrive twice, such as a payment. If an earlier response was lost, first finds
+ * out whether that request has arrived.
  */
 export const sendOnce =
   <Answer, Before = undefined>(sending: Sending<Answer, Before>): AppThunk<Promise<Answer>> =>

@@ -2,13 +2,16 @@ import { useEffect } from 'react';
 import { type StoreState, useAppSelector } from '../store/store';
 
 /**
- * Whether the page already belongs to another company, whose script could read what people type. An empty id
- * counts as no company.
+ * Whether the page has loaded the script of a company other than `customerId`. That script could read what
+ * people type. An empty `customerId` means a page without a company.
  */
 export const selectIsPageOfOther = ({ ui: { pageCompany } }: StoreState, customerId: string) =>
   pageCompany !== null && pageCompany !== customerId.toLowerCase();
 
-/** Reloads a page that belongs to another company. Returns false until the page may be used. */
+/**
+ * Reloads the page if another company's script runs in it. Returns false while the page must not show
+ * anything yet.
+ */
 export function usePageFor(customerId: string | undefined): boolean {
   const isPageOfOther = useAppSelector(
     (state) => customerId !== undefined && selectIsPageOfOther(state, customerId),

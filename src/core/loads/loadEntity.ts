@@ -29,7 +29,7 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   service?: Service;
   /** false to keep the original keys, as all legacy responses need */
   shouldCamelizeKeys?: boolean;
-  /** false if a kept response must not be used */
+  /** false if the response of an earlier visit must not be shown instead */
   shouldUseOfflineData?: boolean;
   /** true if the screen shows failures itself */
   disableErrorMessage?: boolean;
@@ -40,13 +40,13 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   isPersistent?: boolean;
   /** true for responses that are the same for everybody, including visitors */
   isPublic?: boolean;
-  /** adapts a kept response before it is shown, for example to the time that has passed */
+  /** adapts a stored response before it is shown, for example to the time that has passed since */
   readKept?: (answer: unknown) => unknown;
 }
 
 type Viewer = string | number | undefined;
 
-/** Keeps the body of a response under the key of its request. */
+/** Stores the body of a response, so that the same request can be answered while the device is offline. */
 export const cacheServiceResponse =
   (
     name: EntityName,
@@ -60,21 +60,21 @@ export const cacheServiceResponse =
   };
 
 /**
- * The kept response to this request. Another person's response does not count, because not every address
- * names the person.
+ * Returns the stored response to this request. Other people's responses are ignored, because not every
+ * address names the person.
  */
 function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreState) {
   const kept = services[name]?.request[requestCacheKey({ url, params })];
   return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
 }
 
-/** For each entity, the request whose response it shows. */
+/** For each entity, the request whose response is in the store now. */
 const shownRequests = new Map<EntityName, string>();
 
 /** Whether an entity was last filled with the response to this request. */
 export const isShown = (options: LoadOptions) => shownRequests.get(options.name) === requestCacheKey(options);
 
-/** Fills an entity from the kept response, if there is one. */
+/** Copies the stored response of this request into its entity, if there is one. */
 const readCachedResponse =
   (options: LoadOptions, isFresh: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -86,14 +86,15 @@ const readCachedResponse =
   };
 
 /**
- * Whether a kept response may replace a failed read. Persistent loads use one also when the service fails,
- * others only without a connection.
+ * Whether a stored response may be shown after a failed request. Persistent loads use one even if the service
+ * has an error, others only without a connection.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (_, getState) => {
     const { isPersistent } = options;
-    // Being offline without data is no failure, except for a persistent load, which must try again.
+    // A load while the device is offline does not count as failed, even without stored data. A persistent
+    // load must fail, so that it is repeated.
     if (error instanceof NetworkError && !isPersistent) return true;
     if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
     await keptResponsesRestored();
@@ -126,15 +127,15 @@ const obtainAnswer =
 
 interface WaitingScreen {
   name: EntityName;
-  /** called when a kept response shows because the new one takes long */
+  /** called when a stored response is shown because the new one takes long */
   onKept?: () => void;
 }
 
-/** Screens that wait for a load and show its failure themselves. */
+/** Screens that are waiting for data. They show a failure themselves, so no notice is needed. */
 const waitingScreens: WaitingScreen[] = [];
 const screensFor = (entity: EntityName) => waitingScreens.filter(({ name }) => name === entity);
 
-/** Runs a load for a screen that shows failures itself, so that no notice repeats them. */
+/** Runs a load for a screen that shows failures itself, so that people do not also get a notice. */
 export const shownByScreen =
   (name: EntityName, load: AppThunk<Promise<unknown>>, onKept?: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -147,10 +148,10 @@ export const shownByScreen =
     }
   };
 
-/** How long a page waits for a response before it shows the kept one. */
+/** After this time without a response, a page shows the stored one. */
 const KEPT_AFTER_MS = 5_000;
 
-/** Shows the kept response while the new one is on its way. */
+/** Shows the stored response while the new one is still on its way. */
 const showKeptMeanwhile =
   (options: LoadOptions): AppThunk =>
   (dispatch, getState) => {
@@ -168,10 +169,10 @@ const showKeptMeanwhile =
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Fills an entity from a service, or from the device's kept response if the service is slow or offline. Never
- * rejects: failures are in the store.
- * Only the newest load fills an entity. Late responses and those for an earlier session are kept but not
- * shown.
+ * Loads data from a service into the store. If the service is slow or the device is offline, shows the stored
+ * response. Never rejects: failures are in the store.
+ * If an entity is loaded several times, only the last load fills it. Responses that arrive after a sign-out
+ * are never shown.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
@@ -196,7 +197,7 @@ export const loadEntity =
       });
     }
 
-    // Repeated loads run without a busy state, because a kept response may show already.
+    // Repeated loads show no spinner, because people may already see the stored response.
     if (tries === 0) dispatch(requestStarted(name));
     try {
       const answer = dispatch(obtainAnswer(options));

@@ -5,25 +5,28 @@ import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import { type AppThunk, useAppDispatch } from '../store/store';
 
-/** An action that reads from a service. Its `options` tell it from other questions. */
+/**
+ * An action that reads data from a service. `options` identify the data: if they change, components ask
+ * again.
+ */
 export interface Question<Answer> extends AppThunk<Promise<Answer>> {
   options: () => object;
 }
 
-/** State of a question that a component has asked. */
+/** What a component knows about the data that it has requested with `useAnswer`. */
 export interface Asked<Answer = unknown> {
   status: 'loading' | 'loaded' | 'failed';
-  /** latest answer to this question, also while it is asked again */
+  /** latest response; stays while the same data are requested again */
   answer: Answer | undefined;
   /** reason for the failure */
   error: Error | undefined;
   askAgain: () => void;
-  /** true while the question is asked again and the last answer may stay visible */
+  /** true while the same data are requested again and the last response may stay visible */
   isRefreshing: boolean;
 }
 
 interface Outcome<Answer> {
-  /** identifies one request: the number of tries and the question */
+  /** identifies one request by the number of tries and by `subject` */
   turn: string;
   subject: string;
   answer?: Answer;
@@ -36,8 +39,8 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Asks a question when the component appears or the question changes. Only the newest one counts. Failures
- * without a network are repeated when it returns.
+ * Requests data when the component appears, and again when `question` changes. Requests that failed without a
+ * network are repeated once it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
 /**
@@ -56,7 +59,10 @@ export function useAnswer<Answer>(
   const askAgain = useCallback(() => setTries((count) => count + 1), []);
   const [last, setLast] = useState<Outcome<Answer>>();
   const turn = question && `${tries} ${subject}`;
-  /** The request that was running when the network returned. */
+  /**
+   * Request that was running when the network returned. If it still fails without a response, it is sent
+   * again.
+   */
   const askedBefore = useRef<string>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question and try

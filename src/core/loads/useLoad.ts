@@ -16,8 +16,8 @@ export type Needed = { entity: EntityName } & (
 );
 
 /**
- * Runs a load and throws if it fails. Offline counts as a failure, because kept data may be outdated and an
- * empty list proves nothing.
+ * Runs a load and throws if it fails. Being offline counts as a failure, because stored data may be outdated
+ * and a list may be empty only for lack of data.
  */
 const arrive =
   ({ entity, load }: Needed): AppThunk<Promise<void>> =>

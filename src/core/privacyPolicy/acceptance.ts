@@ -6,7 +6,7 @@ const HOUR_MS = 60 * 60 * 1000;
 /** The privacy policy that was accepted on this device. */
 interface Acceptance {
   privacyPolicyId: string | number;
-  /** true until the next sign-in has reported the acceptance */
+  /** true until the service knows of the acceptance, which the next sign-in reports */
   isJustAccepted: boolean;
   lastAccept: string;
 }

@@ -4,11 +4,11 @@ import type { AttemptIds } from './attemptRecords';
 
 export type LocationIds = Required<AttemptIds>;
 
-/** The newest saved state of an activity that this device knows. */
+/** The newest state of an activity that this device knows, such as the position in a video. */
 interface KeptLocation {
   ids: LocationIds;
   location: string;
-  /** whether the service has yet to get this state */
+  /** true until the service has received this state */
   isUnsent: boolean;
   /** hashes of this state and of all earlier ones, each followed by a blank */
   known: string;
@@ -22,8 +22,8 @@ const STORAGE_KEY = 'locations';
  */
 const MOST_KNOWN = 16_000;
 /**
- * How many states to keep after the service has got them. They are needed only until their module is loaded
- * again.
+ * Number of states that stay on the device although the service has them. A module that opens offline needs
+ * them.
  */
 const MOST_SENT = 20;
 
@@ -49,22 +49,19 @@ function markOf(location: string): string {
   return `${(sum >>> 0).toString(36)} `;
 }
 
-/**
- * Whether the activity's state at the service comes from another device, because this device has never had
- * it.
- */
+/** Whether the state that the service has comes from another device: this device has never had it. */
 export const isFromElsewhere = (ids: LocationIds, atService: string): boolean =>
   atService !== '' && !` ${findKept(ids)?.known}`.includes(` ${markOf(atService)}`);
 
 export const newestLocation = (ids: LocationIds): string | undefined => findKept(ids)?.location;
 
-/** The newest state of an activity if the service has yet to get it. */
+/** The newest state of an activity, if the service has not received it yet. */
 export function unsentLocation(ids: LocationIds): string | undefined {
   const kept = findKept(ids);
   return kept?.isUnsent ? kept.location : undefined;
 }
 
-/** The device's states of all other activities, without the oldest ones that the service has too. */
+/** The stored states of all other activities. Leaves out the oldest ones that the service has received. */
 function othersThan(key: string): Record<string, KeptLocation> {
   const others = Object.entries(onDevice()).filter(([other]) => other !== key);
   const sent = others.filter(([, { isUnsent }]) => !isUnsent);
@@ -89,7 +86,7 @@ export function keepLocation(ids: LocationIds, location: string, { isUnsent }: {
   keep({ ids, location, isUnsent, known: `${others}${mark}`.slice(-MOST_KNOWN) });
 }
 
-/** The activities of this person whose newest state has yet to be sent. */
+/** The person's activities whose newest state the service has not received yet. */
 export const listUnsentLocations = ({ customerId, userId }: Pick<LocationIds, 'customerId' | 'userId'>) =>
   [...held.values(), ...Object.values(onDevice())]
     .filter(({ isUnsent }) => isUnsent)

@@ -63,7 +63,7 @@ const askToSend =
       })),
     );
     if (choice === 'send') await dispatch(sendOfflineAnswers(owner, open));
-    // Only a clear "no" deletes answers. After Escape the question comes again.
+    // Only the button deletes the answers. People who press Escape are asked again later.
     if (choice === 'drop') clearOfflineAnswers(owner, open);
   };
 

@@ -7,7 +7,10 @@ import type { RoundPayload } from './payload';
 import { noteServiceTime } from './serviceTime';
 import { secondsLeft } from './timeLimit';
 
-/** Prepares a module from the device's copy. Putting the clock back must not give the attempt more time. */
+/**
+ * Prepares a module that was stored on the device. Its time limit goes on, even if somebody has put the
+ * device's clock back.
+ */
 export function keptRound(payload: unknown): RoundPayload {
   const { ROOT } = payload as RoundPayload;
   const { ROUND } = ROOT ?? {};
@@ -16,7 +19,7 @@ export function keptRound(payload: unknown): RoundPayload {
   return { ROOT: { ...ROOT, ROUND: { ...ROUND, endsAt } } };
 }
 
-/** Forgets kept answers that the service has stored, unless the learner has changed them since. */
+/** Removes answers from the device that the service has stored, unless the learner has changed them since. */
 function forgetStored(payload: RoundPayload) {
   const { attemptID: attemptId = '', ACTIVITY } = payload.ROOT?.ROUND ?? {};
   for (const { activityId } of asList(ACTIVITY)) {
@@ -31,8 +34,8 @@ function withRoot(data: RoundPayload & { root?: RoundPayload['ROOT'] }): RoundPa
 }
 
 /**
- * The legacy service. Adds the end of the attempt to each module, counted from the request, so that neither
- * slow lines nor kept copies give extra time.
+ * Sends a request for a module, and adds to the module when its attempt ends. The time counts from the
+ * request, so that a slow connection gives no extra time.
  */
 export const roundService = (async (request, getState) => {
   const askedAt = runningTime();

@@ -25,14 +25,20 @@ import { loadActivityAsync, refreshRound } from './loads';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
-/** Nobody changes to another device, makes progress there and comes back in less time. */
+/**
+ * Within this time, nobody can have continued on another device and come back, so states are sent without
+ * asking the service first.
+ */
 const AWAY_MS = 30_000;
 
 /** An activity that a player on this page plays. */
 interface Run {
   /** The player's newest state. The device may hold another one, from another tab or from the service. */
   location: string | undefined;
-  /** Whether another device or tab has gone on. The player's states are ignored until it begins anew. */
+  /**
+   * Whether the learner has continued the activity on another device or tab. This player's states are then
+   * ignored until it starts anew.
+   */
   isOutdated: boolean;
   /**
    * Whether the player has reported its result. After that, progress on another device no longer forces the
@@ -83,17 +89,20 @@ export function beginFromLocation(ids: LocationIds, atService = ''): string | un
   return startRun(ids).location;
 }
 
-/** Whether a state may be sent without first checking whether another device or tab has gone on. */
+/** Whether a state may be sent without first checking for progress on another device or tab. */
 const isInStep = (ids: LocationIds) => runningTime() - (sameAt.get(locationKey(ids)) ?? 0) < AWAY_MS;
 
-/** Notes that a player has given its result, which counts whatever other devices do. */
+/**
+ * Remembers that the player has reported its result. A result always counts, even after progress on another
+ * device.
+ */
 export function noteResult(ids: LocationIds) {
   runOf(ids).isOver = true;
 }
 
 /**
- * Tells the learner that another device or tab has gone on. An alert, because a notice would be gone before
- * they come back from the other device.
+ * Tells the learner that the activity was continued on another device or tab. Uses an alert, because a notice
+ * would disappear before the learner comes back from there.
  */
 const tellElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
@@ -105,7 +114,8 @@ const tellElsewhere =
   };
 
 /**
- * Whether the device holds a newer state than the player's own. Tells the learner, unless the result is known.
+ * Whether this device knows a newer state of the activity than the player. If so, tells the learner, unless
+ * the player has already reported its result.
  */
 const isOutdated =
   (ids: LocationIds): AppThunk<boolean> =>
@@ -118,11 +128,11 @@ const isOutdated =
     return run.isOutdated;
   };
 
-/** Checks whether another tab or device has gone on with the activity since the player's newest state. */
+/** Asks the service whether the activity was continued on another device or tab. */
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // States that the player saves during this check need a check of their own.
+    // Without this, states that the player saves during this check would be sent unchecked.
     sameAt.delete(locationKey(ids));
     if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
@@ -130,7 +140,7 @@ export const lookElsewhere =
     return dispatch(isOutdated(ids));
   };
 
-/** Marks a state as sent, unless a newer one already waits. */
+/** Marks a state as sent, unless the player has saved a newer one in the meantime. */
 function noteSettled(ids: LocationIds, location: string) {
   if (unsentLocation(ids) === location) keepLocation(ids, location, { isUnsent: false });
 }
@@ -142,7 +152,7 @@ const postLocation =
     try {
       if (!isOnline()) throw new NetworkError();
       if (!isInStep(ids)) await dispatch(lookElsewhere(ids));
-      // `lookElsewhere` takes time: a newer state may have replaced this one.
+      // While `lookElsewhere` was waiting for the service, the player may have saved a newer state.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
         {
@@ -162,7 +172,7 @@ const postLocation =
         dispatch(signInAgain());
         return false;
       }
-      // A refused state is not sent again, because it would be refused at every later visit, too.
+      // A state that the service refuses is not sent again, because it would be refused at every later visit.
       const isRefused = !isPassing(error);
       if (isRefused) noteSettled(ids, location);
       await dispatch(tellOnce(isRefused ? 'vyx.ui.statelost' : 'vyx.ui.statenotsaved'));
@@ -171,8 +181,8 @@ const postLocation =
   };
 
 /**
- * Sends an activity's states one after the other, always the newest. Tries again after failures while its
- * owner is signed in, even after they have left the module.
+ * Sends the newest state of an activity until none is left. Repeats failed requests while the person is
+ * signed in, even after they have left the module.
  */
 const sendNewest =
   (ids: LocationIds): AppThunk<Promise<void>> =>
@@ -206,7 +216,8 @@ export const setCompetitionRoundAnswerLocation =
   async (dispatch) => {
     const run = runOf(ids);
     if (run.isOutdated || (!isInStep(ids) && dispatch(isOutdated(ids)))) return !run.isOver;
-    // Players often save an unchanged state again when they close, even after another tab has gone on.
+    // When they close, players often save their old state again. It must not replace the progress from
+    // another tab.
     if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
     run.location = location;
     await dispatch(sendNewest(ids));

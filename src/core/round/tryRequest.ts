@@ -3,7 +3,10 @@ import { roundService } from './roundService';
 
 let decision: Promise<unknown> = Promise.resolve();
 
-/** Delays requests that could end an attempt while people decide about kept answers that belong to it. */
+/**
+ * Delays requests that could end an attempt while people decide whether to send stored answers that belong to
+ * it.
+ */
 export const holdTries = (deciding: Promise<unknown>) => {
   decision = deciding;
 };

@@ -46,10 +46,11 @@ export const forgetOwnSession = () => tabStorage.removeItem(OWN_SESSION);
 export function takeBackOwnSession() {
   const text = tabStorage.getItem(OWN_SESSION);
   forgetOwnSession();
-  // If the other person has signed out, somebody else may have signed in since.
+  // If the view as another person has ended and somebody is signed in on this device, leave their session
+  // alone.
   if (!text || (!isSpyMode() && readStoredKey())) return;
   const own = JSON.parse(text) as KeyedSession;
-  // Close the opened window if it has not signed in yet, because its key will no longer work.
+  // The opened window has not signed in yet. Close it, because its sign-in key will no longer work.
   if (readStoredKey() === own.key) opened?.close();
   leaveSpyMode();
   writeStoredSession(own);

@@ -7,8 +7,8 @@ export function rememberNotifications() {
   let recentAttempts: { type: NoticeType; message: string; detail?: string; time: number }[] = [];
 
   /**
-   * False if an equal notice was requested within the last second, even if that one was not shown. Constant
-   * repetition therefore stays quiet.
+   * False if the same notice was requested less than a second ago. A notice that is requested again and again
+   * is therefore shown only once.
    */
   return function isNewNotification(type: NoticeType, message: string, detail?: string): boolean {
     const time = Date.now();

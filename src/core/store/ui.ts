@@ -28,7 +28,7 @@ export interface ModalAlert {
 
 export interface EditorModeState {
   enabled: boolean;
-  /** the person who turned the mode on; it is off for everybody else */
+  /** the administrator who has switched the editing mode on; it is off for everybody else */
   userId: string | number;
   /** position of the editor bar */
   position: 'side' | 'top';

@@ -1,7 +1,7 @@
 import { originOf, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 
-/** All sites on which the application runs. A map is made on one of them but must open on all. */
+/** All origins of the application. A track's map that was made on one of them must open on all. */
 export function applicationOrigins(): string[] {
   const { application, companyOrigins = [] } = appConfig();
   const addresses = [
