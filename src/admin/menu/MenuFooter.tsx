@@ -16,8 +16,8 @@ interface MenuFooterProps {
 }
 
 /**
- * Links to help for administrators, as far as the deployment has addresses for them, and the switch for the
- * bar's position.
+ * Links to help for administrators, if the deployment has addresses for them, and a row that moves the
+ * administration's bar to the top or the side.
  */
 export function MenuFooter({ choose }: MenuFooterProps) {
   const t = useTranslate();

@@ -164,7 +164,7 @@ export function itemsToStore(menus: MenuValues, state: StoreState): object[] {
   ];
 }
 
-/** Attributes for the dialog, with defaults for those that are not stored. */
+/** Attributes that the dialog for a menu entry shows, with defaults for those that are not stored. */
 export const shownAttributes = (attributes: ItemAttributes): ItemAttributes => ({
   ...START_ATTRIBUTES,
   type: 'theme',

@@ -17,7 +17,8 @@ export function MessageKindChoice() {
   function choose(next: MessageKind) {
     if (next === kind) return;
     const { languages, otherTexts } = getValues();
-    // Keeps the texts of the other kind, in case people switch back.
+    // Keeps the texts of the e-mail when people switch to a notification, and the reverse, in case they
+    // switch back.
     setValue('languages', otherTexts);
     setValue('otherTexts', languages);
     setValue('typeMessage', next);

@@ -45,8 +45,8 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
   const isBusy = isSending || status === 'loading';
 
   /**
-   * Checks that nobody has sent the message since the dialog was opened. An earlier try counts too, as its
-   * answer may have been lost.
+   * Checks that nobody has sent the message since the dialog was opened, neither another administrator nor an
+   * earlier try whose response was lost.
    */
   async function isStillOurs() {
     const { notificationId = 0 } = getValues();

@@ -61,7 +61,7 @@ test('a draft keeps half a text, is tried out with the complete ones, and leaves
   await save(email_id, true, { test: true });
   expect(sandbox.world.mails.map(({ to }) => to)).toEqual(['marina@aurora.example']);
   expect(stored().at(-1)?.content.languages).toEqual([COMPLETE]);
-  // The test message is still being sent.
+  // While the test message is being sent, the service refuses to send the message again.
   await expect(save(email_id, true)).rejects.toBeDefined();
   sandbox.clock.advance(2000);
   const ana = sandbox.world.instances[0]!.people.find(({ login }) => login === 'ana')!;

@@ -136,7 +136,7 @@ export const askForCounters =
     }
   };
 
-/** Entity type of the ids in each list. */
+/** The service's type for the ids in each list of an audience. */
 const AUDIENCE_LISTS = {
   competitionIds: AUDIENCE_ENTITY_TYPES.competition,
   groupIds: AUDIENCE_ENTITY_TYPES.group,

@@ -90,7 +90,8 @@ const tracksOfGroups = (entity: 'groupTracks' | 'leftGroupTracks') =>
     request: (customerId: string, groupIds: (string | number)[]) => ({
       ...groupTracksRequest(customerId, groupIds),
       shouldCamelizeKeys: false,
-      // Don't use answers kept for offline use: they are found by address, which is the same for all groups.
+      // Responses kept for offline use are found by their address, which is the same for all groups, so they
+      // could show another group's tracks.
       shouldUseOfflineData: false,
     }),
   });

@@ -96,7 +96,8 @@ export const loadMatchingUsers = defineLoad({
   entity: 'users',
   request: (customerId: string, criteria: AudienceCriteriaSet, sought: Sought) => ({
     ...matchingUsersRequest(customerId, criteria, sought),
-    // Don't use answers kept for offline use: they are found by address, which is the same for all criteria.
+    // Responses kept for offline use are found by their address, which is the same for all criteria, so they
+    // could show the wrong people.
     shouldUseOfflineData: false,
   }),
 });

@@ -98,7 +98,7 @@ export default function ManageRecertificationList() {
     [editedId, edited.answer, trackId],
   );
   function close() {
-    // The wizard must be gone before navigating, as it would ask about unsaved changes.
+    // Closes the wizard before navigating, because an open one would ask about unsaved changes.
     flushSync(() => {
       setIsAdding(false);
       setLeft(key);

@@ -11,7 +11,7 @@ import { RecurrenceFields } from './ManageRecertificationStepRecurrence';
 import { type StepTrackProps, TrackFields } from './ManageRecertificationStepTrack';
 import type { Recertification } from './recertifications';
 
-/** Text such as "30 dias, 7 dias e 3 dias". */
+/** Lists the days on which people are reminded, such as "30 dias, 7 dias e 3 dias". */
 function remindersOf(
   { recertification_notification_next_expiration: reminders }: Recertification,
   t: Translate,

@@ -18,7 +18,7 @@ import { fetchSavedFilterReportRows, loadReportFilters, type SavedReportFilter }
 
 const FIRST_ROWS = 10;
 
-/** Each action on a filter has a column of its own. */
+/** Makes a row with columns for downloading, viewing and editing a saved filter. */
 const readRow = ({ report_filter_id, name, registration_date }: SavedReportFilter) => ({
   report_filter_id,
   name,

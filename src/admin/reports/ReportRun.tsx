@@ -24,7 +24,7 @@ interface ReportRunProps {
   isNew: boolean;
 }
 
-/** With more rows than this in the result, a new run asks before replacing them. */
+/** Number of rows above which people are asked before a new run replaces the result. */
 const MANY_ROWS = 5000;
 
 /** Focuses a new result, and scrolls to it if it lies far below the filters. */

@@ -46,7 +46,7 @@ const LISTED = 'Relatório Personalizado';
 export const reportName = ({ description }: Pick<Report, 'description'>) =>
   description.replace('[BETA]', '').trim();
 
-/** The reports that the catalogue shows. Older reports can only be opened by a saved filter. */
+/** The reports that the catalogue shows. All others can only be opened with a saved filter. */
 export const listedReports = (entries: ReportCatalogueEntry[]): ReportCatalogueEntry[] =>
   entries
     .filter((entry) => isBeta(entry) || entry.info?.includes(LISTED))

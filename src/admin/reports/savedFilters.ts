@@ -82,7 +82,10 @@ export function savedParams({ details }: Pick<SavedReportFilter, 'details'>): Re
     : others;
 }
 
-/** `undefined` shows all columns. Filters saved while every column was hidden have no columns either. */
+/**
+ * Columns that a saved filter shows; `undefined` stands for all. A filter saved while every column was hidden
+ * also shows all.
+ */
 export const savedColumns = ({
   columns,
 }: Pick<SavedReportFilter, 'columns'>): ColumnVisibility | undefined =>

@@ -12,7 +12,7 @@ interface TableColumnsModalProps {
   /** names of the columns, in the table's order */
   columns: string[];
   columnsVisible: ColumnVisibility;
-  /** called at every change, so that the table beneath follows at once */
+  /** called at every change, so that the table behind the dialog shows the change at once */
   onChangeColumns: (visible: ColumnVisibility) => void;
   onClose: () => void;
 }

@@ -31,8 +31,8 @@ export const readSwitches = (round: RoundValues) =>
   mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
 
 /**
- * Adapts the stored switches to fields changed in the older (classic) editor, which has no switches: a field
- * with a value is on.
+ * Adapts the stored switches to fields changed in the older (classic) editor, which has no switches: a switch
+ * is on if its field has a value.
  */
 const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
   pickBy(

@@ -54,7 +54,10 @@ export const ROUND_KINDS = {
   link: { entity: 'roundLink', path: 'roundsLink' },
 } as const;
 
-/** Kinds with the same format of record. Saving a module at the address of another kind converts it. */
+/**
+ * Kinds of modules whose records have the same format, so that a module can be converted from one kind to
+ * another.
+ */
 type PlayedKind = Exclude<keyof typeof ROUND_KINDS, 'link'>;
 
 export const loadRoundNotRecurrent = defineRecordLoad('roundNotRecurrent', ROUND_KINDS.notRecurrents.path);
@@ -70,7 +73,7 @@ export const loadRoundLink = defineRecordLoad('roundLink', ROUND_KINDS.link.path
 export const queryRound = (kind: PlayedKind, customerId: Id, roundId: Id) =>
   query<{ result?: RoundRecord }>({ url: `/${customerId}/${ROUND_KINDS[kind].path}/${roundId}` });
 
-/** Creates or updates a plain module. */
+/** Creates or updates a module with ordinary activities. */
 export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: SaveNotices) =>
   saveRecord<{ round_id: number }>(
     `/${round.customerId}/${ROUND_KINDS.notRecurrents.path}`,

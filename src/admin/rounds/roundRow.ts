@@ -66,7 +66,9 @@ export const specialKinds = [
   ofStored('roundFeedbacks', loadRoundFeedback),
 ];
 
-/** Loads the attempts, which the service refuses without the right to delete them. */
+/**
+ * Loads the attempts only for administrators who may delete attempts, since the service refuses all others.
+ */
 const loadKnownAttempts =
   (customerId: string, roundId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -85,7 +87,7 @@ const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] a
 const openKind = (state: StoreState) => KINDS.find((kind) => selectResult(state, ROUND_KINDS[kind].entity));
 
 export const hasRoundInEditor = (state: StoreState) => openKind(state) !== undefined;
-/** Kind of the open module; a new module is plain. */
+/** Kind of the open module. New modules have the kind for ordinary activities. */
 export const kindInEditor = (state: StoreState) => openKind(state) ?? 'notRecurrents';
 
 /** Individual goals have no general settings, since their activity defines them. */

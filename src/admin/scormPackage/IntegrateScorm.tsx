@@ -44,7 +44,10 @@ export default function IntegrateScorm() {
   const [choice, setChoice] = useState(NOTHING);
   const [downloaded, setDownloaded] = useState<{ name: string }>();
   const downloadedChoice = useRef(NOTHING);
-  /** kept until a download has succeeded, so that another try does not create a second client */
+  /**
+   * id of the package's API client, kept until a download has succeeded, so that another try doesn't create a
+   * second client
+   */
   const clientId = useRef<string>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));

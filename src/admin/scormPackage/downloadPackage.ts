@@ -79,7 +79,8 @@ export const downloadPackage =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const tell = async (error: unknown) => {
-      // Error messages of the site's server or of the archive are for developers only.
+      // People see the error's own message only if the server didn't respond. Other messages, such as those
+      // about the archive, are for developers.
       const told = isUnanswered(error) ? error : undefined;
       await dispatch(tellFailure(told, 'vyx.admin.IntegrateScorm.NotPossible'));
       throw error;

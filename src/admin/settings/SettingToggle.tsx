@@ -44,7 +44,6 @@ function useStoredSetting(owner: Owner) {
   return { isEnabled: stored?.enabled, status };
 }
 
-/** How to load and find the stored setting. */
 const findStored = ({ settingName, competitionId }: Owner, customerId: string) => ({
   load: competitionId
     ? loadCompetitionSettings(customerId, competitionId, true)

@@ -43,7 +43,7 @@ export const saveSettings =
     try {
       await dispatch(saveAll(settings.map((change) => saveOne(change, competitionId))));
     } finally {
-      // After a failure, some settings may have been saved.
+      // Reloads the settings even after a failure, because some of them may have been saved.
       dispatch(competitionId ? reloadData('competitionSettings') : loadInstanceSettings(customerId));
     }
   };

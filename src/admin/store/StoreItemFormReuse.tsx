@@ -78,7 +78,7 @@ export function StoreItemFormReuse() {
       items.askAgain();
       return getGeneralCatchError(error);
     }
-    // Waits until nothing is ticked any more, since `goBack` would ask about unsaved work.
+    // Goes back only after the ticks are cleared, because `goBack` would ask about unsaved work.
     setTimeout(goBack);
   }
   const rows = items.answer ?? [];

@@ -32,7 +32,10 @@ function useType() {
   return useMemo(() => ({ disabled: isStandard || id !== undefined }), [id, isStandard]);
 }
 
-/** Options for the part of the avatar. A stored category that is missing in the list is added. */
+/**
+ * Options for the part of the avatar to which the item belongs, including a stored part that the service no
+ * longer lists.
+ */
 function useCategories() {
   const [, disabled] = useItem();
   const stored = useWatch<StoreItemValues, 'category_id'>({ name: 'category_id' });

@@ -10,8 +10,8 @@ type Place = Pick<StoreTabItem, 'price' | 'status' | 'quantity_in_stock' | 'max_
 const KNOWN_BY = ['price', 'status', 'quantity_in_stock', 'max_amount_per_user'] as const;
 
 /**
- * Puts an item into a tab of the store. If the response was lost, the tab must hold the item with exactly
- * these values, since an older version may have been there before.
+ * Puts an item into a tab of the store. If the response was lost, only an item with exactly these values
+ * counts as saved, because an older version may be in the tab.
  */
 export const placeStoreItem = (url: string, place: Place): AppThunk<Promise<unknown>> => {
   const find = (): AppThunk<Promise<object | undefined>> => async (dispatch) => {

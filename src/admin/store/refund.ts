@@ -19,7 +19,10 @@ const CLOTHES = 'roupa';
 
 type Operation = 'C' | 'N';
 
-/** Loads the buyer's avatar without the store, which may hold an avatar that the administrator is editing. */
+/**
+ * Loads the buyer's avatar without changing the application's state, which may hold an avatar that the
+ * administrator is editing.
+ */
 const askForAvatar =
   ({ user }: StorePurchase, operation: Operation): AppThunk<Promise<AvatarItem[]>> =>
   async (_, getState) => {

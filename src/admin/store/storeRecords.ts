@@ -24,7 +24,7 @@ export interface StoreTabItem {
   /** name of the item's files */
   key: string;
   labels: { key: string; languages: LanguageText[] };
-  /** "produtos" for a real product, else the part of the avatar */
+  /** "produtos" for a real product, else the part of the avatar that the item changes */
   category_id: string;
   available_in_id: string;
   /** true for items of the platform, which can't be changed */

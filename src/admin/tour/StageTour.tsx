@@ -19,10 +19,10 @@ import { waitingStages } from './tourState';
 
 const GuidedTour = lazyScreen(() => import('~/shell/tour/GuidedTour'), 'GuidedTour', { isOptional: true });
 
-/** Time without any loading after which a page can be explained. */
+/** How long nothing may load before the tour explains a page. */
 const REST_MS = 700;
 
-/** Closes a stage, and with it all stages that would follow on the same screen. */
+/** Closes a stage of the guided tour, and with it all stages that would follow on the same screen. */
 const leave =
   (current: number, place: TourPlace): AppThunk =>
   (dispatch, getState) => {
@@ -57,7 +57,7 @@ export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTour
   }, [dispatch, needsBar]);
 
   const begin = (): AppThunk => (_, getState) => {
-    // Parts of the page that are still loading would be taken for missing ones.
+    // Wait until the page has loaded, because the tour leaves out steps about parts that it doesn't find.
     if (!hasAllFiles(REST_MS)) return;
     // The administration's bar loads late, and its menu is empty until the administrator's rights are known.
     const isBarReady = isShown('.EditorNavbar') && selectUserPermissionIds(getState()).length > 0;

@@ -9,7 +9,7 @@ export const isPage = (place: TourPlace): place is 'home' | 'environment' =>
   place === 'home' || place === 'environment';
 
 export interface StageStep extends Pick<TourStep, 'target' | 'placement'> {
-  /** translation key of the text; followed by "_Title", the key of the title */
+  /** translation key of the text; the title's key is the same with "_Title" at its end */
   text: string;
   more?: string[];
   /** true if the step explains an entry of the administration's menu, which is kept open meanwhile */

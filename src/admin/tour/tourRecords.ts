@@ -39,7 +39,7 @@ const loadOnboarding = defineLoad({
 
 export const areRecordsKnown = (state: StoreState) => selectResult(state, 'onboarding') !== undefined;
 
-/** Loads the progress, unless it is known. */
+/** Loads the administrator's progress in the guided tour, unless it is already loaded. */
 export const loadTourRecords =
   ({ isAskedFor = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

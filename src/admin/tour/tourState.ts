@@ -52,7 +52,7 @@ export function waitingStages(state: StoreState, place: TourPlace): TourStage[] 
   );
 }
 
-/** Whether a place, or one that it leads to, has not been explained yet. */
+/** Whether the guided tour still has to explain a page or screen, or one that people open from it. */
 export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
   waitingStages(state, place).length > 0 ||
   TOUR_STAGES.some((row) => row.by === place && waitingStages(state, row.place).length > 0);
@@ -60,7 +60,7 @@ export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
 export function selectCurrentStage(state: StoreState, place: TourPlace): AnyStage | undefined {
   const [first] = waitingStages(state, place);
   if (first || !areRecordsKnown(state)) return first;
-  // Before the administrator's rights are known, further stages may still be missing.
+  // While the administrator's rights are loading, stages may be missing, so the tour must not end yet.
   const areAllKnown = selectUserPermissionIds(state).length > 0;
   const isLastDue = areAllKnown && !selectNextStage(state) && !isOver(state, LAST_STAGE.stage);
   return isLastDue ? LAST_STAGE : undefined;

@@ -57,7 +57,8 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const isMissing = !archive && !page;
 
   const { width, height } = largeMapSize(useAppSelector(selectExpandedViewEnabled) === true);
-  // The window gets the map's size, since in another size the pins would miss their places in the picture.
+  // Opens the map in a window of the map's size: in any other size, pins would lie beside their places in the
+  // picture.
   const display = () => void openUrl(address, undefined, `width=${width},height=${height}`);
 
   const close = () => setIsDesigning(false);

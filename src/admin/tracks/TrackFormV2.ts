@@ -266,7 +266,7 @@ const isStored = (state: StoreState) => !!selectResult(state, 'track__inEditor')
 const isRenewable = (state: StoreState) =>
   isStored(state) && isScreenOffered(state, 'manageRecertification/edit');
 
-/** Parts that need a stored track. */
+/** Sections of the form that only a stored track has. */
 const ofStored: Element[] = [
   { tab: 'general', heading: 'vyx.admin.TrackFormV2.Recertification', isOffered: isRenewable },
   { tab: 'general', component: TrackRecertification, isOffered: isRenewable },

@@ -54,7 +54,7 @@ const LIST = {
   label: 'vyx.admin.TrackList.Track',
   plural: 'vyx.admin.editorNavBar.Tracks',
   entity: 'tracks__inList',
-  // Copied and deleted tracks bring and take their modules with them.
+  // Copying or deleting a track also copies or deletes its modules, so the lists of modules reload.
   reload: ['competitionTracks', 'tracks__inEditor', 'roundsAll', 'roundsAll__inList'],
   read: readRow,
   id: 'trackId',

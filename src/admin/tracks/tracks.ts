@@ -49,7 +49,7 @@ export interface TrackValues extends TrackRecord {
 export const NO_FILE = 'about:blank';
 
 /**
- * Makes a form of a record. Empty values are sent as texts too, since the service keeps the old value of a
+ * Turns a record into form data. Null is sent as the text "null", since the service keeps the old value of a
  * missing field.
  */
 function formOf(record: object): FormData {

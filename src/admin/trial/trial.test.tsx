@@ -133,7 +133,7 @@ test('no password is shown for a person who was invited with another', async () 
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
   await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');
   await user.type(email, 'bia@veloz.example');
-  // The person is created, but the answer is lost and the list of people can't be read.
+  // The service creates the person, but its response is lost, and the list of people can't be read.
   world.sandbox.faults.add({ on: 'POST /api/*/users/one', lose: true });
   world.sandbox.faults.add({ on: 'GET /api/*/users' });
   world.sandbox.faults.add({ on: 'GET /api/*/users', status: 500 });

@@ -55,7 +55,7 @@ export type Deletion = {
   | {
       /** service address, without the company's id */
       path: string;
-      /** query parameter for the ids */
+      /** name of the query parameter that holds the records' ids */
       param: string;
     }
   | {

@@ -27,7 +27,7 @@ type Loaded<Name extends EntityName> = ReturnType<typeof selectResults<Name>>[nu
 export interface RecordList<Name extends EntityName, Row extends object>
   extends Omit<EditorListProps<Row>, 'bulkActions' | 'genericAction' | 'deletePermanentlyAction'> {
   entity: Name;
-  /** returns `undefined` while the records' parent is not known */
+  /** returns `undefined` while no parent of the records, such as a track, is chosen */
   load: (customerId: string, filters: ListFilters) => Load | undefined;
   /** selects some of the loaded records; all of them if left out */
   select?: (state: StoreState) => Loaded<Name>[];

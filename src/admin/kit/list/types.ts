@@ -30,7 +30,7 @@ export interface BulkAction<Row> {
 interface AddScreen {
   command: EditorCommand;
   params?: EditorParams;
-  /** filters whose values a new record starts with, beside the ids of its parents */
+  /** filters whose chosen values are filled into a new record, like the ids of its parents */
   takes?: ListFilterName[];
   onOpen?: () => void;
 }

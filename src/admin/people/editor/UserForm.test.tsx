@@ -92,7 +92,7 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
 
-  // Without any group there are no tracks to load, so the failure must disappear.
+  // Without a ticked group there are no tracks to load, so the error message about them must disappear.
   world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500 });
   await user.click(screen.getByRole('checkbox', { name: 'Torrefação' }));
   await screen.findByRole('button', { name: 'Tentar de novo' });

@@ -14,7 +14,7 @@ import { chosenTogether, readUser, startUser } from './userValues';
 
 function OwnProfile() {
   const store = useStore<StoreState>();
-  // Groups whose tracks are not known yet are accepted here; the save checks them again.
+  // Accepts groups whose tracks are not loaded yet, because the save checks the groups again.
   const isEnough = (groupIds: number[]) => {
     const state = store.getState();
     return areTracksMissing(state) || hasPlaces(groupIds, state);

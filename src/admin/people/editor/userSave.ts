@@ -29,7 +29,7 @@ function storedUser({ state }: SaveContext) {
   return record && readUser(record, state);
 }
 
-/** Which of the separately saved fields were changed. */
+/** Tells which of the fields with a request of their own people have changed. */
 function changesOf(values: UserValues, context: SaveContext) {
   const stored = storedUser(context);
   const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
@@ -147,7 +147,7 @@ const resetAvatar =
     dispatch(updateAvatarTimestamp());
   };
 
-/** Requests for the separately saved fields that were changed. */
+/** Makes the requests for the changed fields that are not part of the person's record. */
 function savesBeside(values: UserValues, context: SaveContext): AppThunk<Promise<unknown>>[] {
   const { state, customerId, once } = context;
   const { user_id } = values;

@@ -22,7 +22,7 @@ declare module '~/core/user/user' {
   }
 }
 
-/** Values of the form: the record, and the fields that are saved separately. */
+/** Values of the form: the person's record, and fields that are saved by requests of their own. */
 export interface UserValues extends UserRecord, ProfileValues {
   password: string;
   autoRegister: boolean;
@@ -35,7 +35,7 @@ const genderOf = ({ gender }: Pick<UserRecord, 'gender'>) => gender?.toLowerCase
 const heldProfiles = (state: StoreState) =>
   selectResults(state, 'userProfileAdmin').map(({ profile_id }) => profile_id);
 
-/** Stored values of the separately saved fields. */
+/** Stored values of the fields that are not part of the person's record. */
 const storedBeside = (state: StoreState) => ({
   track_profiles: selectResults(state, 'userTracks').map(
     ({ track, profile, last_update_origin, last_update_date, updated_by }): UserTrackProfile => ({

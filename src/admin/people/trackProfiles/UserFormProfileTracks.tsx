@@ -24,7 +24,7 @@ interface UserFormProfileTracksProps {
   /** shows who set each profile, and when */
   showsHistory?: boolean;
   isPartOnly?: boolean;
-  /** true if groups are chosen, so that a list without tracks needs an explanation */
+  /** true if groups are chosen; an empty list then says that they have no tracks */
   hasGroups?: boolean;
   /** loads the tracks again after a failure */
   onRetry?: () => void;

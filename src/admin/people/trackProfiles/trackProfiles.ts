@@ -52,7 +52,7 @@ export function offeredEnvironments(
   );
 }
 
-/** Sets the profile in some tracks, and returns all profiles. */
+/** Sets a person's profile in the given tracks, and returns the profiles in all tracks. */
 export function withProfile(
   profiles: UserTrackProfile[],
   trackIds: number[],

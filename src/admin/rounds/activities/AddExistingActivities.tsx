@@ -16,8 +16,7 @@ interface AddExistingActivitiesProps {
   roundId: string;
   competitionId?: string;
   /**
-   * activities already in the module; some types must be alone in their module, so only an empty one accepts
-   * them
+   * activities already in the module; types that must be alone in a module are only offered if there are none
    */
   placed: { activity_id: number }[];
   onClose: () => void;

@@ -86,7 +86,7 @@ const environment = (help: string) => (
   />
 );
 
-/** Fields for the target of each action. */
+/** Fields in which people choose where an action of a pin leads. */
 const TARGETS: Partial<Record<PinActionId, ReactNode>> = {
   goTrack: (
     <>

@@ -26,7 +26,7 @@ async function withSizes(layer: TrackLayer): Promise<TrackLayer> {
   return { ...layer, attr: Object.assign({ ...layer.attr }, ...sizes) };
 }
 
-/** Reads the map in some files, and numbers its layers again. */
+/** Reads the map that is stored in `data.js`, and gives its layers new ids. */
 async function readMap(read: ReadFile): Promise<TrackLayer[] | undefined> {
   const data = await read('data.js');
   const map = data && parseStoredMap(await data.text());
