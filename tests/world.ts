@@ -6,7 +6,7 @@ import type { Session } from '~/core/store/auth';
 import { createAppStore } from '~/core/store/store';
 import { createSandbox } from '../sandbox/createSandbox';
 
-/** A store for the application, connected to its own stand-in over HTTP. */
+/** A store for the application, connected to its own stand-in back end over HTTP. */
 export async function startWorld() {
   const sandbox = createSandbox();
   const { config, close } = await sandbox.listen();
@@ -18,11 +18,11 @@ export async function startWorld() {
     store,
     close() {
       cleanup();
-      // Ends open requests, which would otherwise reach the stand-in of the next test.
+      // Ends open requests, which would otherwise reach the stand-in back end of the next test.
       store.dispatch(forgetPerson());
       return close();
     },
-    /** Signs a person in without the form. */
+    /** Signs a person in without the sign-in form. */
     signIn(customerId: string, login: string) {
       const { key, access_token, user_id, client_id } = sandbox.signIn(customerId, login);
       const session = { accessToken: access_token, userId: user_id, customerId, clientId: client_id };

@@ -15,7 +15,7 @@ afterAll(() => application.stop());
 
 const company = () => application.sandbox.world.instances[0]!;
 
-/** A person's points from the module, and all coins. */
+/** A person's points from the module, and all of their coins. */
 function gainsOf(login: string) {
   const { user_id } = findByLogin(company(), login)!;
   return {

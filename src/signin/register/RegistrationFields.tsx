@@ -49,7 +49,7 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
   /** Message for the first reason not to send the form. */
   function faultOf(form: RegistrationForm) {
     const needed = [form.name, form.email];
-    // People with a token have a password and a group already.
+    // People who activate an existing account with a token already have a password and a group.
     if (!token) needed.push(form.password, form.groups);
     if (usesEmailDomain) needed.push(form.domain, form.document);
     const missing = 'vyx.admin.AutoRegister.RequiredFields';

@@ -85,7 +85,7 @@ export function userToSend(
     status: isKnown || rules.needsNoApproval === true,
     external_code: null,
     document: form.document,
-    // Without a new password, people with a token keep the password that they have.
+    // People who activate an existing account keep their password if they type no new one.
     ...(form.password && { password: form.password }),
     language_id: rules.asksNoLanguage && rules.asksTrade ? 'pt-BR' : form.language_id,
     gender: rules.sendsNoGender ? '' : form.gender,

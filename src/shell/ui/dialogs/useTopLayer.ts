@@ -10,8 +10,8 @@ interface TopLayerOptions {
 }
 
 /**
- * Shows an element with `popover="manual"` in the browser's top layer, above all transforms and hidden
- * overflows. The last one shown is on top. Browsers without popovers go by the `z-index` in the style sheets.
+ * Shows an element with `popover="manual"` above all others, in the browser's top layer. The last one shown
+ * is on top. Browsers without popovers go by the `z-index` in the style sheets.
  */
 export function useTopLayer(
   ref: RefObject<HTMLElement | null>,

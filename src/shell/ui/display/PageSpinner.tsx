@@ -4,7 +4,7 @@ import { Spinner } from './Spinner';
 
 let shown = 0;
 
-/** Spinner of an otherwise empty page. If it replaces another one, it appears without a new fade-in. */
+/** Spinner of an otherwise empty page. If it follows another spinner, it doesn't fade in again. */
 export function SteadySpinner() {
   const [goesOn] = useState(() => shown > 0);
   useLayoutEffect(() => {

@@ -66,7 +66,8 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
   });
   const inputRef = useRef<HTMLInputElement>(null);
   const text = typed ?? textOfChoice(suggestions, value);
-  // The text of the current choice must not filter the list.
+  // With `offersAll`, only typed text filters the list: people who have chosen something can still see all
+  // suggestions.
   const sought = offersAll ? (typed ?? '') : text;
   const matches =
     sought || offersAll ? suggestions.filter(({ label }) => containsIgnoringAccents(label, sought)) : [];

@@ -22,7 +22,7 @@ export const openPage =
   async (dispatch) => {
     if (!appConfig().courseAddressPassphrase || !isCustomDomain() || !isOurs(address))
       return openUrl(address);
-    // Opened before the import, because browsers only allow new windows directly after a click.
+    // The window opens before the import, because browsers only allow new windows directly after a click.
     const opened = window.open('about:blank');
     const { showInCourseWindow } = await import('~/core/course/pageInCourseWindow');
     if (opened) dispatch(showInCourseWindow(opened, address));

@@ -125,10 +125,10 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
       for (const sheet of sheets) sheet.remove();
       if (isEmpty(fragment)) return;
 
-      // The editor's own method would remove elements that it can't create, such as videos.
+      // `setHTML` would remove elements that the editor can't create, such as videos.
       squire.modifyDocument(() => {
         root.replaceChildren(wrapLooseText(fragment));
-        // Adds an empty paragraph after a table at the end, because people could not continue writing there.
+        // Adds an empty paragraph if the text ends with a table, because people could not write below it.
         if (!root.lastElementChild?.matches(TEXT_BLOCK)) root.append(squire.createDefaultBlock());
       });
       squire._undoStack[0] = root.innerHTML;

@@ -19,9 +19,9 @@ export interface TableColumn {
   tooltipOff?: CellRule;
   /** turns the value into a button, unless the text is empty or the cell has an icon */
   enableAction?: CellRule;
-  /** name of the row's field that hides the button while it is off */
+  /** name of a field of the row; while its value means "off", the button is hidden */
   visibilityDependence?: CellRule;
-  /** name of the row's field that disables the button while it is off */
+  /** name of a field of the row; while its value means "off", the button is disabled */
   disableDependence?: CellRule;
   /** shows the value as a date in the person's language, with or without the time */
   date?: 'day' | 'time';

@@ -17,7 +17,7 @@ const ICONS = [
   { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
 ] as const;
 
-/** Names of the tree's actions, separated by commas. */
+/** Names of the actions that the tree offers, separated by commas. */
 export const iconsOf = <Node extends object>(props: TreeviewProps<Node>) =>
   ICONS.map(({ action }) => action)
     .filter((action) => props[action])
