@@ -45,7 +45,7 @@ const play = (roundId: number) => playRound(world, roundId);
 
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
-/** The attempt in play as the service has stored it. */
+/** Finds the learner's attempt at a module, as the service has stored it. */
 const attemptAtService = (roundId: number) =>
   world.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)

@@ -29,7 +29,7 @@ import { useRoundData } from './useRoundData';
 import { useRoundEnd } from './useRoundEnd';
 import { useRoundPlay } from './useRoundPlay';
 
-/** Loaded separately, because few modules give a certificate. */
+/** The code of these buttons loads separately, because few modules give a certificate. */
 const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButtons'), 'RoundLinkedinButtons', {
   isOptional: true,
 });

@@ -20,11 +20,11 @@ export interface ActivityPlayerProps {
   /** Sets the answer that the confirm button will post; undefined disables the button. */
   onActivityAnswerChange: (activity: ActivityPlayerProps['activity'], answer: string | undefined) => void;
   /**
-   * Saves the player's state. Call it at any time, also on the way out. Resolves with true if the learner has
-   * continued on another device or in another tab, which restarts the player.
+   * Saves how far the learner is, also while the activity closes. Resolves with true if the learner has
+   * continued on another device or in another tab; the activity then restarts.
    */
   onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => Promise<boolean>;
-  /** Gives the newest saved state. Call it whenever playing starts. */
+  /** Gives the state that was saved last. Call this each time the learner starts the activity. */
   getLocation: () => string | undefined;
   /**
    * Asks whether the learner has continued this activity on another device or in another tab. Resolves with
@@ -32,12 +32,12 @@ export interface ActivityPlayerProps {
    */
   lookElsewhere: () => Promise<boolean>;
   /**
-   * Tells whether the player covers the screen. While it does, the page stays at the activity and shows no
-   * feedback.
+   * Call this when the activity starts or stops covering the whole screen. While it covers the screen, the
+   * page shows no feedback and no other activity.
    */
   onCoverChange: (activity: ActivityPlayerProps['activity'], isCovered: boolean) => void;
   /**
-   * Replaces the confirm button's action, for players that have more to do before the activity is complete.
+   * Replaces the action of the confirm button, for activities that have more to do than sending an answer.
    */
   confirmRef: RefObject<(() => void) | null>;
 }

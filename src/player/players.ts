@@ -8,7 +8,10 @@ import type { ActivityPlayerProps } from './contract';
 type Player = ComponentType<ActivityPlayerProps>;
 
 interface TypeOptions {
-  /** The player completes the activity itself, so the confirm button is not needed. */
+  /**
+   * Learners complete the activity by what they do in it, such as watching a film, so it needs no confirm
+   * button.
+   */
   completesItself?: boolean;
   /** Answers are neither right nor wrong. */
   isUnmarked?: boolean;
@@ -16,17 +19,17 @@ interface TypeOptions {
   isWorthless?: boolean;
   /** Key of a notice that is shown once the answer is stored. */
   thanks?: string;
-  /** The player fills the available space, which never scrolls. */
+  /** The activity fills the available space, which never scrolls. */
   fillsFrame?: boolean;
-  /** A module that begins with this type ends without showing its result. */
+  /** A module whose first activity has this type ends without showing its result. */
   endsSilently?: boolean;
-  /** Completing the activity again moves on to the next one, as the first time does. */
+  /** Completing the activity a second time also opens the next activity. */
   leadsOnAgain?: boolean;
 }
 
 interface ActivityType extends TypeOptions {
   Player: Player;
-  /** Fetches the player's file before its first use. */
+  /** Loads the activity's code before the activity is shown. */
   preload: () => void;
 }
 
@@ -108,11 +111,12 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };
 
-/** Partial, because a newer service may know more types than the application. */
+/** The type is partial, because a newer service may know more types of activities than the application. */
 export const ACTIVITY_TYPES: Partial<typeof PLAYERS> = PLAYERS;
 
 /**
- * Fetches the players of a module early: later the network may be gone, or the module's time may be running.
+ * Loads the code for a module's activities early, because later the network may be gone, or the module's time
+ * may be running.
  */
 export function preloadPlayers(activities: OneOrMany<Pick<RoundActivity, 'type'>> | undefined) {
   for (const { type } of asList(activities)) ACTIVITY_TYPES[type]?.preload();

@@ -24,15 +24,15 @@ function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): Roun
 }
 
 /**
- * Whether the learner can still change a kept answer. A questionnaire's answers are stored separately, so it
- * can be changed only until the learner leaves it.
+ * Whether the learner can still change an answer that waits on the device. A questionnaire's answers are
+ * stored elsewhere, so they can be changed only until the learner leaves it.
  */
 export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity, openId?: string) =>
   sameId(answer.activityId, openId) || (type !== 'formulario' && readAnswerDraft(answer) !== undefined);
 
 /**
- * Answers of this attempt that wait on the device, and the activities with these answers. An activity stays
- * open while its failed answer can be changed; others count as done.
+ * Finds an attempt's answers that wait on the device, and adds them to the activities, which then count as
+ * done. An activity stays open while its failed answer can be changed.
  */
 export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[], openId?: string) {
   const identity = useAppSelector(selectIdentity);

@@ -9,8 +9,8 @@ import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 
 /**
- * Tells whether the learner has just finished the module or only looks back at it, which the track may
- * forbid. With answers still on the device, it counts as just finished.
+ * Tells whether the learner has just finished the module or has opened a finished one. `isClosed` means that
+ * the track doesn't let learners open finished modules.
  */
 export function useRoundEnd(competitionId: string, roundId: string, { status }: Partial<Round>) {
   const owner = useAppSelector(selectIdentity);

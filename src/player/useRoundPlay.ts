@@ -27,9 +27,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const [reached, setReached] = useState<number>();
   const [working, setWorking] = useState<WorkingAnswer>();
   const saved = useSavedLocations(competitionId, round);
-  /** Id of the activity whose player covers the screen. */
+  /** Id of the activity that covers the whole screen, if there is one. */
   const [coveredBy, setCoveredBy] = useState<string>();
-  /** Action of the confirm button that the player has set in place of posting the answer. */
+  /** Action of the confirm button, if an activity needs another one than sending its answer. */
   const confirmRef = useRef<(() => void) | null>(null);
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
@@ -47,7 +47,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   // Starts at an activity whose answer failed to send.
   const keptAt = Array.from(kept.keys(), numberOf);
   const goal = reached ?? keptAt[0] ?? 1;
-  // The learner stays at an activity until its answer is safe and its feedback has been read.
+  // The learner stays at an activity until its answer is stored and its feedback has been read.
   const heldAt = coveredBy ?? given?.activityId;
   const currentNumber = heldAt
     ? numberOf(heldAt)

@@ -5,7 +5,7 @@ import { EditorShortcuts } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import type { EditorParams } from './useEditorRoute';
 
-/** Places on learners' pages with links to the editor of what they show. */
+/** Places on learners' pages in which administrators find links to editors. */
 export type ShortcutPlace =
   | 'ownEnvironments'
   | 'skills'

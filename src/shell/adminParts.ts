@@ -34,7 +34,9 @@ export const SetupOffer = lazyScreen(() => import('~/admin/trial/trialScreens'),
   isOptional: true,
 });
 
-/** Tells administrators that the track has no module in this place, and offers to create one. */
+/**
+ * Tells administrators that they have clicked an empty place of a track, and offers to create a module there.
+ */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -31,7 +31,7 @@ function EnvironmentRelay() {
   return <Navigate to={generatePath<string>(address, ids)} replace />;
 }
 
-/** All sections share one screen, which therefore stays when people change the section. */
+/** All sections share one screen, so that the menu and the header stay when people open another section. */
 const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, { paths }]) =>
   paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Environment })),
 );

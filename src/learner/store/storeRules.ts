@@ -17,8 +17,8 @@ export function wishFor(item: StoreItem): ItemWish {
 }
 
 /**
- * Whether the learner can't buy the item again because each person may buy only a limited number. If the
- * stock is 0, the item is sold out instead.
+ * Whether the learner already has as many of the item as one person may buy. With a stock of 0, the item is
+ * sold out instead.
  */
 const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
   stock !== '0' && Number(bought) > 0;

@@ -84,7 +84,8 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       const standing = await dispatch(challengeColleague(ids, opponent?.id ?? ''));
       setChallenge(standing);
       keepFocus();
-      // If the colleague has challenged the learner first, no challenge was sent, so no notice says so.
+      // Confirms that the challenge was sent. If the colleague has challenged the learner first, nothing was
+      // sent.
       if (standing.status === 'challenger')
         dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
     } catch (error) {

@@ -6,7 +6,7 @@ import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
 import { giveWaitingTry } from '../../../tests/waitingTry';
 import { startWorld } from '../../../tests/world';
-// Imported here, so that the tests need not wait for the intro's file.
+// Importing the intro here saves each test from waiting for the intro's file.
 import './ActivityIntro';
 import { Track } from './Track';
 
@@ -81,7 +81,7 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   const pictures = () => [...document.images].map(({ src }) => src).join();
   expect(pictures()).not.toContain('round-background');
   clock.advance(120_000);
-  // Advances the clock in several steps, because the page may start waiting only after the first one.
+  // Advances the clock in small steps, because the page may start its timer only after the first step.
   await vi.waitFor(() => {
     vi.advanceTimersByTime(5000);
     expect(pictures()).toContain('round-background');

@@ -10,7 +10,10 @@ interface TrackHeaderProps {
   className: string;
   track: CompetitionTrack;
   isGrid: boolean;
-  /** Without this, the learner can't switch between cards and list. */
+  /**
+   * Called when the learner switches between cards and list. Without `onGridChange`, the header offers no
+   * such switch.
+   */
   onGridChange?: (isGrid: boolean) => void;
 }
 

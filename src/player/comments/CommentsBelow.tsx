@@ -10,7 +10,10 @@ import { Icon } from '~/shell/ui/display/Icon';
 import { LaterComments } from './LaterComments';
 import './CommentsBelow.css';
 
-/** Comments stand below a player that fills a desktop's whole height, otherwise in the side menu. */
+/**
+ * Whether comments stand below the activity, which needs a wide window and a setting of the environment.
+ * Otherwise they are in the side menu.
+ */
 export function useHasCommentsBelow(): boolean {
   const isWide = (useWindowSize()?.windowWidth ?? 0) > MOBILE_MAX_WIDTH;
   const isHigh = useAppSelector((state) =>
@@ -24,7 +27,7 @@ interface CommentsBelowProps {
   activity: RoundActivity;
 }
 
-/** Shows the comments below the player, folded until the learner opens them. */
+/** Shows the comments below the activity, folded until the learner opens them. */
 export function CommentsBelow({ round, activity }: CommentsBelowProps) {
   const t = useTranslate();
   const id = useId();

@@ -55,7 +55,7 @@ test('a draft outlasts an answer to another comment and a look at the points', a
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Eu também colei');
-  // Ignores the order of headings, because the page in play has headings of its own.
+  // Leaves out the order of headings, because the page to read contains headings of its own.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('heading-order'))).toEqual([]);
 
   await press(/^Responder/, 3);

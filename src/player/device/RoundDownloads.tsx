@@ -23,7 +23,10 @@ export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
   const entries = useAppSelector((state) => selectResults(state, 'installationDownload'));
   const { isFirstTime, needUpdate } = downloadsFor(entries, attemptId);
   const [isAsked, setIsAsked] = useState(false);
-  /** An update that fails or takes too long must not keep the learner from the module. */
+  /**
+   * True once the learner has closed the dialog with an update. A slow or failed update must not keep anybody
+   * from the module.
+   */
   const [isPutOff, setIsPutOff] = useState(false);
 
   useEffect(() => {

@@ -16,7 +16,10 @@ type Id = string | number;
 
 const INSTALLATION_KEY = 'installationId';
 
-/** Identifies this installation of the application to the service, for all its users. */
+/**
+ * Id of the application on this device, by which the service knows what was downloaded. It is the same for
+ * everybody who uses the device.
+ */
 function installationId(): string {
   const known = deviceStorage.getItem(INSTALLATION_KEY);
   if (known) return known;

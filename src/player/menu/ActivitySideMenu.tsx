@@ -18,7 +18,7 @@ import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
 import { RoundProgress } from './RoundProgress';
 
-/** Loaded separately, because few modules give a certificate. */
+/** The certificate's code loads separately, because few modules give one. */
 const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
   isOptional: true,
 });

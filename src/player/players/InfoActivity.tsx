@@ -5,7 +5,7 @@ import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
 import './question.css';
 
-/** A page to read. Content framed in the page may complete the activity with a score. */
+/** A page to read. Another page in a frame inside it may complete the activity with a score. */
 export function InfoActivity(props: ActivityPlayerProps) {
   const { activity } = props;
   const page = useRef<HTMLDivElement>(null);

@@ -61,7 +61,7 @@ export function AdditionalFieldInput(props: AdditionalFieldInputProps) {
     id: String(item.attributeGroupItemId),
     label,
     required: item.required,
-    // Companies' style sheets mark missing fields by this class, some only after the form was submitted.
+    // Companies' style sheets can highlight missing fields by this class, also before the form is submitted.
     customClass: isMissing ? 'orvane-required-error' : undefined,
     meta: { touched: showsMissing && isMissing, error: t('vyx.admin.FormEngine.MessageAlertRequired') },
   };

@@ -18,7 +18,7 @@ export interface AdditionalFieldsProps extends ChoicesLook {
   showsMissing?: boolean;
 }
 
-/** The company's additional fields of a person. */
+/** Fields that a company has added to the records of its people. */
 export function AdditionalFields(props: AdditionalFieldsProps) {
   const { groups, values, onChange, groupId, language, classOf, showsMissing, ...look } = props;
   const fields = enteredFields(groups, values, groupId);

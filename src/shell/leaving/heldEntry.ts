@@ -38,8 +38,8 @@ function goBy(steps: number) {
 }
 
 /**
- * Milliseconds without a step through the history before entries are compared, because people may press Back
- * several times. Browsers don't report every step, so `UNTOLD_MS` later they are compared again.
+ * Milliseconds to wait before going back to the shown page, because people may press Back several times.
+ * Browsers don't report every step, so another check follows after `UNTOLD_MS`.
  */
 const SETTLED_MS = 30;
 const UNTOLD_MS = 400;
@@ -57,8 +57,8 @@ function goBackHere(pause = SETTLED_MS) {
 }
 
 /**
- * Knows the history entry of the page that is shown, returns to it after an unwanted Back, and moves on from
- * it.
+ * Remembers the history entry of the shown page. If people press Back but then stay on the page, the browser
+ * goes back to this entry.
  */
 export const heldEntry = {
   /** Call this after each navigation. Returns the entry's number. */
@@ -95,7 +95,7 @@ export const heldEntry = {
     if (isReturning) setTimeout(() => heldEntry.whenHere(act), SETTLED_MS);
     else act();
   },
-  /** Moves through the history without a question. */
+  /** Moves through the history without asking about unsaved work. */
   leaveBy(steps: number) {
     heldEntry.whenHere(() => {
       mayPass = true;

@@ -31,7 +31,7 @@ export function holdWork(work: HeldWork) {
 
 const lostAt = (to: Place) => [...works].find(({ hasChanges, staysAt }) => hasChanges() && !staysAt(to));
 
-/** Calls `go`, but asks first if work would be lost. */
+/** Calls `go`, which opens another page. If unsaved work would be lost, people are asked before. */
 export function passWork(to: Place, go: () => void) {
   const lost = lostAt(to);
   if (lost) lost.ask(go);

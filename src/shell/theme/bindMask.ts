@@ -22,7 +22,7 @@ export function bindMask() {
   for (const field of fields) {
     if (bound.has(field) || field.matches(OWN_FIELDS)) continue;
     const isCpf = field.classList.contains('document-cpf');
-    // The mask would turn a foreign number into a different one.
+    // Leaves out foreign phone numbers, which the mask would turn into different numbers.
     if (!isCpf && !isLocalPhone(field.value)) continue;
     bound.add(field);
     // Formats the text that the field already contains.

@@ -11,7 +11,7 @@ interface PageFacts {
    * time when the page was opened; part of style sheet addresses, so that each visit loads the newest version
    */
   openedAt: number;
-  /** time when this visit changed a style sheet */
+  /** time when an administrator changed a style sheet during this visit */
   styleTimestamp: number | null;
   titleSetting?: string;
   isCustomDomain: boolean;

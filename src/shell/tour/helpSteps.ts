@@ -67,7 +67,7 @@ const HELP_STEPS: HelpStep[] = [
   { target: '.ActivitySideMenu__list__footer', text: 'vyx.help.round8' },
 ];
 
-/** Steps whose elements are on the current page. */
+/** Finds the steps of the help whose elements are on the current page. */
 export const helpSteps = (state: StoreState) =>
   HELP_STEPS.filter(
     ({ target, needs = [] }) => isShown(target) && needs.every((feature) => FEATURES[feature](state)),

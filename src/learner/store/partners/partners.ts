@@ -99,7 +99,7 @@ export const transferCoins =
     try {
       await dispatch(pay(`transfer ${coins}`, query(request, { silent: true })));
     } catch (failure) {
-      // After a refusal, the shown coins may be outdated.
+      // Loads the learner's coins again, because a refusal may mean that the shown number is outdated.
       dispatch(reloadData('userRelated'));
       if (!(failure instanceof SentBefore))
         return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');

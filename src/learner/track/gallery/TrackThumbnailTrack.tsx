@@ -16,7 +16,7 @@ import { useStrip } from './useStrip';
 interface TrackThumbnailTrackProps {
   track: CompetitionTrack;
   isDark: boolean;
-  /** State of the track's certificate, if one is due. 'coming' reserves its place. */
+  /** State of the track's certificate, if one is due. While it is loading, 'coming' reserves its place. */
   certificate?: 'coming' | 'valid' | 'over';
   onStart: StartRound;
 }

@@ -10,7 +10,7 @@ import { isScoreVisible, shortRoundTitle } from '../roundTexts';
 import defaultPicture from './defaultThumb.svg';
 import './TrackThumbnailTrackRound.css';
 
-/** Class of the status label by the class of the module's state. Other states get the default below. */
+/** Style class of the label that shows a module's state, by state. All other states get `label-info`. */
 const LABEL_STYLES: Record<string, string> = {
   'status-ativa': 'label-warning',
   'status-aprovada': 'label-success',

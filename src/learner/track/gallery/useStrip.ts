@@ -1,6 +1,6 @@
 import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
-/** Shorter movements in pixels count as a click. */
+/** If the mouse has moved by fewer pixels, its release counts as a click, not as the end of a drag. */
 const CLICK_RADIUS = 10;
 
 interface Drag {
@@ -36,7 +36,7 @@ export function useStrip(hasMore: boolean) {
   }
 
   function press({ clientX, clientY, pointerType, button, currentTarget }: PointerEvent<HTMLElement>) {
-    // Ignores fingers, because browsers already scroll a row that is swiped.
+    // Ignores touches, because browsers themselves scroll a row that people swipe.
     if (pointerType !== 'mouse' || button !== 0) return;
     drag.current = { x: clientX, y: clientY, scrollLeft: currentTarget.scrollLeft };
     wasMoved.current = false;

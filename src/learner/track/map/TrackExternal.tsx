@@ -44,8 +44,8 @@ function useMapAddress({ file, trackId }: CompetitionTrack) {
 }
 
 /**
- * Frames don't report a missing page, because the file store answers with an error text. The type of the
- * answer shows the difference.
+ * Whether the track's page exists. For a missing page the file store sends an error text, which browsers show
+ * in the frame without reporting a failure.
  */
 const findPage = (address: string): Promise<boolean> =>
   fetchFileViaProxy(address).then(

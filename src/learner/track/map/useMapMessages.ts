@@ -110,10 +110,10 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const tellTexts = useEffectEvent((translate: Translate) => {
     if (asked.current.texts) tell('receiveLabels', textsIn(translate));
   });
-  // Sends known data at once, and newer data when it arrives.
+  // Sends the track and the texts to the map's page whenever they change.
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
-  // The progress behind links can't load offline.
+  // Loads the progress behind links when the network returns, because it can't load offline.
   useWhenOnline(tellLinks);
 
   return { background, hasSpoken, hasNoMap };

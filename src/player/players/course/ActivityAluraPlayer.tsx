@@ -71,7 +71,7 @@ interface CardProps extends Pick<ActivityPlayerProps['activity'], 'image' | 'tit
 }
 
 function AluraCardActivity({ image = '', title, question = '', onOpen }: CardProps) {
-  // The stored address of the logo has the company's folder in front of the provider's own address.
+  // Removes the company's folder, which the stored address has in front of the logo's own address.
   const logo = safeAddress(lastHttpUrl(image));
   return (
     <div className="AluraCardActivity__Card" {...pressable(onOpen, { role: 'link' })}>

@@ -1,7 +1,8 @@
 import type { ActivityPlayerProps } from '../../contract';
 
 /**
- * The score, added to a course's state, which is encoded JSON. The pages that run courses ignore this field.
+ * Finds the score that `withScore` adds to a course's state, which is encoded JSON. The pages that run
+ * courses ignore the score.
  */
 const SCORE = /,%22score%22:(\d+)(?=%7D$)/;
 

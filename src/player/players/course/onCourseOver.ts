@@ -6,8 +6,8 @@ import { isSamePerson, selectIdentity } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 
 /**
- * Seconds that a course stays open after its module's time limit. Within them, the service may still correct
- * the time left.
+ * Seconds that a course stays open after its module's time limit, because the service may still correct the
+ * time left.
  */
 const GRACE_SECONDS = 5;
 

@@ -29,7 +29,7 @@ const question = (text: RegExp) => screen.getByText(text).closest<HTMLElement>('
 const scaleStep = (text: RegExp, value: string) =>
   within(question(text)).getByRole<HTMLInputElement>('radio', { name: value });
 
-/** The attempt in play as the service has stored it. */
+/** Finds a learner's attempt at a module, as the service has stored it. */
 const attemptAt = (roundId: number, userId: number) =>
   world.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)

@@ -54,7 +54,7 @@ export const loadFormQuestions = defineLoad({
   request: (customerId: Id, activityId: Id) => ({
     url: questionsAddress(customerId, activityId),
     shouldCamelizeKeys: false,
-    // The player shows the failure in place of the questions.
+    // No notice reports a failure, because the page shows it in place of the questions.
     disableErrorMessage: true,
   }),
 });

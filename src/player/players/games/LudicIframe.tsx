@@ -26,7 +26,7 @@ interface LudicIframeProps {
   messages: FrameMessages;
 }
 
-/** The frame of a game, with advice if the game stays silent. */
+/** The frame of a game. If the game doesn't start, the frame shows advice. */
 export const LudicIframe = (props: LudicIframeProps) => (
   <OnceOnline>
     <GameFrame {...props} />

@@ -19,7 +19,7 @@ export interface GameQuestion {
   question?: string;
   correctChoice?: string;
   feedback?: Record<string, string | null>[] | null;
-  /** Only in games with a left and a right option. */
+  /** Only in games whose questions have a left and a right option. */
   sLeftOption?: string;
   sRightOption?: string;
   /** Only in games that expect a typed answer. */
@@ -32,7 +32,7 @@ export interface MinigameGameParameters {
   questions?: GameQuestion[];
   correctWords?: Word[];
   incorrectWords?: Word[];
-  /** Only in games with a single word. */
+  /** Only in games with a single question, answered with a word. */
   param?: { questionId?: Id; sEnum?: string; choice1Id?: Id; sWord?: string };
   [own: string]: unknown;
 }

@@ -39,7 +39,7 @@ export const loadCompetitionRoundRecurrent = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, roundId, returnFormat: 'json' },
-    // The player shows the failure in place of the goal.
+    // No notice reports a failure, because the page shows it in place of the goal.
     disableErrorMessage: true,
   }),
 });

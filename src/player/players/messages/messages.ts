@@ -31,7 +31,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// No error notices, because the player shows failures in place of the messages.
+// No notice reports a failure, because the page shows it in place of the messages.
 const disableErrorMessage = true;
 
 const ALL = { status: 'all' };

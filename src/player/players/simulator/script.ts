@@ -68,6 +68,6 @@ export interface SimulatorUserLocation {
   livesLost: number;
   curSceneId: Id;
   remainingTime?: number;
-  /** The score has already chosen the final scene. */
+  /** True once the learner's score has chosen a final scene, which happens only once. */
   isJudged?: boolean;
 }

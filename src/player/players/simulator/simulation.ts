@@ -18,7 +18,7 @@ export interface Simulation {
   isOver: boolean;
   /** Time or lives ran out before the story ended. */
   isCutShort: boolean;
-  /** The score has already chosen the final scene. */
+  /** True once the learner's score has chosen a final scene, which happens only once. */
   isJudged: boolean;
   /**
    * Points from earlier visits to this story. `scores` holds the points of each question answered since the

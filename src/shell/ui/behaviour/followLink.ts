@@ -12,7 +12,7 @@ export function followLink(event: MouseEvent) {
   const link = (event.target as Element).closest('a, area');
   const address = link?.getAttribute('href') ?? link?.getAttribute('xlink:href');
   const url = readAddress(address);
-  // The device handles e-mail addresses and phone numbers.
+  // Leaves e-mail addresses and phone numbers to the device.
   if (!address || !url || !isOfWeb(url)) return;
   if (event.ctrlKey || event.metaKey || event.shiftKey) return;
 

@@ -6,7 +6,7 @@ interface SubmitButtonProps {
   children: ReactNode;
   id?: string;
   isBusy?: boolean;
-  /** for forms that are not filled in yet */
+  /** true while the form is not filled in yet */
   disabled?: boolean;
   customClass?: string;
   testId?: string;

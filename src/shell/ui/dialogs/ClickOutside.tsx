@@ -29,8 +29,8 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   useEffect(() => {
     const listening = new AbortController();
     const listen = (event: Event) => turnTo(event);
-    // `pointerdown`, because a click may remove its own target, and some phones send no mouse events for
-    // clicks on plain text.
+    // Listens to `pointerdown`, because a click may remove its own target, and some phones send no mouse
+    // events for clicks on plain text.
     for (const type of ['pointerdown', 'focusin']) {
       document.addEventListener(type, listen, { capture: true, signal: listening.signal });
     }

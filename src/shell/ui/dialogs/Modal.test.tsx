@@ -41,7 +41,7 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   expect(document.activeElement).toBe(dialog);
   expect(document.documentElement.style.overflow).toBe('hidden');
 
-  // The focused button disappears, and the focus moves to the next control.
+  // When the focused button disappears, the focus must move to the next control.
   const remove = screen.getByRole('button', { name: 'Delete' });
   await user.click(screen.getByRole('button', { name: 'Copy' }));
   await waitFor(() => expect(document.activeElement).toBe(remove));

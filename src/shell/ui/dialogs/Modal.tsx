@@ -36,7 +36,7 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   disableClickOutside?: boolean;
   /** adds a footer with Cancel and Confirm */
   onConfirm?: (dialog: HTMLElement | null) => void;
-  /** false disables Confirm, such as while the consequences are still loading */
+  /** false disables Confirm, for example while the consequences of the action are still loading */
   canConfirm?: boolean;
   /**
    * true if the dialog has an address of its own: Back then leaves that address instead of only closing the
