@@ -7,7 +7,7 @@ const TITLES: Record<string, string[]> = {
   'Escrever para ser entendido': ['Uma ideia por frase', 'O assunto primeiro'],
 };
 
-/** Ready-made tracks that companies can copy. Their modules begin at the time of the copy. */
+/** Ready-made tracks that companies can copy. The modules of a copy are open from `now` on. */
 export const catalogue = (now: Date): Track[] =>
   Object.entries(TITLES).map(([description, names], index) => {
     const track_id = 900_001 + index;

@@ -26,7 +26,7 @@ export interface Scope {
   /** First and last day, such as "2026-03-02". */
   from?: string;
   to?: string;
-  /** Leaves out modules that a person has not begun. In a large company, nearly all modules are such. */
+  /** Leaves out modules that a person has not begun, which are the great majority in a large company. */
   isBegun?: boolean;
   /** Includes modules that people started in a track they no longer take. */
   hasFormerTracks?: boolean;

@@ -107,8 +107,8 @@ function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
 }
 
 /**
- * Makes a check of people for each type of criterion. `modules` are the modules that other criteria of the
- * audience name: `attemptStatus` looks at attempts at them.
+ * Functions that make a check of people, by type of criterion. Only `attemptStatus` uses `modules`: it checks
+ * people's attempts at these modules.
  */
 const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),

@@ -204,7 +204,10 @@ interface Part<Row> {
   hasMore: boolean;
 }
 
-/** Returns a page of a ranking. Rankings that show only the best add the asking person at the end. */
+/**
+ * Returns a page of a ranking. If the ranking shows only the best, the person who asks for it is added at the
+ * end.
+ */
 export function pageOfRanking(
   rows: RankedPerson[],
   { environment, person, custom }: RankingQuestion,

@@ -42,7 +42,10 @@ export const markChoice: Marker = (text, { alternatives }) => {
   return Number(chosen.length > 0 && chosen.every(({ is_correct }) => is_correct));
 };
 
-/** All questions with right answers have equal weight. A form without right answers earns all points. */
+/**
+ * Grades a questionnaire. All questions with a right answer count the same. If no question has one, learners
+ * get all points.
+ */
 export const markForm: Marker = (text, { form_questions }) => {
   const marked = form_questions.filter(({ form_choices }) =>
     form_choices.some((choice) => choice.is_correct),

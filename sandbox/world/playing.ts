@@ -71,7 +71,8 @@ export function closeOverdueAttempts(ground: Pick<Play, 'world' | 'instance' | '
 }
 
 /**
- * Ends an attempt because the player's clock has run out, which may be slightly ahead of the service's clock.
+ * Ends an attempt when the player reports that its time is up. The learner's clock may be slightly ahead of
+ * the service's.
  */
 export function closeOnRequest(play: Play, attempt: Attempt) {
   const deadline = deadlineOf(play.round, attempt.started_at ?? play.now);

@@ -3,8 +3,8 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 
 /**
- * Deletes groups. Groups below move up a level, and people leave the environments that only a deleted group
- * opened to them.
+ * Deletes groups. Their subgroups move up a level. People leave the environments that they could enter only
+ * through a deleted group.
  */
 export function removeGroups(instance: Instance, ids: number[], by: { person: Person; now: Date }) {
   for (const environment of instance.environments) {

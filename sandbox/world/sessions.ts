@@ -17,7 +17,8 @@ export interface Session {
   /** Whether the session still waits for the second factor. */
   is_blocked: boolean;
   /**
-   * Opened by one of the company's applications, for example when an administrator enters as another person.
+   * True if one of the company's applications has opened the session, for example when an administrator
+   * enters as another person.
    */
   is_vouched?: boolean;
   expires_at: string;

@@ -23,7 +23,7 @@ function regradeRecipient(play: Play, recipient: Person) {
   if (attempt) judge(theirs, attempt);
 }
 
-/** Approves or rejects a message. Coins and points for the recipient follow. */
+/** Approves or rejects a message, and updates the recipient's points and coins. */
 export function decide(play: Play, message: ColleagueMessage, status: ColleagueMessage['status_id']) {
   const { instance, round } = play;
   const recipient = findPerson(instance, message.recipient_id);

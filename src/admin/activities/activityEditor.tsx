@@ -58,7 +58,9 @@ interface CommonChange {
 /** The parts that differ between the editors of the activity types. */
 export interface ActivityEditorRow {
   type: ActivityTypeId;
-  /** type sent for a new activity, if the service chooses between two types by the activity's fields */
+  /**
+   * type to send for a new activity, if the service itself chooses the final type by the activity's fields
+   */
   newAs?: ActivityTypeId;
   /** style class of the editor; also part of the translation keys of its texts, unless `words` is set */
   block?: string;

@@ -19,7 +19,7 @@ interface StoredRecord {
   languages: LanguageText[];
 }
 
-/** A category as loaded for its editor, with the service's own keys. */
+/** A category as its editor loads it, with the field names that the service uses. */
 export interface StoredCategory extends StoredRecord {
   attribute_group_id: number;
   order: number;

@@ -18,8 +18,8 @@ function answersOfSession() {
 }
 
 /**
- * Requests figures that take the service long to count, only once in a session. An answer of 404 means that
- * there is nothing to count.
+ * Asks the service for figures only once in a session, because counting them takes long. An answer of 404
+ * means that there is nothing to count.
  */
 export function askOnce<Body extends object>(request: Pick<RequestConfig, 'url' | 'params'>): Question<Body> {
   const key = JSON.stringify([request.url, request.params]);

@@ -18,7 +18,7 @@ import { OptionTable } from './OptionTable';
 interface DimensionChoiceProps {
   name: DimensionName;
   offer: FilterOffer;
-  /** the whole filter so far */
+  /** all criteria that the filter has so far */
   filter: DimensionFilter;
   /** chosen ids, under a key that tells how people relate to them, such as `competition_finished` */
   chosen: DimensionFilter;
@@ -100,7 +100,7 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? answer;
   const options = named.filter(({ id }) => !without.includes(id));
   const offered = new Set(options.map(({ id }) => String(id)));
-  // Groups beyond an administrator's reach, for example, must stay chosen.
+  // Keep chosen records that this administrator can't see, such as groups of other administrators.
   const unseen = isSingle ? [] : ids.filter((id) => !offered.has(String(id)));
   const change = (next: Id[]) => onChange([...unseen, ...next]);
   const shown = columns ?? (name === 'user' ? (Object.keys(USER_COLUMNS) as UserColumn[]) : undefined);

@@ -28,7 +28,7 @@ export const isNewRow = (id: RowId) => String(id ?? NEW).startsWith(NEW);
 export interface SentRow extends Pick<QuestionRow, 'fields'> {
   /** id of the question, for an option */
   questionId?: RowId;
-  /** ids of the rows in the list before this one was sent */
+  /** ids of the rows that were stored before this one was sent, to tell afterwards which row is new */
   known: RowId[];
   id?: RowId;
 }

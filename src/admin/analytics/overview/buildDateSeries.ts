@@ -37,7 +37,7 @@ export function buildDateSeries<Field extends string>(
   const byPeriod = groupBy(rows, (row) => startOf(String(row[dateField]).slice(0, 10)) ?? '');
   return {
     sum: Math.max(0, ...rows.map((row) => Number(row[totalField]))),
-    // The first week or month may begin before the range.
+    // If the range begins in the middle of a week or month, label that period with the range's first day.
     labels: starts.map((start) => (start < startDate ? startDate : start)),
     data: starts.map((start) => sumBy(byPeriod[start] ?? [], (row) => Number(row[valueField]))),
   };

@@ -58,7 +58,7 @@ function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts
   if (items && [items.type ?? 'string'].flat().includes('string')) {
     return [{ type: 'TextLines', name, label, help, required, min, max } as AnyElement];
   }
-  // Lists and objects that were not handled above have no field, and keep the game's own values.
+  // Other lists and objects get no field in the form, and keep the values that the game came with.
   if (['array', 'object'].includes(String(schema.type))) return [];
   const kind = kindOf(schema);
   const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);
