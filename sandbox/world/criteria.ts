@@ -216,10 +216,7 @@ function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
 }
 
 const TYPES = Object.entries(AUDIENCE_ENTITY_TYPES);
-/**
- * The type of a criterion. Criteria without one name an environment, a track or a group, and match everybody
- * in it.
- */
+/** The type of a criterion. If a criterion has none, everybody in its environment, track or group matches. */
 const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCriterion) =>
   target_audience_criteria_type_id || (TYPES.find(([, code]) => code === entity_type_id)?.[0] ?? '');
 

@@ -30,7 +30,7 @@ export function enabledValue(settings: Setting[], id: string): string | undefine
 
 export const isEnabled = (settings: Setting[], id: string) => enabledValue(settings, id) !== undefined;
 
-/** A change sent by a settings form. Forms use either spelling of the id. */
+/** A change sent by a settings form. Some forms name the setting in `setting_id`, others in `settingId`. */
 export interface SettingChange {
   setting_id?: string;
   settingId?: string;

@@ -28,7 +28,8 @@ function useNames(rows: AdhesionScoreRow[]) {
       names[`competition ${row.competition_id}`] = row.competition_name;
       names[`track ${row.track_id}`] = row.track_name ?? row.track;
       names[`round ${row.round_id}`] = row.round_name;
-      // Keep the first name: a later row for the people directly in the group has a longer one.
+      // Several rows can belong to one group. Keep the group's name from the first one, because the row for
+      // people directly in the group has a longer name.
       names[`group ${row.group_id}`] ??= row.group_name;
     }
     setKnown({ rows, names });

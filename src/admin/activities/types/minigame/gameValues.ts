@@ -107,7 +107,7 @@ export function withoutNewIds<Value>(value: Value): Value {
 export function gameRows(values: GameValues | undefined): QuestionRow[] {
   if (!values) return [];
   const { minigameQuestions, minigameChoices } = minigameParametersToRows(encodeJsonParam(values));
-  // Words belong to all questions, so only the first question stores them.
+  // The words of a game are the same for all its questions, so store them with the first question only.
   const seen = new Set<RowId>();
   return minigameQuestions.map(({ minigame_question_id: id, virtual_question_id, ...fields }) => {
     const more = { virtual_question_id };
