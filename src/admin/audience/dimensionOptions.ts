@@ -99,7 +99,7 @@ const groups: Ask =
     }
     const ids = new Set(found.map(({ group_id }) => group_id));
     return found.map(({ group_id: id, name, parent_group_id }) => {
-      // A group is a root if its parent is not offered.
+      // If the parent of a group is not among the options, show the group at the top of the tree.
       return { id, name, parentId: ids.has(parent_group_id ?? 0) ? parent_group_id : null };
     });
   };

@@ -127,7 +127,7 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
     min,
     placeholder,
     ...(options && { options }),
-    // The switch above has the visible label, so this one is only for screen readers.
+    // The switch above shows the label already, so the label of this field is only for screen readers.
     ...(hasSwitch && { help: undefined, isCaptionHidden: true }),
     ...(!hasSwitch && {
       onChange: (value: unknown, form: UseFormReturn) => form.setValue(switchOf(id), Boolean(value)),

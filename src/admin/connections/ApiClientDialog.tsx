@@ -54,7 +54,10 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
   const [typedName, setName] = useState<string>();
   const [clientId, setClientId] = useState(addressed ?? '');
   const [refusal, setRefusal] = useState('');
-  /** a client that this dialog has sent, but whose response was lost */
+  /**
+   * a client that this dialog has sent to the service, which may have stored it although no response has
+   * arrived
+   */
   const unconfirmed = useRef<ApiClient>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const name = typedName ?? stored?.name ?? '';

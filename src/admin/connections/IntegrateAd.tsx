@@ -156,7 +156,7 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
     };
     const credentials = { ...omit(values, ['isUnread']), password: password || undefined };
     const saves = [
-      // Don't save connection data that could not be read, or new ones without an address.
+      // Don't save connection data that could not be loaded, nor new data without a server's address.
       ...(isUnread || (isNew && !ldapPath)
         ? []
         : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),

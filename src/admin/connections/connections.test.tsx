@@ -107,7 +107,8 @@ test('a directory that cannot be read is not written over, and an untouched one 
     tslOptions: { rejectUnauthorized: true },
   });
 
-  // The sign-in can be switched off even while the tenant can't be loaded.
+  // People can switch the sign-in off even while the connection data of their company's directory can't be
+  // loaded.
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 9 });
   await user.click(await toggle(/AD \(LDAP\)/));
   await user.click(confirm());
@@ -167,7 +168,7 @@ test('an API client gets tokens until it is switched off, and no other one takes
     await user.type(dialog.getByLabelText(/^Client ID/), 'folha-1');
     await user.click(dialog.getByRole('button', { name: 'Confirmar' }));
   };
-  // The service registers the client, but its answer is lost.
+  // The service registers the client, but its response is lost.
   world.sandbox.faults.add({ on: 'POST /api/*/integrations/integrate', lose: true });
   await register('Folha');
   await waitFor(() => expect(company().connections?.apiClients).toHaveLength(1));

@@ -62,8 +62,8 @@ function isInUse(state: StoreState, values: CourseValues) {
 }
 
 /**
- * Whether the connection may be switched on with these tokens. Active ones need no new test, unless a test
- * has shown that they have expired.
+ * Whether the connection may be switched on with these tokens: each must have passed a test. Tokens already
+ * in use need none, unless a test has shown that they have expired.
  */
 export function mayOffer(state: StoreState, values: CourseValues) {
   const tests = TOKENS.map(({ name }) => validityOf(state, values, name));

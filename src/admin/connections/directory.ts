@@ -6,7 +6,7 @@ import { selectEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { orNothing } from './connectionEditor';
 
-/** The company's directory as the platform stores it. */
+/** How the platform reaches a company's directory, the list of its people and their passwords. */
 export interface DirectoryCredentials {
   domain?: string;
   status?: boolean;

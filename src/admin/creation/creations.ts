@@ -32,7 +32,7 @@ const running = new Set<string>();
 const { subscribe, tell } = changeSignal();
 export const subscribeToCreations = subscribe;
 
-/** Another tab has continued or finished a creation. */
+/** When another tab continues or finishes a creation, read its progress again. */
 window.addEventListener('storage', ({ key, newValue }) => {
   if (!key?.startsWith(KEPT)) return;
   const creation = key.slice(KEPT.length);

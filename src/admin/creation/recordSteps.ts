@@ -7,7 +7,7 @@ import { type CreationStep, type Made, type StepContext, silently, traceOfStep }
 
 interface NewRecord extends Omit<CreationStep, 'run'> {
   subject: string;
-  /** how the names of all steps begin that create such records in the same parent, such as "round 0." */
+  /** common beginning of the names of steps that create records in the same parent, such as "round 0." */
   siblings: string;
   /** name of the field with the record's id */
   id: string;

@@ -55,7 +55,7 @@ function placedBy(settings: SettingsMap<CompetitionSettingId>, row: PlacedRow): 
   };
 }
 
-/** Sorts the elements, and adds the headings that the service has named. */
+/** Sorts the fields by group and position, and puts the heading above each group. */
 export function arrange(
   rows: PlacedRow[],
   settings: SettingsMap<CompetitionSettingId>,

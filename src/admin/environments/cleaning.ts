@@ -161,7 +161,10 @@ export function sanitizeClassicCompetition(values: EnvironmentValues, state: Sto
   };
 }
 
-/** Prepares values from the editor of rankings for a save; no switch affects others there. */
+/**
+ * Prepares values from the editor of an environment's rankings for a save. Its switches don't affect each
+ * other.
+ */
 export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
   const { use_tiebreaker_criteria_group_ranking: isUsed, tiebreaker_criteria_group_ranking: chosen } = values;
   const isChosen = !isUsed || (chosen && chosen !== 'none');

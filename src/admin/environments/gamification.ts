@@ -7,7 +7,7 @@ import { partRow, sectionRow, switchRow, within } from './rows';
 
 const GAME = 'enable_gamification_itens__enabled';
 
-/** Start values once people switch rankings on. */
+/** Values that the fields for rankings get when people switch rankings on. */
 const RANKING_DEFAULTS: Partial<EnvironmentValues> = {
   enable_user_ranking_position__enabled: true,
   count_partial_score_in_rankings__enabled: true,

@@ -150,7 +150,7 @@ export const NEW_ROUND = {
   certificate_view_rule: 'round_completed',
 };
 
-/** Adds a first track with a module, so that people can open something at once. */
+/** Adds a first track with a module, so that the new environment is not empty. */
 const addFirstTrack =
   (competition_id: number, { customerId, state, once }: SaveContext): AppThunk<Promise<void>> =>
   async (dispatch) => {

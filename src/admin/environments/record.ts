@@ -27,7 +27,7 @@ import { linkRecord } from './groups/groupLinks';
 import { loadForNewEnvironment, needsCertificates } from './newEnvironment';
 import { loadThemes } from './themes';
 
-/** Makes a load that runs only for a stored environment. */
+/** Describes data of an environment to load with it. For a new environment, nothing is loaded. */
 export const ofStored = <Start extends ReturnType<SideLoad['load']>>(
   entity: SideLoad['entity'],
   load: (customerId: string, id: string) => Start,

@@ -68,8 +68,8 @@ const dateToSend = (text: string) =>
   text && !dateFault(text) ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 
 /**
- * Saves changed exemptions. The service replaces the whole list, so unchanged ones are sent as stored now.
- * Checks first that the login still belongs to this person.
+ * Saves changed exemptions. The service replaces the whole list, so the unchanged ones are loaded first and
+ * sent as well. If the login belongs to another person by now, nothing is saved.
  */
 export const postUserDismissalsV2 =
   (search: ExemptionSearch, userId: number, changed: Exemptions): AppThunk<Promise<unknown>> =>

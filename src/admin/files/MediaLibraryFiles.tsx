@@ -15,7 +15,7 @@ import { folderAround, folderBelow } from './folders';
 import { MediaLibraryFolder } from './MediaLibraryFolder';
 
 interface MediaLibraryFilesProps {
-  /** path of the open folder, below the company's */
+  /** path of the open folder within the company's folder */
   folder: string;
   onFolderChange: (folder: string) => void;
   /** topmost folder that people can open */

@@ -28,7 +28,7 @@ export default function ImportList() {
   const [type, setType] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [faults, setFaults] = useState<ImportRowErrors[]>([]);
-  /** true if the answer to the last upload was lost */
+  /** true if the service's response to the last upload was lost */
   const [isUnknown, setIsUnknown] = useState(false);
   const { importFieldsArticleAddress } = appConfig();
 

@@ -15,7 +15,7 @@ import './QueueImportDetails.css';
 
 interface QueueImportDetailsProps {
   id: string;
-  /** jobs that the list shows */
+  /** imports shown in the list behind this dialog */
   jobs?: ImportJob[];
   /** true while `jobs` are loading */
   isListLoading: boolean;

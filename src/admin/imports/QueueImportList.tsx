@@ -69,7 +69,7 @@ function useQueueAddress() {
 /** Turns the filter "all" into the empty text that the service expects. */
 const sought = (filter?: string) => (filter === 'all' ? '' : filter);
 
-/** Loads the jobs, and repeats that while one of them waits or runs. */
+/** Loads the imports, and repeats that at intervals while one of them waits or runs. */
 function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
   const asked = {
     jobStatus: sought(jobStatus),

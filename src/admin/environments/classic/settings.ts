@@ -24,7 +24,7 @@ const useOnlyManagersSeeGroups = () =>
     'vyx.admin.CompetitionForm.HelperEnableGroupRankingDisable',
   );
 
-/** Disables the setting if the company has no profiles. */
+/** Disables the switch for learners' profiles in the environment if the company doesn't use profiles. */
 const useHasProfiles = () => ({
   disabled: !useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view')),
 });

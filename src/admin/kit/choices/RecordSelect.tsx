@@ -12,7 +12,7 @@ import { textOf } from '../texts';
 import { type Choice, type ChoiceName, choices, type Within } from './choices';
 
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
-  /** name of the choice, such as "trackId" */
+  /** which records to offer, by their key in `choices`, such as "trackId" */
   of: ChoiceName;
   /** translation key of the label of the empty entry, if it means "all" rather than "none" */
   none?: string;

@@ -110,8 +110,8 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
       openInstead(to);
     },
     /**
-     * After a new record was saved by following a link, makes Back lead to that record instead of an empty
-     * form.
+     * When people follow a link from a new record, the form is saved first. Makes Back lead to the saved
+     * record instead of an empty form.
      */
     noteRecord(values: FieldValues) {
       if (!isNew || !values[id]) return;

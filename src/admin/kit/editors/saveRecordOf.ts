@@ -88,7 +88,7 @@ export interface RecordSave<Values> {
    * same one again
    */
   spent?: Partial<NoInfer<Values>>;
-  /** Loads further records that `check` and the save need and that depend on the form's values. */
+  /** loads further records that `check` and the save need; which ones depends on the form's values */
   prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
   /** returns the translation key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;

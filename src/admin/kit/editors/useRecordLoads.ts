@@ -62,7 +62,7 @@ export interface RecordLoads<Name extends EntityName> {
 
 const NOTHING: never[] = [];
 
-/** The loads of a record and its parts, by the ids in the address. */
+/** The requests that load a record and its parts, for the ids in the page's address. */
 export const loadsOfRecord = <Name extends EntityName>(
   { load, param, parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,

@@ -30,7 +30,7 @@ export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onC
   groupBy?: string;
   previewWidth?: number;
   previewHeight?: number;
-  /** address of the picture shown for a value without one */
+  /** address of the picture shown for a choice that has none */
   previewFullUrl?: string;
   hideInput?: boolean;
   /** a warning above the pictures */

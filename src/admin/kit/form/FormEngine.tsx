@@ -85,7 +85,7 @@ function useCurrentTabs<Values extends FieldValues, Tab extends string>(
   return Object.fromEntries(rows.map(([name, tab]) => [name, { ...tab, ...changes[name] }]));
 }
 
-/** A form described by `elements`. The Confirm button of the surrounding frame saves it. */
+/** A form described by `elements`. The Confirm button of the surrounding dialog saves it. */
 export function FormEngine<Values extends FieldValues, Tab extends string = never>(
   props: FormEngineProps<Values, Tab>,
 ) {

@@ -43,8 +43,8 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
   /**
-   * Whether limits such as a maximum length are ignored: a stored value that nobody has changed must not
-   * block the save, nor a disabled field.
+   * Whether to ignore limits such as a maximum length: they must not block a save because of a disabled
+   * field, or of a stored value that nobody has changed.
    */
   const isLeftAlone = (value: unknown) =>
     inputs.disabled === true || value === get(form.formState.defaultValues, place);

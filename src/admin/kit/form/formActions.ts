@@ -8,7 +8,7 @@ interface FormActions {
    * the form stays open. Links need no such call, because the form saves before each of them.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
-  /** does what the frame's Confirm button does; resolves to whether everything is saved */
+  /** does the same as the Confirm button; resolves to whether everything is saved */
   confirm: () => Promise<boolean>;
   /**
    * Delays saves until `work`, such as the upload of a course, has changed the form. If `work` resolves to

@@ -126,7 +126,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
         try {
           const values = await valuesToSave(filledIn);
           if (!values) return;
-          // The form's values may change while the save runs, so the sent ones are kept.
+          // Remember the values that were sent, because people may change the form while the save runs.
           let sent = values;
           await onSubmit(values, (known) => {
             sent = { ...sent, ...known };

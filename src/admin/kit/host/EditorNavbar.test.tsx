@@ -150,7 +150,7 @@ test('a save leads back past the tabs, or nowhere once its screen was left', asy
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(address()).toContain('theme/all');
 
-  // `openInstead` goes back to a screen that lies right behind, instead of opening it again.
+  // `openInstead` goes back to a screen if people have just come from there, instead of opening it again.
   act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
   await field();
   act(() => host.openInstead('/menu?editor=theme/all&skillId=1'));

@@ -15,8 +15,8 @@ const askForRights =
   };
 
 /**
- * Clears the rights only after the user has changed: learners' menus need them too, also while the
- * administration is closed.
+ * Clears the rights when another person signs in, but not when the administration closes, because learners'
+ * menus need them as well.
  */
 const forgetRightsOf =
   (user: string | number): AppThunk =>

@@ -41,7 +41,9 @@ interface PickRecordsProps<Row extends object> extends Loading {
   onClose: () => void;
 }
 
-/** A dialog for choosing records that one action is then applied to. */
+/**
+ * A dialog in which people choose several records and do the same with all, such as adding them to a track.
+ */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
   const { block, rows, id, searched, passes, status, error, askAgain, onPick, onClose } = props;
   const t = useTranslate();
