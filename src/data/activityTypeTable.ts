@@ -30,7 +30,7 @@ export interface ActivityTypeRow {
   setting?: InstanceSettingId;
   /** path of the service's records of this type, below the address of all activities */
   path: string;
-  /** kind of module, for types whose activity is alone in its module */
+  /** kind of module, for types whose activity must be the only one in a module */
   roundKind?: 'recurrents' | 'feedbacks' | 'acknowledgements';
 }
 

@@ -49,7 +49,9 @@ interface CompanyRules {
   needsEmail?: boolean;
   /** the learner's home shows long names of skills in full */
   hasLongSkillNames?: boolean;
-  /** the company's yearly report: its name in the catalogue, and its path below the company's address */
+  /**
+   * the company's yearly report: its name in the list of reports, and its path below the company's address
+   */
   scoreReport?: { description: string; path: string };
   /** ids of the reports that are also available as PDF */
   pdfReportIds?: number[];

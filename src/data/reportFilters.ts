@@ -1,4 +1,4 @@
-/** Filters of a report, by the flags of the report catalogue. */
+/** For each flag that the service sends with a report, the filter that the report offers. */
 export const REPORT_FILTER_FLAGS = {
   canFilterByCompetition: 'competitionId',
   canFilterByTrack: 'trackId',

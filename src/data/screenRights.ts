@@ -18,7 +18,7 @@ const OTHER_SETTINGS: readonly EditorCommand[] = [
   'integrateEmbbeded',
 ];
 
-/** Screens that no permission names; the permission for the company's settings opens them. */
+/** Screens missing in `permissionEditorCommands`; the permission for the company's settings opens them. */
 const OF_SETTINGS: readonly EditorCommand[] = [
   'instance/manageColors/edit',
   'language/all',

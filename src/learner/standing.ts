@@ -4,7 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 
-/** Loads the learner's data and their standing in an environment. */
+/** Loads the learner's summary, with name and coins, and their points and role in an environment. */
 export const loadStanding =
   (competitionId: string): AppThunk =>
   (dispatch, getState) => {
@@ -13,7 +13,7 @@ export const loadStanding =
     dispatch(loadUserRelated(customerId, userId, competitionId));
   };
 
-/** The cause if the learner's data or standing failed to load. */
+/** The error if the data of `loadStanding` is missing because a request failed. */
 export function selectStandingError(state: StoreState) {
   const missing = [
     ...(selectUserCompetition(state).competitionId ? [] : (['userCompetition'] as const)),

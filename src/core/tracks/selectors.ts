@@ -49,7 +49,8 @@ export const selectCompetitionTracks = createSelector(
       const entries = asList(rounds);
       return { ...track, round: (entries.length ? entries : [{}]).map((round) => readRound(round, t)) };
     }),
-  // Returns the earlier result if nothing has changed, because a page may show hundreds of modules.
+  // If nothing has changed, returns the earlier result, so that a page with hundreds of modules need not be
+  // drawn again.
   { ...READS_TEXTS, memoizeOptions: { resultEqualityCheck: isEqual } },
 );
 

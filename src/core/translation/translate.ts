@@ -49,8 +49,8 @@ export function selectTextLanguage(state: StoreState): LanguageId {
 }
 
 /**
- * Sets the language of the built-in texts until the service's texts arrive, by storing only the label for
- * "save", from which `guessLanguage` tells the language.
+ * Sets the language of the built-in texts until the service's texts arrive. Stores only the label for "save",
+ * by which `guessLanguage` recognises the language.
  */
 export function speakBuiltIn(language: LanguageId) {
   const text = Object.keys(LANGUAGE_OF_SAVE).find((word) => LANGUAGE_OF_SAVE[word] === language);
@@ -114,8 +114,8 @@ export const selectAreTextsEditable = (state: StoreState): boolean =>
   state.ui.labelEditMode && state.ui.activeEditorCmd !== 'label/edit' && !selectIsFetching(state, 'labels');
 
 /**
- * Options for selectors that read texts. Built-in texts are outside the store, so an unchanged state does not
- * mean that they are unchanged.
+ * Options that make a selector run again although the store is unchanged. Built-in texts are outside the
+ * store, so new ones may have arrived.
  */
 export const READS_TEXTS = {
   argsMemoize: <Selector extends (...args: never[]) => unknown>(selector: Selector) => selector,

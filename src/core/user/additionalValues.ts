@@ -129,7 +129,7 @@ export function withEntered(
   return [...values.filter((one) => !isSame(one)), record];
 }
 
-/** Combines the newest values with the fields that people have changed since `before`. */
+/** Adds to the newest stored values what a person has changed in the form since `before`. */
 export function withChanges(
   newest: UserAttributeValue[],
   before: UserAttributeValue[],
@@ -145,8 +145,8 @@ export function withChanges(
 export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';
 
 /**
- * The values to save, including those of hidden fields. Leaves out untouched empty fields, because the
- * service may hold a value that it did not send.
+ * The values to save, including those of hidden fields. Empty fields that nobody has touched are left out,
+ * because the service may hold a value that it did not send.
  */
 export function valuesToSend(values: UserAttributeValue[], fields: EnteredField[]): UserAttributeValue[] {
   return fields.reduce((sent, { item: { attribute }, value }) => {

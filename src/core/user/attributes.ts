@@ -21,7 +21,7 @@ export interface AttributeOption extends Named {
   value: string;
   /** false if the option is no longer in use */
   status?: boolean;
-  /** value of another field for which the option is available */
+  /** another field must have this value for the option to be available; null if the option always is */
   groupFilter: string | number | null;
 }
 
@@ -31,7 +31,7 @@ export interface AdditionalField extends NamedRecord {
   /** 1 text, 2 whole number, 3 number, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
   attributeType: { attributeTypeId: number; name: string };
   values: AttributeOption[];
-  /** guid of the field whose value decides on the options */
+  /** guid of another field, whose value decides which options are available */
   parentAttributeFilter: string | null;
 }
 
@@ -52,7 +52,7 @@ export interface AdditionalFieldGroup extends NamedRecord {
   items: AdditionalFieldItem[];
 }
 
-/** A person's value in a field. Fields with several choices have one for each. */
+/** A person's value in a field. A field with several choices has one such record for each chosen option. */
 export interface UserAttributeValue {
   attribute_id: number;
   attribute_value_id?: number | string | null;

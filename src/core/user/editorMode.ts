@@ -40,7 +40,7 @@ export function selectIsEditorModeEnabled(state: StoreState): boolean {
   return enabled === true && userId === selectSession(state).userId && selectIsAdmin(state);
 }
 
-/** Whether to offer the administration. */
+/** Whether the page offers the administration to the signed-in person. */
 export const selectCanSeeEditorMode = (state: StoreState) =>
   selectIsAdmin(state) &&
   (selectIsUserFromOrvaneTeam(state) ||
@@ -59,7 +59,7 @@ export const turnEditorModeOn = (): AppThunk => (dispatch, getState) => {
   if (!selectIsEditorModeEnabled(getState())) dispatch(toggleEditorMode());
 };
 
-/** Moves the bar from the side of the page to the top, or back. */
+/** Moves the administration's menu bar from the side of the page to the top, or back. */
 export const moveEditorBar = (): AppThunk => (dispatch, getState) => {
   const { enabled = false, userId = '', position } = selectEditorMode(getState());
   dispatch(setEditorMode(enabled, userId, position === 'side' ? 'top' : 'side'));

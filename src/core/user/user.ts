@@ -79,7 +79,10 @@ export function selectIsUserFromOrvaneTeam(state: StoreState): boolean {
   return hasOurAddress || login === 'admin';
 }
 
-/** Stores the changed person in `user`, so that the page changes its language. */
+/**
+ * Saves the person's language. The changed person replaces `user` in the store, so the page changes its
+ * language.
+ */
 export const patchUserLanguage = defineLoad({
   entity: 'user',
   request: (customerId: Id, userId: Id, language_id: string) => ({

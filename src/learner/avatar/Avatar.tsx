@@ -27,7 +27,7 @@ import woman from './woman.svg';
 const editorAddress = (competitionId: string, gender: string, operation: 'N' | 'E', description = '') =>
   `${addressOf('avatar', { competitionId })}/${gender}/${operation}/${encodeURIComponent(description || ' ')}`;
 
-/** Lets the learner choose whom the avatar shows, or one of the company's mascots. */
+/** Page on which learners choose the gender of their avatar or, in some companies, a mascot. */
 export function Avatar() {
   const { competitionId = '' } = useParams();
   const isMascot = useAppSelector(selectAvatarType) === AVATAR_TYPE_MASCOT;
@@ -46,7 +46,7 @@ interface ChoiceProps {
   onChoose: (gender: string) => void;
   onContinue: () => void;
   isBusy?: boolean;
-  /** Further fields for the chosen option. */
+  /** Fields that show below the options once one is chosen. */
   children?: ReactNode;
 }
 

@@ -49,7 +49,7 @@ function asJpeg(picture: HTMLCanvasElement): string {
 /** Photos are stored as JPEG; avatars and mascots have other formats. */
 const isPhoto = (address: string | undefined) => /\.jpe?g$/i.test(address?.split('?')[0] ?? '');
 
-/** The service recognises the placeholder by this file name. */
+/** Placeholder that is stored when people remove their photo. The service recognises it by its file name. */
 const NO_PHOTO = { fileType: 'png', fileName: 'sem_avatar', successKey: 'vyx.avata.photocleared' };
 
 /** Loads the placeholder for people without a photo. */

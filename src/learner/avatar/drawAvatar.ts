@@ -1,7 +1,10 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import type { AvatarLayer } from './itemPictures';
 
-/** Frames of an item's picture, from left to right. They are drawn in this order, from back to front. */
+/**
+ * An item's picture consists of six frames side by side, such as its fill and its outline. Drawn over each
+ * other in this order, they make the item.
+ */
 const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
 /** Frames that are blended with the colours below them. */
@@ -24,7 +27,7 @@ function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement,
   context.drawImage(picture, ...source, 0, 0, width, height);
 }
 
-/** A frame in the given colour, with the frame's own shades. */
+/** Draws a frame in the given colour, with the light and dark parts of the frame itself. */
 function tintedFrame(size: HTMLCanvasElement, picture: HTMLImageElement, frame: number, color: string) {
   const canvas = createCanvas(size.width, size.height);
   const context = canvas.getContext('2d');

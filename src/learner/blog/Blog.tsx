@@ -29,5 +29,5 @@ export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogPro
   );
 }
 
-/** The channel in which people share what works well. */
+/** Page with posts in which people share what works well. */
 export const BestPractices = () => <Blog category="BoasPraticas" title="vyx.track.bestpracticeschannel" />;

@@ -42,7 +42,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     const clear = () => {
       dispatch(clearBlogPostComments());
     };
-    // Comments on the previous post may have arrived after the person left it.
+    // Removes comments on the previous post, which may have arrived after the person left that post.
     clear();
     return clear;
   }, [dispatch]);

@@ -66,7 +66,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
   const isByAdmin = author?.profile_adm_id === 1;
   const classes = classesOf(kind, isAdmin, isByAdmin, wikiId);
   const name = author?.name ?? '';
-  // Includes the text, because one person may have written several posts.
+  // Names of buttons contain the author and the beginning of the text, because one person may have written
+  // several posts.
   const named = [name, shorten(post.text, NAMING_LETTERS)].filter(Boolean).join(', ');
   return (
     <div className={classNames('Post', isByAdmin && 'Post--admin', classes.area)}>

@@ -9,8 +9,8 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { WikiComment, WikiQuestion } from './questions';
 
 /**
- * Number of letters by which a question is searched. `search` uses only the first line, because the service
- * can't search several.
+ * Number of letters by which the service searches for a question. Only the first line is used, because the
+ * search does not work across lines.
  */
 const SEARCHED = 100;
 

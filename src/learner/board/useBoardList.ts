@@ -11,8 +11,8 @@ import { type BoardFilters, clearWikis, loadWikis, PAGE_SIZE, selectWikisCount }
 export type Change = AppThunk<Promise<unknown>>;
 
 /**
- * Sends a change and reloads the board. Resolves with false if the change failed, after a notice has told the
- * person, or if another one is running.
+ * Sends a change and reloads the board. Resolves with false if the change failed, which a notice tells, or if
+ * another change is still running.
  */
 export const ChangeBoard = createContext<(change: Change) => Promise<boolean>>(async () => false);
 

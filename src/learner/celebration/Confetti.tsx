@@ -31,8 +31,7 @@ export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   const [firstPath] = useState(pathname);
   const isInModule = pathname.includes('/round/');
   const isInTheWay = isInModule && pathname !== firstPath;
-  // Once the module is done, clicks no longer end the confetti, which stays while the result closes and the
-  // track opens.
+  // A click ends the confetti while the learner is working on a module, but not once the module is done.
   const isPlaying = useAppSelector((state) => selectCurrentRound(state).status !== 'done') && isInModule;
 
   useEffect(() => {

@@ -9,7 +9,7 @@ import { PlacedHtml } from '~/shell/ui/display/HtmlContent';
 import './CertificateSheet.css';
 import { useSheetZoom } from './useSheetZoom';
 
-/** Ending of the QR code's class, which places the code on the sheet, by the position's id. */
+/** Endings of the class that places the QR code on the certificate, by the service's id of the position. */
 const QRCODE_PLACES: Record<number, string> = {
   1: 'top',
   2: 'top-right',

@@ -11,7 +11,8 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { signOut } from './useUserMenuEntries';
 
 /**
- * Whether the session has ended. An earlier attempt may have deleted the account although its reply was lost.
+ * Whether the service no longer accepts the session. Perhaps an earlier attempt has deleted the account, but
+ * the reply was lost.
  */
 const isSessionOver = (failure: unknown) => failedResponseOf(failure).status === 401;
 

@@ -10,7 +10,7 @@ export interface HistorySection {
   title: string;
   count: number;
   rows: object[];
-  /** Keys of the columns' names, by field and in order. */
+  /** For each column, the field that it shows and the key of its heading. */
   columns: Record<string, string>;
 }
 

@@ -10,7 +10,10 @@ import { selectShowsMaxScore } from '../select/EnvironmentRow';
 import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUser } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
 
-/** The learner's summary. After a reload of the page it has to be loaded again. */
+/**
+ * The learner's summary, which contains the coins. Loads it if the store lacks it, as after a reload of the
+ * page.
+ */
 function useOwnSummary() {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);

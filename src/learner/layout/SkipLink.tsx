@@ -2,8 +2,8 @@ import { Label } from '~/shell/ui/display/Label';
 import './SkipLink.css';
 
 /**
- * First stop of the Tab key, which skips headers and menus. A button, because the router would take a link to
- * `#main` for a page.
+ * Lets people who use the keyboard skip headers and menus. It is a button, because the router would take a
+ * link to `#main` for another page.
  */
 export function SkipLink() {
   return (

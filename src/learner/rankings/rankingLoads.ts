@@ -154,7 +154,7 @@ const answerOf =
     const body = selectEntity(state, name);
     const error = selectServiceError(state, name);
     if (error.message !== undefined) throw error;
-    // Offline, an empty answer only means that nothing was kept.
+    // Without a network, an empty answer only means that this device has not kept the ranking.
     if (!isOnline() && isEmptyObject(body)) throw new NetworkError();
     return read(body, selectIdentity(state).userId);
   };

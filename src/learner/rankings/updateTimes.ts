@@ -4,7 +4,7 @@ import type { RankingDates } from './rankingLoads';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Minutes and seconds until `next`. An hour or more is given in minutes, too. */
+/** Minutes and seconds until `next`, such as "75:00". */
 export function countdown(next: Date, now: Date): string {
   const seconds = Math.max(0, differenceInSeconds(next, now));
   return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
@@ -14,8 +14,8 @@ export function countdown(next: Date, now: Date): string {
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * Estimates the service's time when a ranking arrives. `assumed` is plausible between the ranking's last and
- * next calculation. If the page was waiting for the ranking, it was calculated just now.
+ * Estimates the service's time when a ranking arrives. The device's time, `assumed`, is wrong if it is
+ * outside the ranking's period. Then the time of the ranking's calculation is used.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,

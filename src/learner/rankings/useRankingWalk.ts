@@ -38,7 +38,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     competitionId,
     group,
     customId: custom?.custom_group_ranking_id,
-    // Asks for one more row, because the service adds learners who are not among the best.
+    // If the learner is not among the best, the service adds the learner's own row, so there may be one more.
     take: best ? best + 1 : ROWS_A_PAGE,
   };
   const ask = choice && isOfPeople(choice) ? askPeople : askGroupRanking;

@@ -16,7 +16,7 @@ export function useRankings(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
   const custom = useLoad('customGroupRankings', loadCustomGroupRankings(customerId, { competitionId }));
   const environment = useLoad('competition', loadCompetition(customerId, competitionId));
-  // Contains the interval at which rankings are calculated.
+  // `importData` contains the interval at which rankings are calculated.
   useLoad('importData', loadCustomerTokenSync(customerId));
 
   const settings = useAppSelector((state) => selectCompetitionSettings(state));

@@ -35,7 +35,7 @@ export function ItemStore() {
 
   function retry() {
     store.askAgain();
-    // Loads the partners again, too, because they may have failed together with the store.
+    // Offers of partner shops load separately and may have failed, too.
     askAgain();
   }
 

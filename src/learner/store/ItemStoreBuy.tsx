@@ -117,7 +117,8 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
       if (!(failure instanceof SentBefore)) await dispatch(tellLegacyFailure(failure, errorKey));
       return setIsBusy(false);
     }
-    // Only after a success: the timestamp makes browsers load the picture again, which fails offline.
+    // Makes browsers load the avatar's picture again. After a failure this must not happen, because the old
+    // picture would disappear offline.
     dispatch(updateAvatarTimestamp());
     onDataChange();
     if (wish === 'buy') dispatch(hearOfAchievements(competitionId));

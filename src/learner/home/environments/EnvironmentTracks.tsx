@@ -12,7 +12,7 @@ import { useOwnLoad } from '../useOwnLoad';
 
 interface EnvironmentTracksProps {
   competitionId: number;
-  /** Called when people turn to another page, to scroll to its start. */
+  /** Called when people open another page of tracks, to scroll to the first one. */
   onTurn: () => void;
 }
 

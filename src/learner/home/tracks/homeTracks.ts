@@ -44,7 +44,7 @@ export const selectHomeTracks = createSelector([selectUserTracksWithRounds], (tr
 const PROFILES: unknown[] = [MANDATORY, 'Participa', 'Gestor'];
 const STATUSES: unknown[] = ['in-progress', 'not-started', 'expired', 'completed', 'out-of-deadline'];
 
-/** Unknown values come last. */
+/** Position of a value in `order`. Unknown values come last. */
 const placeIn = (order: unknown[], value: unknown) =>
   order.includes(value) ? order.indexOf(value) : order.length;
 
