@@ -57,7 +57,7 @@ function tracksOf(state: StoreState) {
   return { tracks: [{ game_profile_id: Number(track.perfilTrack), track_id: Number(track.trackId) }] };
 }
 
-/** Saves that the person accepts the terms. Rejects on failure, after a notice has told them. */
+/** Saves that the person accepts the terms. After a failure, shows a notice and rejects. */
 export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
   const { customerId } = selectIdentity(state);

@@ -64,7 +64,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         postBlogPostCommentAsync(customerId, postId, { competitionId, userId, parentId, comment }),
       );
     } catch (error) {
-      // A notice has already told the person.
+      // People have already seen a notice about this failure.
       console.error(error);
       // Loads the comments again after a refused answer, because the answered comment may have been deleted.
       if (parentId !== undefined && failedResponseOf(error).status) askAgain();

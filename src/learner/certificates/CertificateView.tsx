@@ -23,7 +23,7 @@ function refusalOf(record: UserCertificateDetail | undefined): string | undefine
   if (record.status_id === CertificateStatus.expired) return 'vyx.admin.CertificateView.LblStatusExpired';
 }
 
-/** Shows the reason in a notice, and leaves the page after a moment. */
+/** Tells in a notice why the certificate can't be shown, and leaves the page after a moment. */
 function useRefusal(key: string | undefined) {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();

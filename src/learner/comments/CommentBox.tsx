@@ -36,7 +36,7 @@ interface CommentBoxProps {
   isHeld?: boolean;
   /** Closes the box and discards its text. */
   onCancel?: () => void;
-  /** Resolves with false after a failure, which keeps the text. A notice has told the person. */
+  /** After a failure, shows a notice and resolves with false, which keeps the text in the box. */
   onSend: (text: string, mentionedIds: string[]) => Promise<boolean>;
   /** Focuses the field, for a box that opens by a button. */
   hasFocus?: boolean;

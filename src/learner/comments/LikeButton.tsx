@@ -10,7 +10,7 @@ interface LikeButtonProps {
   liked?: boolean;
   /** Set until the reader's own like is known. */
   disabled?: boolean;
-  /** Rejects if the service refuses the change, after a notice has told the reader. */
+  /** Saves the change. If the service refuses, shows a notice and rejects. */
   onChange: (isLiked: boolean) => Promise<unknown>;
 }
 

@@ -17,7 +17,7 @@ const applyToEverybody = (): AppThunk<Promise<void>> => async (dispatch, getStat
   try {
     await dispatch(putInstanceSettingAsync(setting));
   } catch (error) {
-    // A notice has already told the administrator, who can go on trying the layout.
+    // The administrator has already seen a notice about the failure, and can go on trying the layout.
     console.error('The new layout could not be applied.', error);
     return;
   }
