@@ -72,7 +72,7 @@ export function Question({ question }: { question: WikiQuestion }) {
             name={`item_${id}`}
             draft={`board_answer_${id}`}
             onClose={() => setIsAnswering(false)}
-            // If another person answers first, the text becomes a comment on that answer.
+            // If another person answers first, the text typed here becomes a comment on that answer.
             {...(may('answer')
               ? {
                   files: question.file_answer,

@@ -77,7 +77,7 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   );
 }
 
-/** Uses the top layer, because the window may open from a dialog. */
+/** Shows a certificate above everything else, even above the dialog from which it was opened. */
 export function CertificateWindow({
   address,
   onClose,
