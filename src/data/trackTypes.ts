@@ -10,7 +10,7 @@ export const TRACK_TYPES = {
 interface TrackType {
   /** label key */
   label: string;
-  /** `file` is the address of a page instead of a picture */
+  /** the track's `file` is the address of a web page, not of a picture */
   isPage?: true;
   /** administrators can let the track fill the width or height of the page */
   isStretchable?: true;

@@ -89,7 +89,8 @@ function Shelves({ error, onRetry }: { error?: Error; onRetry: () => void }) {
 
   function choose(item: StoreItem) {
     const wish = wishFor(item);
-    // Clothes can't be taken off, so no dialog opens. The dialog itself reports other refusals.
+    // Clothes can't be taken off, so a notice says that at once. For other items, a dialog opens, which
+    // itself tells what is not possible.
     const refusal = wish === 'takeOff' && refusalOf({ wish, item, coins: 0 });
     if (refusal) dispatch(addNotificationError(t(refusal)));
     else setWanted({ item, wish });
