@@ -37,10 +37,7 @@ export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
     params: { trackIds: listOf(trackIds) },
   });
 
-/**
- * Requests all tracks of an environment or, without `competitionId`, of the company. Also used to look for
- * new tracks if the service's reply to a save was lost.
- */
+/** Requests all tracks of an environment or, without `competitionId`, of the company. */
 export const allTracks = (customerId: Id, competitionId?: Id) => ({
   url: `${tracksOf(customerId)}/v2`,
   params: { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' },

@@ -61,10 +61,7 @@ type NoteText = (key: string, text: string) => void;
 
 let noteText: NoteText | undefined;
 
-/**
- * Calls `note` with the key and text of every translation on the page. All texts are rendered again, because
- * `note` must also hear of those already shown.
- */
+/** Calls `note` with the key and text of every translation on the page, including those already shown. */
 export function noteTexts(note: NoteText | undefined) {
   noteText = note;
   renewTexts();

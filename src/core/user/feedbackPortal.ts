@@ -44,8 +44,8 @@ export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getSt
 };
 
 /**
- * Returns the address that signs the owner of a sign-in key in at the portal; undefined if this person is no
- * administrator. Nobody is signed in on this device.
+ * Returns an address at which the portal signs in the owner of `key`; undefined if this person is no
+ * administrator. Does not sign anybody in on this device.
  */
 export const findFeedbackPortalAddress =
   (key: string): AppThunk<Promise<string | undefined>> =>

@@ -26,8 +26,8 @@ export const selectIsAvatarDemanded = (state: StoreState) =>
   selectAvatarType(state) !== AVATAR_TYPE_NONE;
 
 /**
- * Page to which links to the store lead. Its items are for the avatar, so learners who can have an avatar
- * must make one first.
+ * Page to which links to the store lead. Learners without an avatar must make one first, because the store's
+ * items are for it.
  */
 export const selectStorePlace = (state: StoreState): Place =>
   selectUserRelated(state).hasAvatar || selectAvatarType(state) === AVATAR_TYPE_NONE ? 'store' : 'avatar';

@@ -64,8 +64,8 @@ export const loadLayers = (items: AvatarItem[]): Promise<AvatarLayer[]> =>
   );
 
 /**
- * Layers for a picture to be stored. Fails if the network failed for one of them, so that no avatar is stored
- * without its face.
+ * Loads the pictures of an avatar that is to be stored. Rejects if one can't be loaded, so that no avatar is
+ * stored without its face.
  */
 export async function loadAllLayers(items: AvatarItem[]): Promise<AvatarLayer[]> {
   const layers = await loadLayers(items);

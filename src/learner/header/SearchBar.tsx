@@ -63,8 +63,8 @@ export function SearchBar() {
     if (turn === asked.current) setFound(next);
   }
 
-  // The first request asks for all items, but the service returns at most `SEARCH_LIMIT`. If there are more,
-  // the service must search for the typed text.
+  // The service returns at most `SEARCH_LIMIT` items. If the first list is that long, the service must search
+  // for the typed text.
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
   const isMissing = isCut && wanted && found.text !== wanted;

@@ -14,8 +14,8 @@ export function countdown(next: Date, now: Date): string {
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * Estimates the service's time when a ranking arrives. The device's time, `assumed`, is wrong if it is
- * outside the ranking's period. Then the time of the ranking's calculation is used.
+ * Estimates the service's time from the device's, `assumed`. If that can't be right, or the page was waiting
+ * for this ranking, returns the time of the ranking's calculation.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,
