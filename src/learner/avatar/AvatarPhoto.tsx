@@ -184,7 +184,10 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel }: PhotoCropProps) {
   // A photo turned by 90 degrees must be enlarged to fill the frame.
   const filling = rotation % 180 ? Math.max(1, CROP.width / size.height, CROP.height / size.width) : 1;
   const changeZoom = (wanted: number) => setZoom(Math.min(ZOOM.max, Math.max(ZOOM.min, wanted)));
-  /** The cropping library labels its canvas only in English. */
+  /**
+   * Names the canvas for screen readers in the page's language, because the cropping library has only an
+   * English name.
+   */
   function nameCanvas(frame: HTMLDivElement | null) {
     const canvas = frame?.querySelector('canvas');
     canvas?.setAttribute('aria-label', t('vyx.avata.photokeys'));

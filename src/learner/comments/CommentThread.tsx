@@ -46,7 +46,7 @@ interface ThreadProps {
    * deleted and the text becomes a new comment.
    */
   renderAnswerBox?: (answerTo: Id, close: () => void, isGone: boolean) => ReactNode;
-  /** Keys of the buttons' texts, where companies can reword them. */
+  /** Keys of the buttons' texts. Blog comments have their own, because companies may have reworded those. */
   replyKey?: string;
   deleteKey?: string;
   mayDelete: (comment: ThreadComment) => boolean;

@@ -48,7 +48,7 @@ export function HomeTrackMain() {
           choose({
             mandatory: filters.isMandatoryOnly ? 1 : undefined,
             progress: filters.statuses,
-            // Changed filters start at the first page.
+            // `part` is the page of the list. With changed filters, the list starts at its first page.
             part: undefined,
           })
         }

@@ -5,7 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/display/Icon';
 import './ItemStoreBalance.css';
 
-/** The learner's coins, or what would remain of them. */
+/** The learner's coins or, while people type how many to convert, the coins that would remain. */
 export function ItemStoreBalanceLabel({ newValue = 0 }: { newValue?: number }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
