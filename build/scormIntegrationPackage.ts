@@ -12,7 +12,7 @@ async function contentOf(name: string): Promise<string> {
   if (name.endsWith('.js')) return plainScript(`${SOURCES}/${name.replace(/js$/, 'ts')}`);
   if (name.endsWith('.xsd')) return textOf(`${SCHEMAS}/${name}`);
   const text = await textOf(`${SOURCES}/${name}`);
-  // The package's file list has no style sheets, so put the styles into the page.
+  // Put the styles into the page, because the package's manifest lists no style sheet.
   const css = await textOf('pages/providerPage.css');
   return text.replace(/<link rel="stylesheet".*>/, () => `<style>${css}</style>`);
 }

@@ -319,7 +319,7 @@ test('the progress of a track that opened again is that of one turn, and its poi
   }
   expect((await rows('&startDate=2025-01-01'))[0]).toMatchObject({ Status: 'Aprovado', Tentativas: 1 });
 
-  // The modules of a renewed track stay open after its last day.
+  // A renewal opens a completed track again. Its modules stay open even after the renewal's last day.
   const { user_id, access_token } = sandbox.signIn('aurora', 'tomas');
   const home = (await client.get(`/api/aurora/tracks/allTracksByUser?userId=${user_id}`, access_token)).body;
   const statuses = home.results

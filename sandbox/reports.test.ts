@@ -81,7 +81,7 @@ test('a job goes on without requests and while the server is off, and its result
   const again = as(second, 'marina');
   const { body: job } = await again.ask('GET', again.exportOf(PROGRESS));
   expect(job).toMatchObject({ jobStatus: 'success', endpoint: { params: { competitionId: '201' } } });
-  // People can open the file without a session if they know its address.
+  // People can open a report's file without a session if they know its address.
   const { body: rows } = await createClient(second).get(new URL(job.payload.location.json).pathname);
   expect(new Set(rows.map(({ Ambiente }: { Ambiente: string }) => Ambiente)).size).toBe(1);
 });

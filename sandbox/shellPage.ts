@@ -1,8 +1,8 @@
 import type { NativeShell } from '../src/core/device/nativeShell';
 
 /**
- * Simulates the device of the mobile application. Runs in the page before the application and can't use
- * anything else in this file.
+ * Simulates the functions that the mobile app gives to its pages. The page gets a copy of this function's
+ * source text, so it can't use anything else in this file.
  */
 function installShell() {
   /**

@@ -12,8 +12,8 @@ export const title = "The assistant's search of the web";
 await loadAppConfig('/config.json');
 
 /**
- * Signs in an administrator, because only people who may edit activities can search. The session isn't stored
- * on the device.
+ * Signs in an administrator, because only people who may edit activities can search the web here. The session
+ * isn't stored on the device.
  */
 const signIn = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const proof = { grant_type: 'password', username: 'marina', password: 'Aprender#1' } as const;

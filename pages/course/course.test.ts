@@ -10,7 +10,7 @@ import { pageParameters } from './pageParameters';
 
 test.each([
   ['?courseUrl=https://a/b.html?hash=1_2?auth=T', { courseUrl: 'https://a/b.html', hash: '1_2', auth: 'T' }],
-  // Earlier versions added a copy of the parameters to the course's address.
+  // Earlier versions of the application added a copy of the parameters to the course's address.
   ['?courseUrl=https://a/b?x=1?hash=1_2?hash=3_4', { courseUrl: 'https://a/b?x=1', hash: '1_2' }],
   ['?courseUrl=/w.html&manifestPath=/p/', { courseUrl: '/w.html', manifestPath: '/p/' }],
 ])('%s tells a page its parameters', (search, expected) => {

@@ -5,7 +5,7 @@ import { pageParameters } from './pageParameters';
 
 const originAt = (address: string) => readAddress(address)?.origin;
 
-/** Only shows pages of the file store, of the application and of hosts listed in the configuration. */
+/** Allows only pages of the file store, of the application and of hosts listed in the configuration. */
 function mayBeFramed(url: URL): boolean {
   const { application, s3, courseOrigins = [] } = appConfig();
   const own = [window.location.origin, originAt(s3.BASE_BUCKET_URL), originAt(application.BASE_FRONT_URL)];

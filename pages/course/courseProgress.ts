@@ -1,6 +1,5 @@
 import { type CourseLocation, writeLocation } from './courseLocation';
 
-/** The course data that the platform stores. */
 export interface CourseData extends CourseLocation {
   score: string;
 }

@@ -2,8 +2,8 @@ import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
 /**
- * Number of places to remember. If the platform has saved one of these and not the newest, the newest report
- * was lost.
+ * Number of the learner's last places in the course to remember. If the platform has saved one of these, but
+ * not the newest, the newest report was lost.
  */
 const KNOWN = 5;
 

@@ -19,7 +19,7 @@ interface Person {
   isMobApp?: boolean;
 }
 
-/** Functions that companies' own pages use from the older platform. */
+/** Functions of the older platform that companies' own pages still call. */
 export const utilsWith = (messenger: PageMessenger) => {
   const Utils = {
     setDocumentDomain() {

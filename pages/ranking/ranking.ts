@@ -20,7 +20,7 @@ const table = document.getElementById('ranking') as HTMLTableElement;
 const message = document.getElementById('message')!;
 const again = document.getElementById('again')!;
 
-/** Loads the company's list from the page's folder. */
+/** Loads the company's ranking from the page's folder. */
 async function loadLeaderboard(): Promise<LeaderboardRow[]> {
   const response = await fetch('leaderboard.json', { signal: AbortSignal.timeout(60_000) });
   if (!response.ok) throw new Error(`leaderboard.json answered ${response.status}`);

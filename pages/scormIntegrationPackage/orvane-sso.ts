@@ -22,14 +22,17 @@ async function initOrvane(studentId: string, studentName: string): Promise<strin
 }
 
 /**
- * A new window name for each launch. Windows left open by an earlier launch can't be reused, because the page
- * that opened them is gone.
+ * Name for the application's window. The number at its end is new for each launch, because this page can't
+ * control a window that an earlier launch has left open.
  */
 const NAME = PACKAGE_WINDOW + Date.now();
 
 let course: Window | null = null;
 
-/** Keeps the `opener`, because the application reports completed tracks to this page. */
+/**
+ * Opens the application in a window of its own. Don't add `noopener`, because the application reports
+ * completed tracks to this page.
+ */
 function openWindow(address: string) {
   course = window.open(address, NAME, 'menubar=no');
 }
@@ -48,7 +51,7 @@ async function openOnPress(address: string) {
   if (!(await handleInitOrvane())) course?.close();
 }
 
-/** Returns whether the application opens. */
+/** Signs the learner in and opens the application. Returns false if this has failed. */
 async function handleInitOrvane(): Promise<boolean> {
   const { otherSystem } = window;
   showWaiting();

@@ -17,8 +17,8 @@ window.loadPage = () => {
   otherSystem.start();
   const status = otherSystem.read(STATUS);
   if (!status || status === 'not attempted') otherSystem.write(STATUS, 'incomplete');
-  // Learning systems only keep the learner's data after the exit "suspend". Set it at the start, because
-  // messages from a closing page may be lost.
+  // Learning systems keep the learner's data only if the course exits with "suspend". Set this at the start,
+  // because messages from a closing page may be lost.
   otherSystem.write(EXIT, 'suspend');
   startedAt = performance.now();
 };

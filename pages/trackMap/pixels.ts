@@ -1,6 +1,6 @@
 import type { BackgroundAttributes, Pixels } from '~/core/trackMap/layers';
 
-/** Typed numbers are stored as text. */
+/** Returns a size as a number. Sizes that administrators have typed are stored as text. */
 export const numberOf = (value: Pixels | null | undefined) => Number.parseFloat(String(value)) || 0;
 
 /** CSS length for a size; empty for missing sizes and 0. */

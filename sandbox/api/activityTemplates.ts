@@ -8,7 +8,10 @@ const template = (template_id: string, picture: string, description: string) => 
   description,
 });
 
-/** Ready-made activities for all companies. Their content is part of the application. */
+/**
+ * Pictures and names of the ready-made activities that every company can copy. The application itself
+ * contains their questions and scenes.
+ */
 const TEMPLATES: Partial<Record<ActivityTypeId, ReturnType<typeof template>[]>> = {
   formulario: [
     template('form_reaction_assessment_1', 'reaction1.png', 'Avaliação de reação – curta'),

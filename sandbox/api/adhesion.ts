@@ -40,7 +40,10 @@ const roundOf = (doing: Doing) => ({
 const rowsBy = (doings: Doing[], idOf: (doing: Doing) => number, read: (doing: Doing) => object) =>
   Object.values(groupBy(doings, idOf)).map((part) => ({ ...read(part[0]!), ...adhesionOf(part) }));
 
-/** Rows for the groups below the chosen ones. Each chosen group also has a row for its own people. */
+/**
+ * Returns a row for each group below the chosen groups, and one for people who belong directly to a chosen
+ * group.
+ */
 function groupRows(call: Call) {
   const { groups } = call.instance;
   const doings = doingsAt(call, call.param('roundId'));

@@ -19,7 +19,10 @@ function named({ instance, query }: Call): Account[] {
   return instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
 }
 
-/** Deleted people named by a request. Another administrator may have restored some of them already. */
+/**
+ * Finds the deleted people whom a request names. Skips people whom another administrator has restored in the
+ * meantime.
+ */
 function namedInBin(call: Call) {
   const accounts = named(call).filter(({ in_bin }) => in_bin);
   if (!accounts.length) throw refuse(400, 'Não está mais na lixeira.');
@@ -98,7 +101,8 @@ export const administeredPeople: Family = {
   },
 
   editors: {
-    // The activity editor needs everybody's login, to delete readers' copies of a replaced document.
+    // Each reader of a document has a copy named after the reader's login. The activity editor needs all
+    // logins to delete these copies when the document changes.
     'activity/edit': listPeople,
     // Administrators see who has a profile before they delete it.
     'adminProfile/all': listPeople,

@@ -11,7 +11,7 @@ import { inReach } from '../world/reach';
 import { findRound } from '../world/rounds';
 import { findTrack } from '../world/tracks';
 
-/** Finds the attempt in the address, if it belongs to the signed-in person. */
+/** Finds the attempt whose id is in the address, if it belongs to the signed-in person. */
 export function findAttempt({ instance, person, param }: Call): Attempt {
   const attempt = instance.attempts.find(({ attempt_id }) => String(attempt_id) === param('attemptId'));
   if (!attempt) throw nothingFound();
@@ -69,7 +69,7 @@ function listAnswers(call: Call) {
   );
 }
 
-/** A row of the list of answers, as a corrector sends it back. */
+/** Score and comment that a corrector gives to a learner's answer. */
 interface Correction {
   userId: number;
   activityId: number;

@@ -61,8 +61,8 @@ const KEEPERS = [
 ] as const;
 
 /**
- * Everybody's pages load these files, so only people with access to their editors may change them, whatever the
- * letter case of the name.
+ * Files that are part of everybody's pages, with the screens that edit them. Only people with access to one
+ * of these screens may change the file, whatever the letter case of its name.
  */
 const EDITED_ON: Record<string, Right[]> = {
   'custom/custom.css': ['instance/edit'],

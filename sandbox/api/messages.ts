@@ -26,7 +26,7 @@ function sentBody(call: Call): Pick<Message, 'kind' | 'content'> {
   return { kind: notification ? 'notification' : 'email', content };
 }
 
-/** A notification from a learner about a module, sent to colleagues in the same environment. */
+/** Whether a learner writes about a module to colleagues in the same environment. */
 function isMention({ instance, person }: Call, { kind, content }: ReturnType<typeof sentBody>): boolean {
   const { event_id, round_id, sender_user_id, target_audience } = content;
   if (kind !== 'notification' || event_id !== MENTION || sender_user_id !== person.user_id) return false;

@@ -2,7 +2,7 @@ import type { Family } from '../kit/family';
 import { type Account, accountOf } from '../world/people';
 import { nextId } from '../world/world';
 
-/** Whether an administrator has completed all of these stages. */
+/** Whether an administrator has completed all given stages of the guided tour. */
 function haveSeen({ onboarding }: Account, ...stages: number[]): boolean {
   const seen = onboarding.filter(
     ({ current_step, total_step }) => total_step > 0 && current_step >= total_step,

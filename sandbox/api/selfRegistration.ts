@@ -66,7 +66,10 @@ export const selfRegistration: Family = {
       return { result: { is_token_valid: !is_used, user: is_used ? null : user } };
     },
 
-    /** Confirms a token. For a short time afterwards, the person can save data without a session. */
+    /**
+     * Accepts the token from an activation link, which works only once. For a short time afterwards, the
+     * person can save data without a session.
+     */
     'PUT /api/:customerId/users/activationToken/:token': (call) => {
       const activation = findToken(call);
       if (activation.is_used) throw refuse(400, 'Esta chave já foi usada.');

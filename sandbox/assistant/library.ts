@@ -8,7 +8,9 @@ import welcome from './content/welcome.md?raw';
 
 export interface TrackText {
   name: string;
-  /** Beginnings of words. The track is proposed if the company's description contains one. */
+  /**
+   * Beginnings of words. If a company's description contains one of them, the assistant proposes this track.
+   */
   words: string[];
   modules: { name: string; text: string }[];
 }

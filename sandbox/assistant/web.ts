@@ -1,5 +1,5 @@
 interface Subject {
-  /** Beginnings of words. The subject is found if the search term contains one. */
+  /** Beginnings of words. If a search term contains one of them, the results are those of this subject. */
   words: string[];
   definition: string;
   questions: string[];

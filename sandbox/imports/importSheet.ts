@@ -29,7 +29,7 @@ export function templateFor(
 /** Text of a cell. Spreadsheets may turn dates into another format, so write them as dd/MM/yyyy again. */
 function textIn(cell: unknown): string {
   if (cell instanceof Date) {
-    // Spreadsheets store a time as a fraction of the day, which may end just before the minute.
+    // Round the time, because spreadsheets store it as a fraction of the day: 12:00 may arrive as 11:59:59.
     const [day = '', time = ''] = roundToNearestMinutes(cell).toISOString().split('T');
     const written = day.split('-').reverse().join('/');
     return time.startsWith('00:00') ? written : `${written} ${time.slice(0, 5)}`;

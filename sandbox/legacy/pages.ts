@@ -14,7 +14,7 @@ function savePhoto(call: Call) {
   if (!content || !PHOTO_TYPES.includes(filetype)) throw refuse(400, 'Envie uma imagem.');
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.${filetype}`;
   files.save(path, Buffer.from(content, 'base64'), typeOf(path));
-  // People who remove their picture send an empty one with this name.
+  // People who remove their picture send an empty picture with the name `sem_avatar`.
   person.thumb = fileName === 'sem_avatar' ? '' : `{origin}/files/${path}`;
   accountOf(instance, person).avatar = undefined;
   return new Response('<root><return sucess="true" /></root>', { headers: { 'content-type': 'text/xml' } });

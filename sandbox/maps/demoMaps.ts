@@ -73,7 +73,7 @@ const METHODS: Pick<DemoMap, 'pictures' | 'size' | 'color'> = {
 
 /** Demo maps, keyed by their folder in the file store. */
 export const DEMO_MAPS: Record<string, DemoMap> = {
-  // Shows pins of every shape and links of every kind.
+  // This map has pins of every shape and links of every kind.
   'aurora/trilhas/trilha21501': {
     pictures: ['aurora/mapas/expedicao', 'aurora/mapas/expedicao-celular'],
     size: [713, 496],
@@ -100,7 +100,7 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
       { at: [610, 130, 200, 110], leadsTo: toTrack(21501), hasProgress: true },
     ],
   },
-  // Has a picture that is larger than the usual space.
+  // The picture of this map is larger than the space that maps usually have.
   'aurora/trilhas/trilha21503': {
     pictures: ['aurora/mapas/atlas', 'aurora/mapas/metodos-celular'],
     size: [1100, 620],

@@ -46,9 +46,9 @@ const countOf = (comments: DemoComment[] = []): number =>
 
 interface DemoBoard {
   types: Names[];
-  /** `environment` is missing for subjects of all environments. */
+  /** Subjects without `environment` are offered in all environments. */
   subjects: { names: Names; environment?: number }[];
-  /** Oldest first. */
+  /** Questions, starting with the oldest. */
   questions: DemoQuestion[];
 }
 

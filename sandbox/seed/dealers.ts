@@ -3,7 +3,7 @@ const PLACES =
     ', ',
   );
 
-/** Groups for Marelto's dealers. Each place has two. */
+/** Groups for Marelto's dealers, two in each place. */
 export const MARELTO_DEALERS = PLACES.flatMap((place) => [
   `${place} Automóveis`,
   `Grupo ${place} & Irmãos`,

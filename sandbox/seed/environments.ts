@@ -18,7 +18,7 @@ export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_dat
   activities?: string[];
   /** Messages between colleagues: sender, recipient, text, and the rating if the message is feedback. */
   messages?: [from: number, to: number, text: string, scale?: number][];
-  /** An individual goal. `counted` holds each person's number, keyed by user id. */
+  /** An individual goal. `counted` tells how much each person has achieved, keyed by user id. */
   goal?: Goal & { counted: Record<number, number> };
   /** Start and end in days from today; [-100, 90] by default. */
   open?: [from: number, to: number];

@@ -181,7 +181,10 @@ function count(play: Omit<Play, 'person'>, { goal }: DemoRound): Deed[] {
 
 const DAYS_REMEMBERED = 120;
 
-/** Creates sign-ins for each attempt, and others that grow in number over time and are rare at weekends. */
+/**
+ * Creates people's sign-ins: one for each attempt, and more on other days. Their number grows over time and
+ * is low at weekends.
+ */
 function comeIn(instance: Instance, now: Date) {
   const people = instance.accounts.filter(({ sign_ins }) => sign_ins > 0);
   const days = Array.from({ length: DAYS_REMEMBERED }, (_, index) => subDays(now, DAYS_REMEMBERED - index));

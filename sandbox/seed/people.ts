@@ -41,7 +41,9 @@ function personFrom({ shows, account, ...own }: DemoPerson, customerId: string, 
 
 const TOUR = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 999];
 
-/** The guided tour as completed, so that it doesn't start for demo administrators. */
+/**
+ * Marks all stages of the guided tour as completed, so that the tour doesn't start for demo administrators.
+ */
 const tourSeen = (): OnboardingStage[] =>
   TOUR.map((description) => ({
     onboarding_id: description,

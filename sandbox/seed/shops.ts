@@ -83,7 +83,7 @@ const HATS: Shelf = [
   ],
 ];
 
-/** Includes scarce, sold-out, hidden and expensive items. */
+/** Items for different cases: some are scarce, sold out, hidden or expensive. */
 export const ROASTERY_SHELVES: Shelf[] = [
   CLOTHES,
   HATS,

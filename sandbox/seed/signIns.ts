@@ -26,7 +26,7 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   girassol: GIRASSOL_PEOPLE,
 };
 
-/** People to sign in as, with their passwords and what each one shows. */
+/** Lists demo people with their passwords, and why to sign in as each of them. */
 export const signInList = ({ instances }: World) =>
   instances
     .flatMap((instance) =>

@@ -65,7 +65,7 @@ export interface Activity {
   comment_moment_answer_id: 1 | 2 | 3;
   /** Set for an activity that gives a certificate. */
   activity_certificate?: ActivityCertificate[];
-  /** Fields of a single activity type. */
+  /** Other fields, which only some types of activity have. */
   [field: string]: unknown;
 }
 

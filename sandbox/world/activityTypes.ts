@@ -25,7 +25,9 @@ export interface SentActivity extends Partial<Activity> {
 }
 
 interface TypeRules {
-  /** How answers earn points. Without `mark`, players send a percentage. */
+  /**
+   * Calculates which part of the points an answer earns. Without `mark`, the answer itself is a percentage.
+   */
   mark?: Marker;
   needsRightAnswer?: boolean;
   /** Converts the fields that are stored in another form than they are sent. */

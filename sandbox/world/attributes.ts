@@ -34,10 +34,13 @@ export interface Attribute {
   name: string;
   status: boolean;
   languages: Text[];
-  /** 1 text, 2 integer, 3 decimal, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
+  /**
+   * Type of the field: 1 text, 2 integer, 3 decimal, 4 date, 5 time, 6 one choice, 7 several choices, 8
+   * phone.
+   */
   attribute_type: { attribute_type_id: number; name: string };
   values: AttributeOption[];
-  /** guid of the field on whose value the choices depend */
+  /** Guid of the field on whose value the choices depend. */
   parent_attribute_filter: string | null;
 }
 

@@ -18,7 +18,7 @@ const CATEGORIES = [
 
 const file = (name: string) => `{origin}/files/aurora/${name}.svg`;
 
-/** Includes a long discussion, a post with closed comments, and one without comments. */
+/** Posts for different cases: one with a long discussion, one with closed comments, one without comments. */
 const POSTS: DemoPost[] = [
   {
     post_id: 71,

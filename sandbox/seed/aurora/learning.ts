@@ -140,7 +140,7 @@ export const auroraLearning = (now: Date): Learning => {
         criteria_id: 'rodada_finalizada_pontuacao_estipulada_adquirida',
         round_id: 2010104,
         value: '70',
-        // A jacket and headphones.
+        // Ids of a jacket and headphones for the avatar.
         item_ids: [609, 707],
       }),
       demoAchievement(2, 201, {

@@ -10,7 +10,7 @@ const mapOf = (trackId: number, links: number[] = []): Partial<DemoTrack> => ({
     : null,
 });
 
-/** Tracks displayed as maps. */
+/** An environment whose tracks are displayed as maps. */
 export const MAPS: DemoEnvironment = {
   competition_id: 215,
   group_ids: [],

@@ -20,7 +20,7 @@ export const AURORA_CATEGORIES = [
   category(SHOWROOM, 'Vitrine', 'Como a loja se apresenta'),
 ];
 
-/** Includes materials with and without a category, a watermark and permission to download. */
+/** Materials for different cases: with and without a category, a watermark and permission to download. */
 export const MATERIALS: Material[] = [
   {
     complementary_material_id: 1,

@@ -13,7 +13,7 @@ const duel = {
   is_challenge_required: true,
 } as const;
 
-/** Rafael sees a module in every possible state of the new screens here. */
+/** In this environment, Rafael sees a module in every possible state. */
 const SAFE_DRIVING: DemoEnvironment = {
   competition_id: 401,
   group_ids: [21],
@@ -291,7 +291,7 @@ const smallEnvironments = SMALL.map(
 
 const MANAGED: DemoEnvironment['members'] = { 302: { competition_profile: 'gestor' } };
 
-/** Has enough tracks for three pages of a list. */
+/** An environment with enough tracks for three pages of a list. */
 const PROCEDURES: DemoEnvironment = {
   competition_id: 413,
   group_ids: [],

@@ -3,7 +3,7 @@ import type { DemoEnvironment } from '../environments';
 const NOAH = 305;
 const BEATRIZ = 306;
 
-/** A track displayed as a map on the new screens. */
+/** An environment whose track is displayed as a map. */
 export const ROUTE_MAP: DemoEnvironment = {
   competition_id: 416,
   group_ids: [],
