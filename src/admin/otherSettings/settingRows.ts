@@ -120,8 +120,8 @@ const ROWS: SettingRow[] = [
     command: 'emailEmbbeded',
   },
   {
-    // Only for administrators who may not edit environments; the others find the themes in the environments'
-    // editor.
+    // Only administrators who may not edit environments get this row; all others find the themes in an
+    // environment's editor.
     label: 'vyx.admin.editorNavBar.Themes',
     icon: 'palette',
     command: 'theme/all',

@@ -58,7 +58,7 @@ export const startSpyAccess =
         return `${frontAddress()}/#/login?key=${encodeURIComponent(key)}`;
       });
     } catch (error) {
-      // A failed API request has shown a notice of its own.
+      // Failed API requests have already shown their message; all other errors need one here.
       if (!(error instanceof OrvaneApiError)) dispatch(addNotificationError((error as Error).message));
       const message = await dispatch(translateAsync('vyx.admin.UserList.UnableToStartSpyAccess'));
       dispatch(addNotificationError(message));

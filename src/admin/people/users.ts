@@ -145,8 +145,8 @@ export const changeUsers =
         await dispatch(save(request, { silent: true, trace: traceOf?.(ids) }));
       } catch (error) {
         if (!done) throw error;
-        // A notice has reported the failure. The list must still reload, because earlier requests have
-        // succeeded.
+        // The failed request has already shown a notice. The list must reload even so, because earlier
+        // requests have succeeded.
         return getGeneralCatchError(error);
       }
     }

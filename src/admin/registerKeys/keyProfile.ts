@@ -33,7 +33,7 @@ export function environmentsOf(
   }));
 }
 
-/** Translation key of what the key still lacks. */
+/** Translation key of the error message if a register key lacks groups or tracks. */
 export function keyFault(values: ProfileValues, state: StoreState) {
   if (!values.group_ids.length) return 'vyx.admin.registerKey.GroupMissing';
   if (areTracksMissing(state)) return 'vyx.admin.registerKey.TracksUnknown';

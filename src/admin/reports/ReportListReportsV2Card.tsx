@@ -10,7 +10,7 @@ interface ReportListReportsV2CardProps {
   info?: string;
   urlArticle?: string;
   onOpen: () => void;
-  /** further buttons */
+  /** further buttons on the report's card */
   children?: ReactNode;
 }
 

@@ -115,8 +115,8 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * Opens the editor of a module, or of a link to another place. Without `roundType` in the address,
- * `PlayedForm` opens `LinkForm` if it finds no module with the id.
+ * Opens `LinkForm` for modules that are links to other places. If the address doesn't tell whether the module
+ * is a link, `PlayedForm` finds out.
  */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';

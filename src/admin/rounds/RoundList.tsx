@@ -132,7 +132,7 @@ const LIST = {
 } satisfies Partial<ListRow<'roundsAll__inList', Row>>;
 
 interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within'> {
-  /** filters to offer; a screen around the list may have fixed the others */
+  /** filters that people can choose; a list inside an editor gets the others from that editor */
   narrowedBy?: ('competitionId' | 'trackId')[];
 }
 

@@ -19,7 +19,7 @@ interface ChallengeRule {
 export interface RoundValues {
   round_id?: number;
   track_id: number;
-  /** true for a link, which leads elsewhere instead of holding activities */
+  /** true for a link, which leads to another place instead of holding activities */
   is_link_module_type?: boolean;
   link_type_selected?: string;
   competition_url_id?: number | null;

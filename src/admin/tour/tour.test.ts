@@ -60,7 +60,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
 
 test('what was seen stays seen when people look at it again', async () => {
   const { dispatch, getState } = world.store;
-  // While the progress is unknown, it must not be overwritten.
+  // Until the administrator's progress in the tour is loaded, reopening a stage must not overwrite it.
   dispatch(reopenStage(2));
   await visitAgain();
   expect(

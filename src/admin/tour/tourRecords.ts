@@ -70,7 +70,7 @@ const PATIENCE_MS = 10_000;
 /** Saves run one after another, so that a late one can't replace a newer one. */
 const inTurn = oneByOne();
 
-/** Saves without making the tour wait for an answer. */
+/** Sends a change without making the tour wait for the response. */
 const send =
   (address: string, params: Record<string, unknown>): AppThunk =>
   (_, getState) => {

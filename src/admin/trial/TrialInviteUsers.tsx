@@ -59,7 +59,7 @@ function Invitations() {
   const ownAddress = useAppSelector(
     (state) => selectInstanceSystemSettings(state).system_new_version_of_platform?.value,
   );
-  // Rows are kept by their number, so that an answer changes only its own row.
+  // Rows are kept by their number, so that the response to an invitation changes only its own row.
   const { choices, choose, isSending, send } = useDraft<Record<string, Invitation>>('invitations');
   const rowAt = (place: number): Invitation => choices[place] ?? { name: '', email: '', password: '' };
   const count = Math.max(FEWEST_ROWS, ...Object.keys(choices).map((place) => Number(place) + 1));

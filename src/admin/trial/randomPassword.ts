@@ -5,7 +5,7 @@
 const KINDS = ['abcdefghijkmnpqrstuvwxyz', 'ABCDEFGHJKLMNPQRSTUVWXYZ', '23456789', '#@%?!'];
 const LENGTH = 12;
 
-/** A random number below `count`, without preferring any. */
+/** A random number from 0 to below `count`, each equally likely. */
 function randomBelow(count: number): number {
   const [number = 0] = crypto.getRandomValues(new Uint32Array(1));
   const isFair = number < 2 ** 32 - (2 ** 32 % count);

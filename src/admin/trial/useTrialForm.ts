@@ -5,8 +5,8 @@ import { useTranslate } from '~/core/translation/translate';
 const SHORTEST = 5;
 
 /**
- * A form with a single question, whose answer must have a minimum length. A second press is ignored while the
- * first is being sent.
+ * A form with a single question, whose answer must have a minimum length. Further presses are ignored while
+ * the answer is being sent.
  */
 export function useTrialForm(answer: string, missingKey: string, send: () => Promise<void>) {
   const t = useTranslate();
@@ -28,7 +28,7 @@ export function useTrialForm(answer: string, missingKey: string, send: () => Pro
   }
   return {
     isBusy,
-    /** false if people have left the form while its answer was being sent */
+    /** false if people have left the form while their answer was being sent */
     isOpen: () => formRef.current !== null,
     meta: { touched: isMissing, error: t(missingKey) },
     clearError: () => setIsMissing(false),

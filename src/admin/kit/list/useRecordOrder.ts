@@ -12,7 +12,9 @@ interface RecordOrder<Row extends Placed, Id extends keyof Row> {
   /** records in their stored order */
   rows: Row[];
   id: Id;
-  /** saves the order that `reorder` makes of the stored one; shows its own error message before it rejects */
+  /**
+   * saves the order that `reorder` returns for the stored one; shows its own error message before it rejects
+   */
   save: (reorder: Reorder<Row[Id]>) => AppThunk<Promise<unknown>>;
   /** reloads the rows after a save; left out if `save` reloads them itself */
   reload?: () => AppThunk<Promise<unknown>>;

@@ -108,7 +108,7 @@ export const movePlaced =
       );
       const ids = reorder(sortBy(placed, ['order']).map(({ activity_id }) => activity_id));
       const places = new Map(ids.map((id, place) => [id, place]));
-      // Activities that others have added meanwhile come last.
+      // Activities that other administrators have added meanwhile come last.
       const inOrder = sortBy(placed, [({ activity_id: id }) => places.get(id) ?? places.size]);
       const moved = inOrder.flatMap((one, order) => (one.order === order ? [] : { ...one, order }));
       await dispatch(saveAll(moved.map((one) => putRoundActivitiesAsync(customerId, roundId, one, false))));

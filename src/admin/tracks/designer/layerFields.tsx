@@ -33,7 +33,7 @@ function useLayerField({ path, label, help, placeholder, disabled }: LayerFieldP
   return { value, set, field: { id: path, disabled, ...texts } };
 }
 
-/** Stores a number as the typed text. */
+/** A field for a number, which is stored as the typed text. */
 export function NumberOfLayer(props: LayerFieldProps) {
   const { value, set, field } = useLayerField(props);
   return (

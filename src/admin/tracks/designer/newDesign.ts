@@ -35,7 +35,9 @@ export function settingsOf(showBrieflyInfo: boolean, customCss = '') {
   return { ...layer, attr: { showBrieflyInfo, customCss } };
 }
 
-/** A new map without pins. If the platform's background pictures can't be loaded, the map has none. */
+/**
+ * A new map without pins. If the platform's background pictures can't be loaded, the map has no background.
+ */
 export async function newDesign(showBrieflyInfo: boolean): Promise<TrackLayer[]> {
   const folder = `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor`;
   const [desktop, mobile] = await Promise.all(
