@@ -34,7 +34,7 @@ export interface AppConfig {
      */
     googleAuthorizationUrl?: string;
     GOOGLE_CLIENT_ID?: string;
-    /** address without the company's tenant, which is added to it */
+    /** address of the provider's sign-in pages; the id of the company's directory is added to it */
     microsoftAuthorityUrl?: string;
     /** service that answers with the caller's public IP address */
     ipEchoUrl: string;
@@ -106,7 +106,7 @@ export interface AppConfig {
    * files open there at their plain address
    */
   courseAddressPassphrase?: string;
-  /** further origins whose courses may run in the course window */
+  /** further origins from which the course window may show courses */
   courseOrigins?: string[];
   /**
    * origins of companies' own domains and of the mobile app; tracks drawn as maps exchange messages only with
@@ -123,7 +123,7 @@ export interface AppConfig {
   progressOrderedPickerCustomers?: string[];
   /** environments with an animated background; by default one of `pelvano` and one of `tavrine` */
   particlesBackgroundEnvironments?: [customerId: string, competitionId: number][];
-  /** companies that may offer courses from the outside provider; none by default */
+  /** companies that may offer courses of an external provider; none by default */
   courseProviderCustomers?: string[];
   /** names of the dealer groups in `marelto`'s export, and the ids of its classroom module and its exam */
   dealerExport?: { dealers: string[]; rodadaPresencialId: number; rodadaProvaoId: number };

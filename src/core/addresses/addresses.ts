@@ -51,8 +51,8 @@ function openInNewWindow(
 }
 
 /**
- * Opens an address in a new window, or in the mobile shell's browser. The new page can only reach this one if
- * `onOpen` is given.
+ * Opens an address in a new window, or in the mobile app's browser. Only if `onOpen` is given can the new
+ * page send messages to this one.
  */
 export async function openUrl(address: string, windowName?: string, features?: string, onOpen?: OnOpen) {
   if (!mayOpen(address)) {

@@ -61,7 +61,10 @@ const cleanBack = (template: string) => template.replace(/[\r\n\t]/g, '').replac
 /** Placeholders whose value is inserted without a space before and after it. */
 const NAMES = ['UserName', 'TrackName', 'Date', 'UserLogin', 'UserDocument'];
 
-/** Cleans the template before the values go in, because that step would turn escaped values into HTML. */
+/**
+ * Cleans the template before the values go in. Cleaning them, too, would turn escaped characters in names
+ * into HTML.
+ */
 function fill(template: string, values: Record<string, unknown>) {
   return cleanTemplate(template).replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) => {
     if (!Object.hasOwn(values, name)) return placeholder;

@@ -4,7 +4,7 @@ import { isTrackApproved, isTrackCompleted } from '../tracks/selectors';
 import type { TrackRow } from '../tracks/trackLists';
 import { isAllRoundsApprovedRule, isAllRoundsCompletedRule } from '../tracks/trackRules';
 
-/** False if the learner's list of tracks rules out a certificate. */
+/** False if the service says that this learner can't get a certificate for the track. */
 export const mayHaveCertificate = ({ canPrintCertificate }: CompetitionTrack) =>
   canPrintCertificate !== 'false';
 

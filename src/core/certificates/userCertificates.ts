@@ -81,7 +81,10 @@ const listRequest = (customerId: Id, userId: Id, skip = 0, take = 10) => ({
   params: { skip, take },
 });
 
-/** Loads all certificates of a person, for pages that also work without them. */
+/**
+ * Loads all certificates of a person. Shows no error message, because the pages that use them also work
+ * without.
+ */
 export const loadOwnCertificates = defineLoad({
   entity: 'userCertificates',
   request: (customerId: Id, userId: Id) => ({
@@ -140,7 +143,7 @@ const certificatesFor = (certificates: UserCertificate[], { entityTypeId, entity
 
 const isValid = ({ status_id }: UserCertificate) => status_id === CertificateStatus.active;
 
-/** Whether the certificate has become invalid and has no successor. */
+/** Whether a certificate was issued, but no longer counts, and no new one has replaced it. */
 export function isCertificateOver(certificates: UserCertificate[], source: CertificateSource): boolean {
   const issued = certificatesFor(certificates, source);
   return issued.length > 0 && !issued.some(isValid);

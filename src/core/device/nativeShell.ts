@@ -17,12 +17,12 @@ interface ScanRequest {
 }
 
 /**
- * Functions that the mobile shell offers. The shell adds them to the page before the application starts;
- * browsers have none.
+ * Functions of the device that the mobile app adds to the page before the application starts. Browsers have
+ * none.
  */
 export interface NativeShell {
   hideStatusBar(): void;
-  /** opens an address in the shell's own browser */
+  /** opens an address in the browser inside the app */
   openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
   push: PushService;
   /** reads a code with the camera; rejects if there is no camera or no permission */

@@ -1,4 +1,4 @@
-/** Push notifications of the mobile shell. */
+/** Push notifications of the mobile app. */
 export interface PushService {
   checkPermission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;

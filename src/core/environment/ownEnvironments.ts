@@ -5,7 +5,7 @@ import { selectServiceError } from '../store/services';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '../store/store';
 import { loadUserCompetitions, selectUserCompetitions, type UserCompetition } from './userCompetitions';
 
-// Any screen may have to load the learner's environments itself, because people can reload any page.
+// Whether the learner's environments still have to be loaded, as after people have reloaded the page.
 
 const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions ?? {});
 

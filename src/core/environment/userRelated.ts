@@ -4,7 +4,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** The learner's name, picture and coins, for headers and framed pages. */
+/** The learner's name, picture and coins. Page headers show them, and courses can ask for them. */
 export interface UserRelated {
   userId: number;
   name: string;

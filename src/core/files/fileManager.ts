@@ -7,7 +7,7 @@ import type { AppThunk, StoreState } from '../store/store';
 
 /** A file in the company's folder, or a folder if `filename` is empty. */
 export interface FileManagerEntry {
-  /** the file's folder, beginning with the company's */
+  /** path of the file's folder, beginning with the company's own folder */
   path: string;
   filename: string;
 }
@@ -39,7 +39,7 @@ export const selectFileManagerFolders = createSelector([entries], (list) =>
 
 export interface FileUploadRequest {
   customerId: string;
-  /** folder below the company's */
+  /** path of a folder within the company's own folder */
   path: string;
   file: Blob;
   filename: string;

@@ -5,7 +5,7 @@ type Id = string | number;
 
 const DONWLOAD_FOLDER = 'downloads';
 
-/** The mobile shell's folder for files that belong to the application. */
+/** The mobile app's folder for files that belong to the application. */
 export const appDataDirectory = () => (isAndroid() ? 'Data' : 'Documents');
 
 export interface OfflineActivity {

@@ -4,7 +4,7 @@ import type { AppThunk } from '../store/store';
 import { saveFile } from './saveFile';
 import type { SheetRow } from './sheetFile';
 
-/** Number of rows sent to the worker at once. The page can react between two parts. */
+/** Number of rows sent to the worker at once. Between two portions, the page can react to clicks. */
 const PART = 1000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 0));

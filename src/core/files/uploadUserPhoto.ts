@@ -15,7 +15,7 @@ interface PhotoFile {
   successKey?: string;
 }
 
-/** Replaces a person's picture, also everywhere on the screen. `image` is a data URL. */
+/** Uploads a person's new picture, a data URL. Pages that show the old one load the new one at once. */
 export const uploadUserPhotoAsync =
   (
     customerId: string,

@@ -22,8 +22,8 @@ export const isWrite = ({ writes, method = 'get' }: Pick<RequestConfig, 'writes'
 const readsInFlight = new Map<string, Promise<ServiceResponse>>();
 
 /**
- * Equal reads in flight share one response. After a write, reads start anew, because a shared response could
- * be older.
+ * Sends a request. Equal requests that only read share one response, unless data were changed in between,
+ * because that response could be outdated.
  */
 function send(base: string, request: RequestConfig, authorization: string | undefined) {
   const { url } = request;
@@ -84,7 +84,7 @@ function emptyAnswerOf(failure: unknown, config: RequestConfig): ServiceResponse
 
 export const apiRequest = ((request, getState) =>
   apiClient(request, getState).catch((failure: unknown) => {
-    // Only a read may come back empty: a change to a missing record has failed.
+    // For a request that changes data, a 404 is a failure: the record is missing.
     const empty = isWrite(request) ? undefined : emptyAnswerOf(failure, request);
     if (empty) return empty;
     if (failedResponseOf(failure).status === 403) {

@@ -112,7 +112,7 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   // time to finish it.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
-  // The list can be read before sending, but not after the failure.
+  // The list loads before the request is sent. After its failure, loading the list fails as well.
   sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
   await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();

@@ -18,8 +18,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
   /** reads the state before sending, so that `find` can tell new records from older ones */
   before?(): AppThunk<Promise<Before>>;
   /**
-   * looks for the request's result at the service, never in kept responses; undefined if the request has not
-   * arrived
+   * looks for the request's result in the service, never in stored responses; undefined if the request has
+   * not arrived
    */
   find(before: Before): AppThunk<Promise<Answer | undefined>>;
   /**

@@ -108,7 +108,7 @@ function requestOf(address: string, config: RequestConfig, signal: AbortSignal):
   });
 }
 
-/** Length from which a body is sent with progress reports, such as a text that contains pictures. */
+/** Bodies that are longer, such as texts with pictures, are sent with progress reports. */
 const LARGE = 100_000;
 
 /** Sends a request to a complete address. Throws a `RequestError` unless the service reports success. */

@@ -9,8 +9,8 @@ interface Followed<Answer> extends Asked<Answer> {
 }
 
 /**
- * Repeats a question every `delay` milliseconds, but never while a request is running. `subject` identifies
- * the question.
+ * Repeats a request every `delay` milliseconds, but never while one is running. Starts anew when `subject`
+ * changes.
  */
 export function useFollowed<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,

@@ -5,8 +5,8 @@ import type { AppThunk } from '../store/store';
 import type { Load } from './defineLoad';
 
 /**
- * Runs loads without changing the store, and returns the actions that fill it. Rejects if any load fails;
- * kept responses do not count.
+ * Loads data and returns the actions that will put them into the store. Rejects if any load fails, even if an
+ * older response is stored.
  */
 export const askBeside =
   (loads: Load[]): AppThunk<Promise<ReturnType<typeof setEntity>[]>> =>

@@ -28,7 +28,7 @@ export interface Load extends Question<void> {
 /** For each entity, the load that has filled it last. */
 const newestLoads = new Map<EntityName, (...args: unknown[]) => Load>();
 
-/** Repeats the newest load of an entity with the arguments in the store. */
+/** Repeats the last load of an entity with the same arguments. */
 export const repeatLoad =
   (name: EntityName): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

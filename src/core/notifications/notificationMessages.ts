@@ -29,8 +29,8 @@ export interface NotificationContent {
 export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
 
 /**
- * Event of messages that administrators write. For messages about a module, this is the beginning of a longer
- * name.
+ * Event of messages that administrators write themselves. For a message about a module, the event's name only
+ * begins with this text.
  */
 export const CUSTOM_EVENT = 'notificacao_customizada';
 

@@ -25,7 +25,7 @@ export function keepAnswerDraft(place: Place, entered: unknown) {
   try {
     writeDeviceRecords(STORAGE_KEY, Object.fromEntries(all.slice(-MOST_KEPT)));
   } catch (error) {
-    // A full device loses only the copy: the page still shows the draft.
+    // If the device has no room left, only this copy is lost: the page still shows the draft.
     console.error(error);
   }
 }

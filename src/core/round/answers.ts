@@ -48,7 +48,7 @@ export interface RoundAnswerRequest {
   corrected?: 0 | 1;
   /** false where no time limit can end the attempt */
   isTimed?: boolean;
-  /** whether time was left when the learner answered, by this device's running time */
+  /** whether the learner answered before the time was up, as measured on this device */
   isInTime?: boolean;
 }
 
@@ -157,14 +157,15 @@ export const reloadStanding = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Keeps an answer that failed, and tells the learner whether it is still on the screen or only on the device.
+ * Stores an answer that could not be sent, and tells the learner whether it is still on the screen or only on
+ * the device.
  */
 const tellFailure =
   (error: unknown, answer: OfflineAnswer): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const isSignedOut = failedResponseOf(error).status === 401;
     const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
-    // Reports of progress are not kept: kept answers are always sent as final ones.
+    // Reports of progress are not stored, because stored answers are always sent as final ones.
     const isKept = answer.corrected !== 0 && saveOfflineAnswer({ ...answer, hasFailed: true });
     const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
     if (isSignedOut) dispatch(signInAgain());
@@ -201,7 +202,7 @@ const tellRejection =
   };
 
 /**
- * Sends an answer, or keeps it on the device while the mobile shell is offline. Rejects if sending fails, so
+ * Sends an answer, or keeps it on the device while the mobile app is offline. Rejects if sending fails, so
  * that the player keeps what was entered.
  */
 export const setCompetitionRoundAnswer =

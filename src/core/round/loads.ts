@@ -58,7 +58,7 @@ export const keepRound =
     const payload = newer ?? selectEntity(getState(), 'competitionRound');
     const { customerId, userId } = selectIdentity(getState());
     const { roundId, attemptID } = payload.ROOT?.ROUND ?? {};
-    // After a sign-out no data stay on the device.
+    // After a sign-out, nothing is stored on the device any more.
     if (!userId || !roundId) return;
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));

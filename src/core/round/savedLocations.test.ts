@@ -24,7 +24,8 @@ let tests = 0;
 beforeEach(async () => {
   world = await startWorld();
   device = takeDevice(world);
-  // The attempts of all tests have the same ids, so each test begins long after the last one.
+  // All tests use attempts with the same ids. Without a long pause in between, a test would use what the last
+  // one has remembered about them.
   tests += 1;
   device.pass(1000 * tests);
 });

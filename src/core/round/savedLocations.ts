@@ -208,8 +208,8 @@ const sendNewest =
   };
 
 /**
- * Saves the state from which a course, a video or a game resumes. Resolves with true if the player has to begin
- * anew, because another device or tab has gone on.
+ * Saves the state from which a course, a video or a game resumes. Returns true if the activity was continued
+ * elsewhere, so that the player has to start anew.
  */
 export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>

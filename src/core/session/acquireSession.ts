@@ -71,7 +71,8 @@ export const storeSession =
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
     // Remove earlier notices, which were for the previous person or asked people to sign in.
     if (!selectIsLoggedIn(getState())) dispatch(clearNotifications());
-    // Signing in as oneself ends the view as another person.
+    // When administrators sign in under their own account again, they stop viewing the application as another
+    // person.
     if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
     // The sign-in form needs the company after the next sign-out.

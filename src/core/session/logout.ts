@@ -86,7 +86,8 @@ export const logout =
     // A different key means that another window has signed in meanwhile.
     const otherKey = storedKey === key ? undefined : storedKey;
     if (session && isSpying(session)) {
-      // Signing out an administrator also ends their session as another person.
+      // When an administrator signs out, the session in which they view the application as another person
+      // ends, too.
       if (otherKey) dispatch(endKey(otherKey));
       leaveSpyMode();
       clearStoredSession();

@@ -6,7 +6,7 @@ const YEAR_IN_SECONDS = 365 * 24 * 60 * 60;
 function writeCookie(key: string, value: string, maxAge: number) {
   const secure = window.location.protocol === 'https:' ? '; secure' : '';
   // Earlier releases set the cookie with a domain, which shares it with subdomains. Delete that cookie.
-  // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous cookie store is missing in the mobile shell
+  // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous cookie store is missing in the mobile app
   document.cookie = `${key}=; path=/; domain=${window.location.hostname}; max-age=0`;
   // biome-ignore lint/suspicious/noDocumentCookie: as above
   document.cookie = `${key}=${encodeURIComponent(value)}; path=/; max-age=${maxAge}${secure}`;
@@ -19,7 +19,7 @@ function readCookie(key: string): string | undefined {
 
 const hasCookies = () => !isNativeApp() && isDeviceStorage();
 
-/** Stores texts on the device: as cookies in browsers, in the local storage of the mobile shell. */
+/** Stores texts on the device: as cookies in browsers, in the local storage of the mobile app. */
 export const sessionStore = {
   set(key: string, value: string) {
     if (hasCookies()) writeCookie(key, value, YEAR_IN_SECONDS);

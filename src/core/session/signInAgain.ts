@@ -13,7 +13,7 @@ import { keepWantedPage } from './wantedPage';
 import { wayBackIn } from './wayBackIn';
 
 /**
- * Whether people can sign in for this page in another window. Impossible in the mobile shell and in another
+ * Whether people can sign in for this page in another window. Impossible in the mobile app and in another
  * site's frame.
  */
 export const hasOtherWindow = () => isDeviceStorage() && !isNativeApp();

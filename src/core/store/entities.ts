@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import type { EntityBody } from './entityBodies';
 
-/** An entity is missing until the first action on it. */
+/** The data of each entity. An entity has no entry before the first action that concerns it. */
 export type EntitiesState = Partial<Record<EntityName, unknown>>;
 
 interface EntityAction extends UnknownAction {

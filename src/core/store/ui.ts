@@ -30,7 +30,7 @@ export interface EditorModeState {
   enabled: boolean;
   /** the administrator who has switched the editing mode on; it is off for everybody else */
   userId: string | number;
-  /** position of the editor bar */
+  /** edge of the page at which the administration's bar stands */
   position: 'side' | 'top';
 }
 

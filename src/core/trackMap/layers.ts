@@ -37,7 +37,7 @@ export interface PinShape {
   mobileWidth?: Pixels;
   mobileHeight?: Pixels;
   imageBinary?: Picture;
-  /** pictures by the style class of the module's status */
+  /** a picture for each status of the module, by the style class of the status */
   imageBinaryByStatus?: Record<string, Picture | null>;
 }
 

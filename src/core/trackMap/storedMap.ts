@@ -31,7 +31,7 @@ export type StoredMap =
   /** the file store did not answer clearly, so a map that may exist must not be overwritten */
   | { is: 'unreadable'; error: unknown };
 
-/** Enough of a file to recognise an error message. Pictures are too large to read completely. */
+/** Number of characters read to recognise an error message. Reading whole pictures would take too long. */
 const LONGEST_REFUSAL = 1000;
 
 /** Whether the file store has sent the error message for a missing file. */

@@ -48,7 +48,7 @@ interface TrackFields {
   showMissionDate?: string;
   enableLineWrappingOfModules?: string;
   showCompetitionNameOnTrackTitle?: string;
-  /** the learner's profile on the track */
+  /** id of the learner's role in the track */
   perfilTrack?: string;
 }
 
@@ -56,7 +56,7 @@ interface LegacyTrack extends TrackFields {
   ROUND?: OneOrMany<Record<string, unknown>>;
 }
 
-/** A track in the form that screens use. */
+/** A track from the service's response, in the form that screens use. */
 export interface CompetitionTrack extends TrackFields {
   round: TrackRoundEntry[];
 }

@@ -7,7 +7,7 @@ import type { TrackRoundEntry } from './competitionTracks';
 
 type Id = string | number;
 
-/** The result of choosing a module in a track. */
+/** What happens when somebody chooses a module in a track. */
 export type RoundStart =
   | { do: 'nothing' }
   /** opens the player or the target of a link */
@@ -44,7 +44,7 @@ export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'f
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-/** The result of choosing a module that is a link. */
+/** What happens when somebody chooses a module that only links to another place. */
 export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {
