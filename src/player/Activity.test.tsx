@@ -349,7 +349,7 @@ test('what a page reported by itself waits for the confirm button when its post 
     await user.click(confirmButton());
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
-  // The player starts listening to the framed page only a moment after it shows.
+  // The page starts listening to messages from the frame only a moment after the frame appears.
   await act(async () => undefined);
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });

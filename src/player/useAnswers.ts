@@ -70,8 +70,8 @@ export function useAnswers(
   const [inTurn] = useState(oneByOne);
 
   /**
-   * Sends answers kept on the device, because a module ends only with all answers. The `open` one is left
-   * out: the learner may still change it.
+   * Sends answers that wait on the device, because a module ends only with all answers. The answer in `open`
+   * is left out, because the learner may still change it.
    */
   const offerKept = (open?: RoundAnswerRequest) => void inTurn(() => dispatch(offerOfflineAnswers(open)));
 
@@ -186,7 +186,7 @@ export function useAnswers(
     post,
     offerKept,
     allSent: () => inTurn(async () => undefined),
-    /** Sends an answer that was kept on the device, without changes. */
+    /** Sends an answer that waits on the device, without changes. */
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
     revise,

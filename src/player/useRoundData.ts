@@ -88,7 +88,8 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const { customerId, userId } = useAppSelector(selectIdentity);
   const round = useAppSelector(selectCurrentRound);
   const { attemptID, attemptNumber, status, roundId: loadedId } = round;
-  // Naming an attempt to the service starts it, which is too early while another module must be done first.
+  // The service starts an attempt when a request contains its id. This must wait while another module has to
+  // be done first.
   const isNewer =
     sameId(loadedId, roundId) && Number(attemptID ?? 0) > Number(attemptId) && !isBlocked(round);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
@@ -102,7 +103,8 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     dispatch(addReloadStack('competitionRound', params));
     if (!begun) {
       dispatch(keepRound(competitionId));
-      // The service starts the attempt's clock only when the attempt is named.
+      // The attempt's clock starts only now, with the first request that contains its id, so the time left is
+      // asked for again.
       if (hasTimer(selectCurrentRound(getState())))
         dispatch(askTimeLeft(competitionId)).catch(() => undefined);
     }
@@ -122,8 +124,8 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   ]);
 
   /**
-   * Starts the attempt by naming it to the service. With a time limit this needs the network, because time
-   * counts from then.
+   * Starts the attempt by sending its id to the service. With a time limit, this fails offline, because the
+   * time counts from then.
    */
   async function begin() {
     try {

@@ -1,7 +1,7 @@
 let coming = 0;
 let lastArrival = 0;
 
-/** Counts a file as loading until `file` settles. */
+/** Waits for a file of the application. Until it has arrived, `hasAllFiles` returns false. */
 export async function untilArrived<File>(file: Promise<File>): Promise<File> {
   coming += 1;
   try {

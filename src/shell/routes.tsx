@@ -11,8 +11,8 @@ const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStar
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
- * Loads the section together with the screen around it. Then loads the player and the choice of environments,
- * in case the network is gone when people need them.
+ * Loads the section together with the screen around it. Modules and the choice of environments load
+ * afterwards, in case the network is gone when people need them.
  */
 function Environment(props: RouteScreenProps) {
   SECTIONS[props.main ?? '']?.Screen.preload()

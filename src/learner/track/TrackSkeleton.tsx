@@ -4,7 +4,6 @@ import './TrackSkeleton.css';
 
 const CARDS = ['1', '2', '3', '4', '5'];
 
-/** Placeholder for a track that is still loading. */
 export const TrackSkeleton = () => (
   <div className="TrackDefault TrackSkeleton">
     <div className="visually-hidden">

@@ -22,8 +22,8 @@ export const hasChallengeStep = ({ round, challenge }: RoundIntro) =>
   (isChallengeFinished(challenge) || isChallengePending(challenge) || round.status === 'current');
 
 /**
- * Reads the intro from the service's answer. Undefined if the module is missing or another one must come
- * first, which the player reports.
+ * Reads the content of the dialog from the service's answer. Returns undefined if the module is missing or
+ * another one must be done first.
  */
 export function introOf(answer: StoreState): RoundIntro | undefined {
   const round = selectRound(answer);

@@ -44,7 +44,10 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     };
   }, [pathname]);
 
-  /** Navigates only once, because the track stays visible while the player loads and may be clicked again. */
+  /**
+   * Opens another page, but only once: the track stays visible while that page loads, and people may click
+   * again.
+   */
   function leaveFor(address: string) {
     if (place.current !== pathname) return;
     place.current = '';
@@ -54,7 +57,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   async function introduce(round: TrackRoundEntry, { isFinished, isSilent, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
     const { roundid = '', attemptid, status } = round;
-    // Names only a finished attempt to the service, because naming any other attempt would start it.
+    // Sends the attempt's id only if the attempt is finished, because the service starts any other attempt
+    // whose id it gets.
     const named = status === 'done' ? attemptid : undefined;
     let failure: unknown;
     setIsStarting(true);
@@ -67,7 +71,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (place.current !== pathname) return;
     setIsStarting(false);
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
-    // Opens the player, which tells the learner which module must be done first.
+    // Opens the module's page, which tells the learner which module must be done first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
     // If the module fails to load, the learner may still have another attempt. So the message names the
     // failure, and doesn't claim that no attempt is left.

@@ -4,8 +4,8 @@ import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 
 /**
- * Draws an activity with the player of its type. Restarts the player if the learner has continued on another
- * device or in another tab.
+ * Shows an activity with the component for its type. The activity restarts if the learner has continued on
+ * another device or in another tab.
  */
 export function ActivityDefault(props: ActivityPlayerProps) {
   const [visit, setVisit] = useState(1);

@@ -26,7 +26,7 @@ export function Simulator(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivitySaveLocation, getLocation, lookElsewhere } = props;
   const dispatch = useAppDispatch();
   const t = useTranslate();
-  /** Saved state from which an open player starts; undefined while the player is closed. */
+  /** Saved state from which the learner resumes the story; undefined while the story is closed. */
   const [start, setStart] = useState<Partial<SimulatorUserLocation>>();
   const isDone = isTrue(activity.isDone);
 

@@ -10,7 +10,7 @@ import './question.css';
 import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';
 import { useEntered } from './useEntered';
 
-/** Statements to mark as true or false. Only a choice for every statement makes an answer. */
+/** Statements to mark as true or false. The learner can send the answer after marking every statement. */
 export function TrueOrFalse(props: ActivityPlayerProps) {
   const { activity, round } = props;
   const statements = activityAlternatives(activity);

@@ -34,7 +34,9 @@ const askOutside =
     return data;
   };
 
-/** Asks a customer's own page whether the module in play is completed. If so, returns to the track. */
+/**
+ * Asks a customer's own page whether the learner has completed the open module. If so, returns to the track.
+ */
 export const finishOutsideRound =
   (competitionId: string, activityId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -10,8 +10,8 @@ import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
 import { skippedTime } from '~/core/time/runningTime';
 
 /**
- * Counts down the time limit of the module in play. `onTimesUp` is called a second after zero. If the
- * device's clock jumps, the service is asked for the time left.
+ * Counts down the time limit of the open module, and calls `onTimesUp` a second after zero. If the device's
+ * clock jumps, the service is asked for the time left.
  */
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();

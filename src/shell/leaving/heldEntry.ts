@@ -32,7 +32,7 @@ export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
-  // Both promises reject if people navigate again before this step has finished.
+  // If people navigate again before this step has finished, both promises reject. `allSettled` ignores that.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }
@@ -68,8 +68,8 @@ export const heldEntry = {
     return number;
   },
   /**
-   * Gives the router's number to an entry that people created by typing an address. A link to the current
-   * address keeps the entry, but removes its number, so this restores it.
+   * Numbers the current history entry if the router has not: people have typed its address, or a link to the
+   * current address has removed its number.
    */
   numberTyped() {
     if (entryNumber() !== undefined) return;
@@ -102,7 +102,10 @@ export const heldEntry = {
       goBy(steps);
     });
   },
-  /** Tells why a `popstate` event happened: by `goBackHere`, by `leaveBy`, or (undefined) by the person. */
+  /**
+   * Tells why a `popstate` event happened: because of `goBackHere` or `leaveBy`, or (undefined) because
+   * people pressed Back or Forward.
+   */
   takeMove(): 'return' | 'leave' | undefined {
     if (isReturning) return 'return';
     if (!mayPass) return undefined;

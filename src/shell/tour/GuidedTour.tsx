@@ -21,7 +21,6 @@ interface GuidedTourProps {
   startAt?: number;
   /** style class of the tour, which companies' style sheets rely on */
   className?: string;
-  /** style class of the highlighted area */
   highlightClass?: string;
   /** called with the number of steps seen so far */
   onStep?: (seen: number) => void;

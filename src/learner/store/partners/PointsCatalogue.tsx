@@ -3,8 +3,8 @@ import { addressOf } from '../../places';
 import { ItemStoreConquistePontosModal } from './ItemStoreConquistePontos';
 
 /**
- * Shows the points partner's dialog at an address of its own, so that menus can link to it. Closing it leads
- * back.
+ * Shows the dialog for spending points at a partner. The dialog has an address of its own, so that menus can
+ * link to it; closing it leads back.
  */
 export function PointsCatalogue() {
   const navigate = useNavigate();

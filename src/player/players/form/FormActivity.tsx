@@ -24,13 +24,13 @@ import { useFormData } from './useFormData';
 const NONE: FormAnswerMap = {};
 
 interface QuestionnaireProps extends ActivityPlayerProps {
-  /** Called when the questionnaire turns out to be done already, on another device. */
+  /** Called when the learner turns out to have completed the questionnaire on another device. */
   onAnswered: () => void;
 }
 
 /**
- * A questionnaire. If another device has completed it since it was opened, the player restarts and shows the
- * stored answers.
+ * A questionnaire. If the learner has completed it on another device in the meantime, it restarts and shows
+ * the stored answers.
  */
 export function FormActivity(props: ActivityPlayerProps) {
   const [visit, setVisit] = useState(1);

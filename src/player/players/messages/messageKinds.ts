@@ -15,7 +15,7 @@ interface Sending {
   scale?: number;
 }
 
-/** Differences between the two activities in which learners write to colleagues. */
+/** What differs between the two types of activities in which learners write to colleagues. */
 export interface MessageKind {
   /** Name of the messages in the store. */
   entity: 'acknowledgement' | 'feedback';

@@ -20,7 +20,7 @@ import { useSimulator } from './useSimulator';
 interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
   /** Saved state to resume from; without one, the story starts at the beginning. */
   prevSavedUserLocation?: Partial<SimulatorUserLocation>;
-  /** Closes the player. */
+  /** Called when the learner closes the story. */
   onClickOutside: () => void;
   /** Gets the earned share of the points, in percent, and whether the story's clock has run out. */
   onSimulatorCompleted: (percent: number, isTimeUp: boolean) => void;
@@ -41,7 +41,10 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
     onCompleted: complete,
   });
   const { current, previous, isOver } = run;
-  /** The scene whose film or sound failed to play. Such a scene gets a button that leads on. */
+  /**
+   * The scene whose film or sound failed to play. Learners get a button to the next scene, because this one
+   * would never end.
+   */
   const [silentScene, setSilentScene] = useState<SimulatorNode>();
 
   useTopLayer(player);
@@ -117,8 +120,8 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
 }
 
 /**
- * Moves the focus to the button that leads on, or to the new scene, if the focused element disappeared with
- * its scene.
+ * If the focused element disappeared with its scene, focuses the button to the next scene, or else the
+ * dialog.
  */
 function useFocusKeptIn(dialog: RefObject<HTMLElement | null>, visit: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks again at each scene

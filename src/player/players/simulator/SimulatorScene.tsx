@@ -44,7 +44,8 @@ function SimulatorVideo(props: Media<'video'>) {
         <VideoHtml5
           url={stripFileExtension(url)}
           extension={fileExtension(url)}
-          // The button that leads on would cover the controls of a film that fills the scene.
+          // A film that fills the scene has no controls, because the button to the next scene would cover
+          // them.
           controls={!absolute}
           autoPlay={autoPlay}
           onEnded={onEnded}

@@ -46,7 +46,7 @@ interface Start extends SimulatorConfig {
   saved?: Partial<SimulatorUserLocation>;
 }
 
-/** Plays the given steps: a number chooses the answer with that score, "next" leads on. */
+/** Plays the given steps: a number chooses the answer with that score, "next" opens the next scene. */
 function play(steps: (number | 'next')[], { scenes = STORY, saved, ...config }: Start = {}): Simulation {
   return steps.reduce(
     (run: Simulation, step) => {

@@ -21,8 +21,8 @@ export interface Simulation {
   /** True once the learner's score has chosen a final scene, which happens only once. */
   isJudged: boolean;
   /**
-   * Points from earlier visits to this story. `scores` holds the points of each question answered since the
-   * learner opened the player.
+   * Points from earlier visits to this story. `scores` holds the points of each question answered in this
+   * visit.
    */
   scoreBefore: number;
   scores: Record<string, number>;

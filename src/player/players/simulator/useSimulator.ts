@@ -44,8 +44,8 @@ export function useSimulator(
     onProgress?.(locationOf(next));
   }
 
-  // Saves the remaining time on every way out, because reopening the player would otherwise restart the
-  // clock.
+  // Saves the remaining time whenever the learner leaves the story. Opening the story again would otherwise
+  // restart the clock.
   const save = useEffectEvent(() => onProgress?.(locationOf(run)));
   useEffect(() => {
     const leave = () => save();

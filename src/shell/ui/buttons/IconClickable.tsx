@@ -20,7 +20,6 @@ type IconClickableProps = {
   | { icon: IconName; label: string }
 );
 
-/** An icon that works as a button. */
 export function IconClickable(props: IconClickableProps) {
   const { icon, label, onClick, customClassName, disabled, isPressed, id, testId } = props;
   return (
@@ -40,7 +39,10 @@ const Name = ({ children }: { children: string }) => (
   <span className="visually-hidden">{useWholeName(children)}</span>
 );
 
-/** A component of its own, because `useTranslate` loads texts, which some pages don't need. */
+/**
+ * Reads the icon's name from the texts. Icons with a given `label` don't need this component, and so load no
+ * texts.
+ */
 function ActionName({ icon }: { icon: ActionIcon }) {
   return <Name>{useTranslate()(ICON_ACTIONS[icon])}</Name>;
 }

@@ -14,7 +14,6 @@ interface DropdownContentProps {
   alignRight?: boolean;
   /** a new value closes the panel */
   value?: unknown;
-  /** called whenever people open or close the panel */
   onToggle?: (isOpen: boolean) => void;
 }
 

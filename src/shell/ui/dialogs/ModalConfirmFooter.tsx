@@ -18,7 +18,7 @@ export function ModalConfirmFooter(props: ConfirmFooterProps) {
   const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
   const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
   const { search } = useLocation();
-  // Existing activities can be saved without changes.
+  // For an existing activity, Confirm is enabled even before anything was changed.
   const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));
 
   return (
