@@ -41,10 +41,7 @@ function Rule() {
   );
 }
 
-/**
- * Keeps the fields of a criterion that a save sends. The service returns more fields, which must not be sent
- * back.
- */
+/** Picks the fields of a criterion that a save sends; the service returns further ones. */
 const keptOf = (criterion: AudienceCriterion, target_audience_id?: number): AudienceCriterion => {
   const { entity_id, entity_type_id, filter_key, attribute_id, start_value, end_value, label } = criterion;
   const { target_audience_criteria_type_id } = criterion;

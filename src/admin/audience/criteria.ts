@@ -27,8 +27,8 @@ export interface FieldSelection {
 }
 
 /**
- * A filter for people. The keys are names such as "track", with the ids of the chosen tracks, or the names of
- * a company's own fields, with conditions. Screens show the conditions in the order of the keys.
+ * A filter for people: the ids that people have chosen under keys such as "track", and conditions under the
+ * names of the company's own fields. Screens follow the order of the keys.
  */
 export type DimensionFilter = Record<string, Id[] | FieldSelection>;
 

@@ -15,7 +15,7 @@ interface DecisionDialogProps {
   isApproval: boolean;
   requests: RequestRow[];
   onClose: () => void;
-  /** also called after a failure, since some requests may have been decided */
+  /** called after the requests were sent, even if some have failed, because others may have been decided */
   onDecided: () => void;
 }
 

@@ -25,7 +25,7 @@ export interface Generation {
   hasSwitch: (descriptor: InstanceSettingDescriptor) => boolean;
   /** returns the settings without which this one has no effect */
   needsOf: (descriptor: InstanceSettingDescriptor) => InstanceSettingId[];
-  /** hides settings that have no effect; otherwise, they are disabled */
+  /** true hides settings that have no effect, false disables them */
   hides: boolean;
   sizeOf: (descriptor: InstanceSettingDescriptor) => number | undefined;
   classOf: (descriptor: InstanceSettingDescriptor) => string;

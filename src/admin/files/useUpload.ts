@@ -44,7 +44,10 @@ export interface UploadOptions {
   publish?: (upload: Transfer) => AppThunk<Promise<string>>;
 }
 
-/** What `publish` gets to upload a file. */
+/**
+ * A file for `publish` to upload, with its name, a function that shows the progress, and a signal that
+ * cancels the upload.
+ */
 export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 
 /** 1 for preparing the file, 2 for uploading it, 3 for done. */

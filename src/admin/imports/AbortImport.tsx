@@ -21,7 +21,7 @@ export function AbortImport({ data: { id, jobStatus }, onEnd }: AbortImportProps
     setIsSending(true);
     await dispatch(abortImport(id)).catch((error) => dispatch(tellFailure(error, 'vyx.admin.ErrorSave')));
     setIsSending(false);
-    // The list reloads after a failure too, since the import may have begun meanwhile.
+    // Reload the list even after a failure: the import may have begun by then.
     onEnd();
   }
   return (

@@ -14,7 +14,9 @@ import { type Choice, type ChoiceName, choices, type Within } from './choices';
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
   /** which records to offer, by their key in `choices`, such as "trackId" */
   of: ChoiceName;
-  /** translation key of the label of the empty entry, if it means "all" rather than "none" */
+  /**
+   * translation key of the label of the empty entry; needed only if that entry means "all" instead of "none"
+   */
   none?: string;
   /** records that the choice depends on; while they are not chosen, the select is hidden */
   within?: Within;

@@ -24,7 +24,7 @@ export interface OpenRecord {
   isNew: boolean;
   /** the form's values in the last attempt to save */
   tried?: object;
-  /** the stored values that the form's changes were last merged with, before `tried` was sent */
+  /** the stored values at the time when `tried` was sent */
   found?: object;
   /** the request body of the last attempt, until it is answered */
   sent?: object;

@@ -65,7 +65,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const isWrong = fieldState.error !== undefined;
   useEffect(() => {
     if (!isWrong) return;
-    // A change to another field may make this one valid.
+    // A change to another field may make this one valid, so check it again.
     return form.subscribe({
       formState: { values: true },
       callback: (change) => void (change.name !== place && form.trigger(place)),

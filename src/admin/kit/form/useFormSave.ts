@@ -7,7 +7,7 @@ import { isSame } from './isSame';
 import { useFailureNotices } from './useFailureNotices';
 import { writeInto } from './writeInto';
 
-/** Writes values that a save has returned into the form, such as the id of a new record. */
+/** Writes into the form what a save has returned, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
 
 /** Sends the form's values to the service. After a failure, shows an error notice and rejects. */
@@ -149,7 +149,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     await check();
     // `onInvalid` looks for the marked fields, so call it after `check`, which marks them.
     if (outcome.errors) onInvalid(outcome.errors);
-    // A form that was left, or changed during the save, stays as it is.
+    // If people have left the form, or changed it during the save, open no other screen.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
     // Load the record again, since the service may have changed some values while storing them.
     if (staysOpen) void takeOver(stored.current as Values, true);
@@ -175,7 +175,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;
-      // Newer work may be holding the saves by now.
+      // A newer call of `hold` may still be delaying the saves.
       if (held.current === work) held.current = undefined;
       return isDone;
     },

@@ -48,7 +48,7 @@ export function EditorNavbar() {
 
   const title = t('vyx.admin.editorNavBar.EnableEdit');
   return (
-    // A section keeps this header from being a second banner beside the page's own.
+    // Outside a `section`, screen readers would announce this `header` as a second banner of the page.
     <section aria-label={title}>
       <header
         data-testid="EditorNavbar"
