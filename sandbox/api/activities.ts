@@ -24,9 +24,7 @@ const AUTHORS = [
   'updated_by_name',
   'last_update',
 ];
-/**
- * Fields to leave out when an activity is saved. Clients send them with it, but separate requests save them.
- */
+/** Fields that clients send with an activity, but that separate requests save. */
 const STORED_BESIDE = ['form_questions', 'questions', 'minigame_questions', 'minigame_answers'];
 /** Number of activities that the administration's list contains before people press "show all". */
 const NEWEST = 100;

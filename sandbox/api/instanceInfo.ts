@@ -26,8 +26,8 @@ function tokenInformation({ instance, person }: VisitorCall) {
 }
 
 /**
- * Administrators get all known settings, each with its position in the editors. Other people get only the
- * public ones that are set.
+ * Administrators get all settings, even those without a value, with their order in the settings form. Other
+ * people only get public settings that have a value.
  */
 function settingsFor({ instance, person }: VisitorCall): Setting[] {
   const isTold = ({ setting_id }: Setting) =>

@@ -55,7 +55,7 @@ export interface Family {
   editors?: Partial<Record<Right, Routes<Call>>>;
 }
 
-/** A group of `Family`, or a list of rights of which people need one. */
+/** Who may make a request: a group of `Family`, or people with at least one of the listed rights. */
 export type Access = Exclude<keyof Family, 'editors'> | Right[];
 
 /** An answer with status 201. */

@@ -57,7 +57,7 @@ export class Faults {
   middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
     const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
     if (fault?.delay) {
-      // Read the body before the delay. The body is lost if the client leaves in the meantime.
+      // Read the body before the delay. If the client leaves during the delay, the body is lost.
       if (c.req.header('content-type')?.includes('json')) await c.req.text();
       await new Promise((resolve) => setTimeout(resolve, fault.delay));
     }

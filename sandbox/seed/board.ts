@@ -19,7 +19,9 @@ export interface DemoQuestion extends Said {
   subject: number;
   /** Visible only to the author and to administrators. */
   isPrivate?: boolean;
-  /** Id of the environment in which the question was asked, for environments with questions of their own. */
+  /**
+   * Id of the environment in which the question was asked. Missing for questions outside of any environment.
+   */
   environment?: number;
   answer?: Said;
   comments?: DemoComment[];
