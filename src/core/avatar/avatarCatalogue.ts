@@ -51,7 +51,6 @@ export interface AvatarChoices extends CatalogueCategory {
   colors: string[];
 }
 
-/** The categories of the catalogue with their items. */
 export const selectAvatarCatalogue = createSelector(
   [(state: StoreState) => selectEntity(state, 'instanceAvatarItems').ROOT],
   (root): AvatarChoices[] =>

@@ -1,4 +1,3 @@
-/** Push notifications of the mobile app. */
 export interface PushService {
   checkPermission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;

@@ -30,7 +30,6 @@ export interface RequestConfig {
   onUploadProgress?: (share: number) => void;
   /** receives the downloaded share of the response, from 0 to 1 */
   onDownloadProgress?: (share: number) => void;
-  /** aborts the request */
   signal?: AbortSignal;
   /** true to let the request continue after the page has closed */
   keepalive?: boolean;

@@ -52,7 +52,7 @@ export const uploadImportFile =
     const params = { customerToken };
     try {
       const answer = await apiRequest<ImportAnswer>(
-        // The service imports all rows before it responds.
+        // The service responds only after it has imported all rows, so the request may take minutes.
         { url, method: 'post', params, data, fileTimeout: FILE_PATIENCE_MS },
         getState,
       );

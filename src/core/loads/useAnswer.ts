@@ -18,7 +18,6 @@ export interface Asked<Answer = unknown> {
   status: 'loading' | 'loaded' | 'failed';
   /** latest response; stays while the same data are requested again */
   answer: Answer | undefined;
-  /** reason for the failure */
   error: Error | undefined;
   askAgain: () => void;
   /** true while the same data are requested again and the last response may stay visible */

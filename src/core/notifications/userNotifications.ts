@@ -15,7 +15,6 @@ interface StoredEvent {
   routeParams?: unknown;
 }
 
-/** An event that a learner is notified of. */
 export interface UserNotificationEvent extends Omit<StoredEvent, 'routeParams'> {
   routeParams?: { competitionId?: Id; roundId?: Id; attemptId?: Id };
 }
@@ -34,7 +33,6 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** Loads a learner's latest notifications in an environment. */
 export const loadUserNotifications = defineLoad({
   entity: 'userNotifications',
   request: (customerId: Id, userId: Id, competitionId: Id, pageNumber = 1, pageSize = 15) => ({

@@ -26,8 +26,8 @@ const selectAnswerActivities = createSelector(
 );
 
 /**
- * The activities of the module in play. The service's reply to an answer counts even if it lists none,
- * because the last activity may have been deleted.
+ * The activities of the module that the learner is playing. The reply to the last answer counts even if it
+ * lists none, because an administrator may have deleted the last activity.
  */
 export const selectCurrentActivities = (state: StoreState): RoundActivity[] =>
   hasFields(selectAnswerPayload(state)?.ROUND)

@@ -40,7 +40,10 @@ const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatc
   }
 };
 
-/** Goes back to the track of the module in play, or to the environment if the module names no track. */
+/**
+ * Leaves the module that the learner is playing and opens its track, or the environment if the module names
+ * no track.
+ */
 export const goTrack =
   (competitionId: Id): AppThunk =>
   (_, getState) => {

@@ -67,7 +67,10 @@ export const keepRound =
 /** Time limit of requests in the background, shorter than that of a page's requests. */
 const QUIET_PATIENCE_MS = 15_000;
 
-/** Reloads the module in play without a spinner, for activities that are completed elsewhere. */
+/**
+ * Reloads the module that the learner is playing, without a spinner. Needed for activities that are completed
+ * outside this page.
+ */
 export const refreshRound =
   (competitionId: Id, isWanted: (newest: Round) => boolean = () => true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -79,7 +82,8 @@ export const refreshRound =
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     const { data } = await tryRequest<RoundPayload>({ ...request, timeout: QUIET_PATIENCE_MS }, getState);
     const newest = data.ROOT?.ROUND;
-    // Drop the reply if an answer has brought a newer state meanwhile, or if the learner has left the module.
+    // Ignore the reply if an answer has brought a newer state in the meantime, or if the learner has left the
+    // module.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
     if (!newest || !isNewest || !isInPlay || !isWanted(newest)) return;

@@ -116,7 +116,7 @@ test('a state that waited on the device goes out only if no other device has gon
   world.signIn('aurora', 'ana');
   await store.dispatch(sendUnsentLocations());
   expect(atService()).toBe('{"page":9}');
-  // This device's player stayed open while the other device went on, so it has to begin anew.
+  // This player stayed open while the learner continued on the other device, so it has to start anew.
   expect(await save('{"page":4}')).toBe(true);
   expect(begin('{"page":1}')).toBe('{"page":9}');
   expect(await save('{"page":10}')).toBe(false);

@@ -60,7 +60,7 @@ export interface UiState {
   isTourOpen: boolean;
   /** true while a tour explains the administration's menu, which then stays open */
   isAdminMenuHeld: boolean;
-  /** seconds left for the module in play */
+  /** seconds left for the module that the learner is playing */
   roundTimeLeft: number | null;
   renderConfetti: boolean;
   activityBackground: string | null;
@@ -227,8 +227,8 @@ export const uiReducer = uiSlice.reducer;
 type WithUi = { ui: UiState };
 
 /**
- * Only for actions. Components should select single fields, because this slice changes with every tick of a
- * clock.
+ * Returns the whole state of the interface, for actions only. Components should select single fields, because
+ * this state changes every second while a clock runs.
  */
 export const selectUi = (state: WithUi) => state.ui;
 export const selectPersistedEditorTab = (state: WithUi, search: string) =>

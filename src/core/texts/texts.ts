@@ -34,7 +34,7 @@ export const shorten = (text: string, length: number) =>
 
 const BLOCK_END = /<(\/(p|h\d|li|div|td|blockquote)|br)\b/gi;
 
-/** The text in HTML. Scripts do not run and pictures do not load. */
+/** Returns the text of an HTML document without its tags. Scripts do not run and pictures do not load. */
 export const plainText = (markup: string) =>
   (new DOMParser().parseFromString(markup.replace(BLOCK_END, ' $&'), 'text/html').body.textContent ?? '')
     .replace(/\s+/g, ' ')

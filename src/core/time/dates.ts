@@ -17,7 +17,7 @@ export function readDate(moment: Moment): Date {
   return parseISO(text, { in: tz(SERVICE_ZONE) });
 }
 
-/** Whether this device's time zone has the services' time at this moment. */
+/** Whether this device's time zone has the same time of day as the services' time zone at this moment. */
 export const isServiceTimeHere = (moment: Moment): boolean =>
   readDate(moment).getTimezoneOffset() === new Date(readDate(moment).getTime()).getTimezoneOffset();
 

@@ -1,7 +1,7 @@
 import { originOf, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 
-/** All origins of the application. A track's map that was made on one of them must open on all. */
+/** All origins of the application. Each map of a track must open on all of them, whichever it was made on. */
 export function applicationOrigins(): string[] {
   const { application, companyOrigins = [] } = appConfig();
   const addresses = [
@@ -14,7 +14,10 @@ export function applicationOrigins(): string[] {
   return [...new Set(urls.map(originOf))];
 }
 
-/** Writes the sites that may exchange messages with a map into its page. */
+/**
+ * Writes the application's origins into the page of a track's map, because the map exchanges messages only
+ * with them.
+ */
 export const nameOrigins = (page: string) =>
   page.replace(
     /(<meta name="application-origins" content=")[^"]*/,

@@ -33,7 +33,6 @@ export function addTrackLayer(
 export const removeTrackLayer = (layers: TrackLayer[], layerId: string) =>
   renumberRoundPins(layers.filter((layer) => layer.layerId !== layerId));
 
-/** Replaces the layer with the same id. */
 export const replaceTrackLayer = (layers: TrackLayer[], layer: TrackLayer) =>
   renumberRoundPins(layers.map((old) => (old.layerId === layer.layerId ? layer : old)));
 

@@ -117,7 +117,6 @@ export interface TrackRoundEntry {
   roundstatus: DerivedRoundStatus;
 }
 
-/** A module's status for display. */
 export interface DerivedRoundStatus {
   icon: string;
   /** style class */
@@ -134,7 +133,9 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** Removes achievements from a kept response, because they were announced when it arrived. */
+/**
+ * Removes achievements from a stored response, because the learner was told of them when it first arrived.
+ */
 const withoutNews = (answer: unknown): TrackListPayload => {
   const { ROOT } = answer as TrackListPayload;
   return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };

@@ -18,7 +18,7 @@ type Case = [
   facts?: Partial<StartFacts>,
 ];
 
-/** Shortens a start to its address, its text's key or its action. */
+/** Describes in a few words what happens when somebody chooses a module. */
 function told(start: RoundStart): string {
   if (start.do === 'introduce' && start.isFinished) return `another try, or ${told(start.otherwise)}`;
   if (start.do === 'introduce' && start.isSilent) return `a look, then ${told(start.otherwise)}`;

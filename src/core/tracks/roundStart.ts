@@ -16,7 +16,9 @@ export type RoundStart =
   | { do: 'tell'; reason: string }
   /** lets an administrator add a module to an empty place */
   | { do: 'offerNewRound' }
-  /** shows the module's introduction, if the service says that there is one; otherwise does `otherwise` */
+  /**
+   * asks the service for the module's introduction and shows it; if there is none, continues with `otherwise`
+   */
   | {
       do: 'introduce';
       /** true for a completed module, whose introduction is shown only if another attempt is possible */
