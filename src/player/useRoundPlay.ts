@@ -104,8 +104,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      // An activity with a confirm action of its own creates its answer only when the learner confirms. Until
-      // then, only the outdated answer on the device is removed.
+      // If the learner changes an answer that failed to send, the new one replaces it on the device. With
+      // `confirmRef`, no new answer exists yet, so the old one is just removed.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },

@@ -6,7 +6,8 @@ import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { lazyScreen } from './lazyScreen';
 
-// Imported through `adminParts`, so that visitors don't download the names of the administration's files.
+// The import goes through `adminParts`, so that visitors don't download the names of the administration's
+// files.
 const EditorNavbar = lazyScreen(() => import('./adminParts'), 'EditorNavbar', { isOptional: true });
 
 /** The administration's bar and screens, for administrators who have switched them on. */

@@ -10,8 +10,7 @@ import { PageSpinner } from './ui/display/PageSpinner';
 /** Gives a public page the look, settings and texts of the company in its address. */
 export function CompanyPage({ children }: { children: ReactNode }) {
   const { customerId = '' } = useParams();
-  // If the page belongs to another company, `usePageFor` reloads it. People who are signed in there stay
-  // signed in.
+  // If the page was opened for another company, `usePageFor` reloads it. Nobody is signed out by this.
   return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
 }
 

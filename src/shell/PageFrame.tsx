@@ -30,7 +30,7 @@ export function PageFrame({ children }: { children: ReactNode }) {
     <div className="App">
       <FaviconProvider>
         <WindowSizeProvider>
-          {/* Without transitions, the old page doesn't stay while the next one loads. */}
+          {/* With transitions, the router would show the old page until the next one has loaded. */}
           <HashRouter useTransitions={false}>
             <ColorVariables />
             <Theme>

@@ -55,7 +55,7 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Screen(props: Props & Meanwhile) {
-    // Chosen once, because switching between the components would reset the screen's state.
+    // The component is chosen only once, because another one would reset the screen's state.
     const [Chosen] = useState(() => ready ?? (props.meanwhile === undefined ? Later : Arriving));
     return <Chosen {...props} />;
   }

@@ -43,7 +43,7 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
-/** Exported so that its files can be loaded during the sign-in. */
+/** The home is exported, so that its files can be loaded during the sign-in. */
 export const Home = screen(() => import('~/learner/home/Home'), 'Home');
 
 /** Routes for signed-in people, in a file of their own. */

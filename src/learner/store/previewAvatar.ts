@@ -32,8 +32,8 @@ interface Preview {
   /** Id of the person whose avatar is shown. */
   userId: string | number;
   /**
-   * Returns false once the learner has closed the preview. Its avatar must not be changed after that, because
-   * other screens show it, too.
+   * Returns false once the learner has closed the preview. The loaded avatar must not be changed after that,
+   * because other screens show it, too.
    */
   isAwaited: () => boolean;
 }

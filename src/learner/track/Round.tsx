@@ -52,7 +52,8 @@ export const Round = memo(function Round(props: RoundProps) {
   const leaveInfo = () => onInfoChange(undefined);
   function closeInfo() {
     leaveInfo();
-    // On touch screens the information had the focus, which must return to the card.
+    // On touch screens, the module's information had the focus. After it has closed, the focus returns to the
+    // card.
     if (isTapped) circleRef.current?.focus();
   }
 

@@ -73,8 +73,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (found && !isSilent && !(isFinished && found.round.status === 'done')) setIntro(found);
     // Opens the module's page, which tells the learner which module must be done first.
     else if (!found && !failure && status !== 'done') leaveFor(playerAddress(competitionId, roundid));
-    // If the module fails to load, the learner may still have another attempt. So the message names the
-    // failure, and doesn't claim that no attempt is left.
+    // If the module fails to load, nobody knows whether an attempt is left. The message then names the
+    // failure instead of saying that there is none.
     else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
   }

@@ -42,7 +42,7 @@ function playUntilSoon() {
   return playRound(world, FIVE_QUESTIONS);
 }
 
-/** For each answer that the service has, whether it came after the module's end. */
+/** Tells for each stored answer whether it came after the module's end. */
 const lateness = () =>
   world.sandbox.world.instances[0]!.attempts.findLast(
     ({ round_id, user_id }) => round_id === FIVE_QUESTIONS && user_id === 101,

@@ -34,7 +34,7 @@ interface AdditionalFieldInputProps extends ChoicesLook {
 function PhoneInput(props: Parameters<typeof InputText>[0]) {
   const [isLocal] = useState(() => isLocalPhone(String(props.value ?? '')));
   return isLocal ? (
-    // Without `maxLength`, the browser doesn't cut off pasted numbers before the mask has formatted them.
+    // With a `maxLength`, the browser would cut off pasted numbers before the mask has formatted them.
     <InputMask {...props} isNumeric mask={PHONE_MASK} {...{ maxLength: undefined }} />
   ) : (
     <InputText {...props} type="tel" />

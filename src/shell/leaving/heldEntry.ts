@@ -38,8 +38,8 @@ function goBy(steps: number) {
 }
 
 /**
- * Milliseconds to wait before going back to the shown page, because people may press Back several times.
- * Browsers don't report every step, so another check follows after `UNTOLD_MS`.
+ * Milliseconds without a further step after which the browser is sent back to the shown page. Not every step
+ * is reported, so the place is checked again after `UNTOLD_MS`.
  */
 const SETTLED_MS = 30;
 const UNTOLD_MS = 400;

@@ -61,7 +61,7 @@ function holdHistory(event: PopStateEvent) {
   lost?.ask(() => heldEntry.leaveBy(steps));
 }
 
-// Added before the router's listener, because `stopImmediatePropagation` only stops later listeners.
+// This listener is added before the router's, because `stopImmediatePropagation` only stops later listeners.
 window.addEventListener('popstate', holdHistory, true);
 window.addEventListener('beforeunload', (event) => {
   if (hasOpenWork()) event.preventDefault();

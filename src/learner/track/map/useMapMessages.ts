@@ -49,8 +49,8 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   };
 
   const messages: FrameMessages = {
-    // A map's page without a map sends this message, because it takes itself for the preview in the map
-    // editor.
+    // A map's page sends this message if it contains no map. Only the preview in the map editor has an answer
+    // to it.
     requestTrackEditorData: () => void setHasNoMap(true),
     getTrackData() {
       asked.current.track = true;

@@ -5,7 +5,7 @@ interface ScrollMemory {
   /** scroll positions by the query of the page's address */
   offsets: Map<string, number>;
   query: string;
-  /** scroll position since the last change of the query */
+  /** scroll position under the current query; undefined until people have scrolled */
   recorded?: number;
   hold?: ReturnType<typeof holdScroll>;
 }
