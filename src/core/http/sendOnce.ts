@@ -8,10 +8,7 @@ import { isGone, isPassing, isRefused } from './apiError';
 
 /** Tells how to find out whether the service has received a request whose response was lost. */
 export interface Trace<Answer = unknown, Before = unknown> {
-  /**
-   * the same for all requests whose results `find` could mix up, such as all payments or all comments on one
-   * post
-   */
+  /** group of requests whose results `find` could mix up, such as all payments or all comments on one post */
   name: string;
   /** contents of the request, which tell it from others with the same `name` */
   what: string;

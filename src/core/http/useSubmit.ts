@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 
 /**
  * Submits a form once at a time; after a success, it stays busy until it closes. An old error message stays
- * until the response, so that no button moves during a double click.
+ * until the response, so that no button moves meanwhile.
  */
 export function useSubmit(send: (event: FormEvent) => Promise<void> | void, firstError?: string) {
   const [isBusy, setIsBusy] = useState(false);

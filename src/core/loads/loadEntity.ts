@@ -169,10 +169,9 @@ const showKeptMeanwhile =
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Loads data from a service into the store. If the service is slow or the device is offline, shows the stored
+ * Loads data from a service into the store; if the service is slow or the device offline, shows the stored
  * response. Never rejects: failures are in the store.
- * If an entity is loaded several times, only the last load fills it. Responses that arrive after a sign-out
- * are never shown.
+ * Only the last load of an entity fills it, and none that began before a sign-out.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>

@@ -13,7 +13,7 @@ export interface Question<Answer> extends AppThunk<Promise<Answer>> {
   options: () => object;
 }
 
-/** What a component knows about the data that it has requested with `useAnswer`. */
+/** State of the data that a component has requested with `useAnswer`. */
 export interface Asked<Answer = unknown> {
   status: 'loading' | 'loaded' | 'failed';
   /** latest response; stays while the same data are requested again */

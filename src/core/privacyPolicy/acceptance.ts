@@ -35,7 +35,7 @@ export function resetPrivacyPolicyJustAccepted() {
   if (deviceStorage.getItem(STORAGE_KEY)) writeAcceptance({ ...readAcceptance(), isJustAccepted: false });
 }
 
-/** Whether to show the banner again. An acceptance is valid for `hours`. */
+/** Whether to show the banner: until a sign-in has reported the acceptance, and again after `hours`. */
 export function isPrivacyBannerDue(hours?: number): boolean {
   const { lastAccept, isJustAccepted } = readAcceptance();
   if (!lastAccept || !hours || isJustAccepted) return true;

@@ -25,8 +25,8 @@ export interface ChallengeCandidate {
 }
 
 /**
- * Finds colleagues by a part of their name who may be challenged over a module. An empty `filter` finds all. The
- * service answers at most `top` names, also of colleagues who can't be challenged.
+ * Finds colleagues whom the learner may challenge, by a part of their name; an empty `filter` finds all.
+ * Colleagues who can't be challenged count towards `top`, so fewer names may come.
  */
 export const getUsersToChallenge =
   (

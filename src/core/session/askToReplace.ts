@@ -22,7 +22,7 @@ export const askToReplace =
     if (current && isSamePerson(current, session)) return true;
     // An administrator has opened this window to view the application as this person, so nobody is asked.
     if (isSpyMode() && !isSpying(session)) return true;
-    // This frame cannot see the session of the page around it, so replacing that one is not safe.
+    // Inside a frame of this site, the session of the page around it is unknown, so replacing it is not safe.
     if (isFramedByOwnSite()) return false;
     if (!current || !(await findRunning())) return true;
     const isWanted = await dispatch(

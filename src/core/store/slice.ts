@@ -17,9 +17,8 @@ type ActionsOf<Reducers> = {
 };
 
 /**
- * Creates a part of the store from its start value and one reducer for each action. Redux Toolkit's
- * `createSlice` would add 7 kB to the sign-in page, for reducers that change the old state. Reducers here
- * return a new one.
+ * Creates a part of the store. Reducers must return a new state: Redux Toolkit's `createSlice`, which lets
+ * them change the old one, would add 7 kB to the sign-in page.
  */
 export function createSlice<State, Reducers extends Record<string, Reducer<State>>>(
   name: string,

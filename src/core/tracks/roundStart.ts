@@ -7,7 +7,7 @@ import type { TrackRoundEntry } from './competitionTracks';
 
 type Id = string | number;
 
-/** What happens when somebody chooses a module in a track. */
+/** Result of choosing a module in a track, such as opening the player or showing a message. */
 export type RoundStart =
   | { do: 'nothing' }
   /** opens the player or the target of a link */
@@ -46,7 +46,7 @@ export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'f
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-/** What happens when somebody chooses a module that only links to another place. */
+/** Result of choosing a module that only links to another place. */
 export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {
