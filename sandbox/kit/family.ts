@@ -55,7 +55,9 @@ export interface Family {
   editors?: Partial<Record<Right, Routes<Call>>>;
 }
 
-/** Who may make a request: a group of `Family`, or people with at least one of the listed rights. */
+/**
+ * The people who may make a request: a group of `Family`, or people with at least one of the listed rights.
+ */
 export type Access = Exclude<keyof Family, 'editors'> | Right[];
 
 /** An answer with status 201. */

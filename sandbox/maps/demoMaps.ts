@@ -73,7 +73,7 @@ const METHODS: Pick<DemoMap, 'pictures' | 'size' | 'color'> = {
 
 /** Demo maps, keyed by their folder in the file store. */
 export const DEMO_MAPS: Record<string, DemoMap> = {
-  // This map has pins of every shape and links of every kind.
+  // A map with pins of every shape and links of every kind.
   'aurora/trilhas/trilha21501': {
     pictures: ['aurora/mapas/expedicao', 'aurora/mapas/expedicao-celular'],
     size: [713, 496],

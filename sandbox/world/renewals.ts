@@ -110,8 +110,8 @@ const periodAfter = (completed: Date, recertification: StoredRecertification) =>
 };
 
 /**
- * By when a person has to complete a track again. Undefined if that isn't required of people in this person's
- * role. The date also applies to people who no longer take the track.
+ * The date by which a person has to complete a track again. Undefined if that isn't required of people in
+ * this person's role. The date also applies to people who no longer take the track.
  */
 export function expiryOf(
   { recertifications }: Instance,

@@ -6,7 +6,7 @@ import type { Track } from './tracks';
 export interface TrackProfile {
   track_id: number;
   game_profile_id: NonNullable<GameProfileId>;
-  /** Who set the role: 1 an administrator, 2 a target audience, 3 another system, 4 an import. */
+  /** Origin of the role: 1 an administrator, 2 a target audience, 3 another system, 4 an import. */
   last_update_origin: number | null;
   last_update_date: string | null;
   /** Id of a person or of a target audience. */

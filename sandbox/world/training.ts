@@ -1,4 +1,4 @@
-/** What the assistant must create: pictures for an environment or a module, or a module's activities. */
+/** The pictures, modules or activities that the assistant must create. */
 export interface TrainingOrder {
   part: 'environment' | 'picture' | 'activities';
   competition_id: number;

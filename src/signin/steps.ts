@@ -36,7 +36,7 @@ export interface SignInPerson {
   login: string;
   userId: string;
   challenge?: MfaChallenge;
-  /** what the person typed to sign in to the company's own systems */
+  /** credentials for the company's own systems, as the person typed them */
   atCompany?: TypedAtCompany;
 }
 

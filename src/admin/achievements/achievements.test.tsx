@@ -27,7 +27,7 @@ test('environment, status and search hold together', async () => {
   await waitFor(() => expect(screen.queryByText('Mão na terra')).toBeNull());
   screen.getByText('Primeiro gole');
   screen.getByText('Primeira saca');
-  // This achievement matches the search, but belongs to another environment.
+  // An achievement that matches the search, but belongs to another environment.
   expect(screen.queryByText('Sorriso no balcão')).toBeNull();
 });
 

@@ -3,7 +3,7 @@ import './ScreenInstructions.css';
 
 interface ScreenInstructionsProps {
   className: string;
-  /** what the screen shows, the title of the help article, and what to do next */
+  /** description of the screen, title of the help article, and the next step */
   texts: [about: string, article: string, next: string];
   /** address of the article; without it, the title is no link */
   address?: string;

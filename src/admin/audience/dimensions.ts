@@ -46,7 +46,7 @@ interface Dimension {
 /** Filters for environments in which people take part. Only their tracks and modules can be chosen. */
 export const OPEN_ENVIRONMENTS = ['competition', 'competition_finished', 'competition_not_finished'];
 
-/** Everything that people can be filtered by, in the order of the filter's dialog. */
+/** The properties that people can be filtered by, in the order of the filter's dialog. */
 export const dimensions: Record<DimensionName, Dimension> = {
   competition: {
     label: 'vyx.admin.AnalyticsFilterModal.LblCompetition',

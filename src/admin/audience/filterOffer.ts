@@ -17,7 +17,7 @@ interface DimensionOffer {
   allowsNone?: boolean;
 }
 
-/** What people can filter by on a screen. */
+/** The properties that people can filter by on a screen. */
 export interface FilterOffer {
   dimensions: Partial<Record<DimensionName, DimensionOffer>>;
   /** also offers the company's own fields, and conditions such as "has not finished the track" */

@@ -35,7 +35,7 @@ interface CompanyEditor {
   /** in the order shown */
   tabs: Partial<Record<CompanyTab, FormTab>>;
   parts: CompanyPart[];
-  /** other elements, such as pictures, each with its position among the settings */
+  /** elements that aren't settings, such as pictures, each with its position among the settings */
   elements: PlacedElement[];
   /** switches off settings that depend on others */
   follow?: (values: FieldValues) => FieldValues;

@@ -16,7 +16,7 @@ export interface ConnectionAbout {
   steps?: string;
   /** advantages of the connection, or steps to set it up */
   points?: readonly string[];
-  /** what people must do in the other system first */
+  /** steps to take in the other system first */
   notice?: string;
   /** help article; without its address in the configuration, there is no button */
   article?: { label: string; address: keyof AppConfig & `${string}ArticleAddress` };

@@ -18,7 +18,7 @@ interface NewRecord extends Omit<CreationStep, 'run'> {
   save: (context: StepContext, known: object, notices: SaveNotices) => AppThunk<Promise<unknown>>;
 }
 
-/** What helps to find a new record in the list if the response to its creation was lost. */
+/** Properties that identify a new record in the list if the response to its creation was lost. */
 interface Sent {
   name: string;
   /** ids of the records that earlier steps have created */

@@ -94,7 +94,7 @@ export interface EnvironmentValues
   /** share of the points that learners also get as coins */
   percentage_coins?: number | null;
   /**
-   * whose names a ranking shows: -2 for all, -1 for none, otherwise only those with at least this many
+   * People whose names a ranking shows: -2 for all, -1 for none, otherwise only those with at least this many
    * points. The form has fields ending in `__checked`, `__criteria` and `__lowerThan` instead.
    */
   show_name_in_ranking_above_score?: number | null;

@@ -67,7 +67,8 @@ export const environmentRow = {
 } as const;
 
 /**
- * What `EnvironmentForm` and `EnvironmentFormV2` save besides the environment's record: settings and groups.
+ * The settings and groups that `EnvironmentForm` and `EnvironmentFormV2` save besides the environment's
+ * record.
  */
 export const partsOfEnvironment: PartLoad[] = [
   settingsOfEnvironment,
@@ -75,8 +76,8 @@ export const partsOfEnvironment: PartLoad[] = [
 ];
 
 /**
- * What `EnvironmentForm` and `EnvironmentFormV2` load besides the environment itself, such as groups and
- * themes to choose from.
+ * The lists that `EnvironmentForm` and `EnvironmentFormV2` load besides the environment itself, such as
+ * groups and themes to choose from.
  */
 export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),

@@ -2,7 +2,7 @@ import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/dialogs/Help';
 
-/** Who created a record and who changed it last, with the field names of the rows in lists. */
+/** The people who created a record and changed it last, with the field names of the rows in lists. */
 export interface Authors {
   createdby?: number | string | null;
   createdByName?: string;

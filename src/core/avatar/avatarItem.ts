@@ -1,4 +1,4 @@
-/** One layer of an avatar's picture. */
+/** A layer of an avatar's picture. */
 export interface AvatarItem {
   idItem: string | number;
   name?: string;

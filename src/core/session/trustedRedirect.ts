@@ -2,7 +2,7 @@ import { isOfShell, isOfWeb, readAddress } from '../addresses/addresses';
 import { appConfig } from '../config';
 import { applicationOrigins } from '../trackMap/applicationOrigins';
 
-/** This site and the outside sites that sign-in may lead to. */
+/** The origins that sign-in may lead to: this site and trusted other sites. */
 const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
 
 /**

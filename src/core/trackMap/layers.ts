@@ -44,7 +44,7 @@ export interface PinShape {
 export type PinActionId =
   'goRound' | 'goTrack' | 'goCompetition' | 'goExternalUrl' | 'goLeaderboard' | 'goInternalUrl';
 
-/** What a pin does. Fields of an earlier choice stay when people choose another action. */
+/** The action of a pin. Fields of an earlier choice stay when people choose another action. */
 export interface PinAction {
   id: PinActionId;
   /** number of the module in the track, from 1 */

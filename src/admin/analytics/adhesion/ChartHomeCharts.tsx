@@ -77,7 +77,7 @@ interface ChartHomeChartsProps {
   onAnswers?: (row: AdhesionScoreRow) => void;
 }
 
-/** One block of charts for each row. */
+/** A block of charts for each row. */
 export const ChartHomeCharts = ({ rows, ...actions }: ChartHomeChartsProps) =>
   rows.map((row) => (
     <Block

@@ -126,7 +126,7 @@ export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: Adhe
   return level ? { competitionId } : { competitionId, detail: 'track' };
 }
 
-/** One option of an activity, with the share of people who chose it. */
+/** An option of an activity, with the share of people who chose it. */
 interface AnswerRow {
   activity_id: number;
   activity_type_id: string;

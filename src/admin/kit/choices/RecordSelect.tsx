@@ -12,7 +12,7 @@ import { textOf } from '../texts';
 import { type Choice, type ChoiceName, choices, type Within } from './choices';
 
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
-  /** which records to offer, by their key in `choices`, such as "trackId" */
+  /** type of the records to offer, as a key of `choices`, such as "trackId" */
   of: ChoiceName;
   /**
    * translation key of the label of the empty entry; needed only if that entry means "all" instead of "none"

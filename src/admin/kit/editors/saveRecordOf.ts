@@ -34,7 +34,7 @@ export interface OpenRecord {
   once: Once;
   /** the parameters of the address when the form was opened */
   address: Record<string, string>;
-  /** those `offers`, by their translation keys, that people have answered with yes */
+  /** the `offers` that people have answered with yes, by their translation keys */
   accepted: string[];
 }
 

@@ -41,7 +41,7 @@ function ConditionalElement(props: FormEngineElementProps & { conditions: Condit
   return <div {...cellProps(element.gridSize)} />;
 }
 
-/** One element of a form, shown while its `prerequisites` hold. */
+/** Draws an element of a form while its `prerequisites` hold. */
 export const FormEngineElement = memo(function FormEngineElement(props: FormEngineElementProps) {
   const { prerequisites } = props.element;
   if (!prerequisites?.length) return <Content {...props} />;

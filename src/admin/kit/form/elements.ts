@@ -61,7 +61,7 @@ type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'o
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
 
-/** What a field's `onChange` needs to know besides the new value. */
+/** Details that a field's `onChange` gets beside the new value. */
 export interface Around {
   /** path prefix of the fields in the same list record, as in "links.2." */
   within: string;

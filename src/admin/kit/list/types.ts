@@ -15,7 +15,7 @@ export interface BulkAction<Row> {
   label: string;
   /** question asked before the action; left out where the action opens its own dialog */
   question?: string;
-  /** what people may lose by the action, told below the question */
+  /** warning below the question, about data that the action deletes */
   loss?: string;
   icon?: IconName;
   type?: string;

@@ -15,7 +15,7 @@ interface Sending {
   scale?: number;
 }
 
-/** What differs between the two types of activities in which learners write to colleagues. */
+/** The differences between the two types of activities in which learners write to colleagues. */
 export interface MessageKind {
   /** Name of the messages in the store. */
   entity: 'acknowledgement' | 'feedback';
