@@ -28,7 +28,7 @@ export interface ActivityTypeRow {
   description?: string;
   /** setting that must be on for the company to use this type */
   setting?: InstanceSettingId;
-  /** path of the service's records of this type, below the address of all activities */
+  /** last part of the service's address for activities of this type: `activities/<path>` */
   path: string;
   /** kind of module, for types whose activity must be the only one in a module */
   roundKind?: 'recurrents' | 'feedbacks' | 'acknowledgements';

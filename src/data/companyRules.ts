@@ -34,7 +34,7 @@ interface SignInPage {
 
 /** Exceptions made for single companies. */
 interface CompanyRules {
-  /** first sign-in step, for companies with a sign-in service of their own */
+  /** which first sign-in step to show, for a company with a sign-in service of its own */
   signInStep?: 'tolvar';
   signInPage?: SignInPage;
   /** the sign-in form redirects to the company's own sign-in page at once */

@@ -1,4 +1,4 @@
-/** Entities whose responses are stored on the device, so that their screens work offline. */
+/** Names of the data in the store that are also kept on the device, so that their screens work offline. */
 export const PERSISTED_ENTITY_NAMES = [
   'acknowledgement',
   'answer',

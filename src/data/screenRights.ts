@@ -57,8 +57,8 @@ interface Administrator {
 }
 
 /**
- * Restricts two screens further than permissions do: one to the platform's staff, one to `approvers`. These
- * are e-mail addresses from the setting `enable_two_factor_authentication_admins`.
+ * Restricts two screens further than permissions do: one to the platform's staff, one to administrators whose
+ * e-mail address is in the list `approvers`.
  */
 export function isMeantFor(screen: EditorCommand, person: Administrator, approvers = ''): boolean {
   if (screen === 'orvaneAdministrator/all') return person.isDefault === true;

@@ -73,7 +73,7 @@ test('without a network an environment that was never open says so, in place', a
   setOnline(false);
   const address = '/competition/202/track/20201';
   const { router } = await open(address);
-  // One button is in the message, the other in the environment's page, which is already drawn, but still
+  // Finds both retry buttons: one in the message, one in the environment's page, which is drawn but still
   // hidden.
   const ways = () => screen.getAllByRole('button', { name: 'Tentar de novo', hidden: true });
   await waitFor(() => expect(ways()).toHaveLength(2));

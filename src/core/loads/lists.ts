@@ -1,5 +1,7 @@
 import { sameId } from '../legacy';
 
-/** The element with this id, otherwise the first one, otherwise an empty record. */
+/**
+ * Finds an object by its id. Without a match, returns the first object, or an empty one if the list is empty.
+ */
 export const byIdOrFirst = <T extends object>(list: T[], field: keyof T, id: unknown): Partial<T> =>
   list.find((element) => sameId(element[field], id)) ?? list[0] ?? {};

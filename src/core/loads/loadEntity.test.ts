@@ -152,7 +152,7 @@ test('a persistent load is repeated until it is answered', async () => {
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
   await store.dispatch(loadInstanceSettings('aurora'));
   expect(titleOf()).toBeUndefined();
-  // Some screens change an entity while it is still loading. This must not stop the repetition.
+  // Changes the settings in the store by hand, as some screens do. The failed load must still be repeated.
   store.dispatch(mergeEntityResult('instanceSettings', {}));
 
   vi.advanceTimersByTime(2_000);

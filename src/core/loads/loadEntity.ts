@@ -68,13 +68,13 @@ function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreSt
   return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
 }
 
-/** For each entity, the request whose response is in the store now. */
+/** An entity is a named part of the store. For each one, keeps the request whose response it holds now. */
 const shownRequests = new Map<EntityName, string>();
 
-/** Whether an entity was last filled with the response to this request. */
+/** Whether the store now holds the response to this request. */
 export const isShown = (options: LoadOptions) => shownRequests.get(options.name) === requestCacheKey(options);
 
-/** Copies the stored response of this request into its entity, if there is one. */
+/** Copies the kept response to this request, if there is one, to the part of the store that screens read. */
 const readCachedResponse =
   (options: LoadOptions, isFresh: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -86,8 +86,8 @@ const readCachedResponse =
   };
 
 /**
- * Whether a stored response may be shown after a failed request. Persistent loads use one even if the service
- * has an error, others only without a connection.
+ * Whether a stored response may be shown after a failed request. Loads with `isPersistent` also show one
+ * after an error of the service, other loads only without a connection.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
@@ -169,9 +169,8 @@ const showKeptMeanwhile =
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Loads data from a service into the store; if the service is slow or the device offline, shows the stored
- * response. Never rejects: failures are in the store.
- * Only the last load of an entity fills it, and none that began before a sign-out.
+ * Loads data into the store, or shows an earlier response if the service is slow or the device offline. Never
+ * rejects, because failures are in the store, too.
  */
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
@@ -180,6 +179,7 @@ export const loadEntity =
     const thisLoad = Symbol(name);
     newestLoads.set(name, thisLoad);
     const signOutsBefore = signOutCount();
+    // Only the newest load of these data may change the store, and none that began before a sign-out.
     const isNewest = () => newestLoads.get(name) === thisLoad;
     const isSameSession = () => signOutCount() === signOutsBefore;
 
@@ -187,8 +187,7 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // Screens empty their entity when they close. Then nobody needs the data any more, and the request is
-        // not repeated.
+        // Screens remove their data from the store when they close. The request is then no longer repeated.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // No screen waits for a repeated load, so the load's own time limit does not apply.
         if (isNewest() && isSameSession() && !isEmptied)

@@ -10,8 +10,8 @@ import { translateAsync } from '../translation/translate';
 import { repeatLoad } from './defineLoad';
 
 /**
- * Once the module is reloaded, removes the reply to the last answer, which players read first although it is
- * older. Removing it earlier would take learners back to the first activity.
+ * Removes the reply to the learner's last answer once the module has been reloaded, because selectors prefer
+ * that reply although it is older. Earlier removal would show the first activity again.
  */
 const preferNewer =
   (before: StoreState): AppThunk =>
@@ -21,7 +21,7 @@ const preferNewer =
       dispatch(clearEntity('competitionRoundAnswer'));
   };
 
-/** Repeats the last load of an entity after a save has changed its data, unless no screen has needed it. */
+/** Loads data again after a save has changed them, if any screen has needed them. */
 export const reloadData =
   (name: EntityName): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -40,6 +40,6 @@ export const reloadData =
     }
   };
 
-/** Whether reloading `competitionRound` would load this attempt. */
+/** Whether a reload of the learner's module would load this attempt. */
 export const isReloadRoundAttempt = (state: StoreState, attemptId: string | number): boolean =>
   sameId(selectReloadParams(state, 'competitionRound')[4], attemptId);

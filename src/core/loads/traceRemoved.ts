@@ -4,8 +4,8 @@ import { askBeside } from './askBeside';
 import type { Load } from './defineLoad';
 
 /**
- * Lets `save` find out whether a deletion with a lost response was carried out: it was if `list` has none of
- * the records any more.
+ * Lets `save` find out whether a deletion succeeded although its response was lost: then `list` no longer
+ * contains the deleted rows.
  */
 export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: unknown[]): Trace => ({
   name: `deletion from ${list.options().name}: ${ids}`,

@@ -5,7 +5,7 @@ import { NetworkError } from '../http/apiError';
 import { createAppStore } from '../store/store';
 import { useAnswer } from './useAnswer';
 
-/** Asks a question whose answers the test gives by hand. */
+/** Renders the hook with requests that the test itself completes or fails. */
 function ask(subject: string) {
   const asked: { subject: string; answer: (text: string) => void; fail: (why?: Error) => void }[] = [];
   const store = createAppStore();
@@ -31,7 +31,7 @@ test('the newest question wins, whatever order the answers come in', async () =>
   expect(asked.map(({ subject }) => subject)).toEqual(['first', 'second']);
   expect(result.current).toMatchObject({ status: 'loaded', answer: 'of the second' });
 
-  // The answer to another question must not show.
+  // The response to an earlier request must not show.
   rerender('third');
   expect(result.current).toMatchObject({ status: 'loading', answer: undefined, isRefreshing: false });
 });

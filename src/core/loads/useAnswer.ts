@@ -5,10 +5,7 @@ import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import { type AppThunk, useAppDispatch } from '../store/store';
 
-/**
- * An action that reads data from a service. `options` identify the data: if they change, components ask
- * again.
- */
+/** An action that reads data from a service. When its `options` change, components request the data again. */
 export interface Question<Answer> extends AppThunk<Promise<Answer>> {
   options: () => object;
 }
@@ -38,13 +35,11 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Requests data when the component appears, and again when `question` changes. Requests that failed without a
- * network are repeated once it returns.
+ * Runs the action `question` when the component appears, and again when its options change. Requests that
+ * failed without a network are repeated once it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
-/**
- * An action with several requests also needs `subject`: whenever this text changes, the action runs again.
- */
+/** For actions that send several requests. The action runs again whenever the text `subject` changes. */
 export function useAnswer<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,
   subject: string,

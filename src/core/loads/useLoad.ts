@@ -7,8 +7,8 @@ import { NetworkError, shownByScreen } from './loadEntity';
 import { useAnswer } from './useAnswer';
 
 /**
- * A load and the entity that it fills. An action with several requests also needs `subject`: whenever this
- * text changes, the action runs again.
+ * A load, with the name of its data in the store. A load that sends several requests also needs `subject`:
+ * whenever this text changes, the load runs again.
  */
 export type Needed = { entity: EntityName } & (
   | { load: Load; subject?: undefined }
@@ -54,9 +54,7 @@ export function useLoads(needed: Needed[]) {
 export type Loading = ReturnType<typeof useLoads>;
 
 export function useLoad(entity: EntityName, load: Load): Loading;
-/**
- * An action with several requests also needs `subject`: whenever this text changes, the action runs again.
- */
+/** For loads that send several requests. The load runs again whenever the text `subject` changes. */
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject: string): Loading;
 export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject?: string): Loading {
   return useLoads([{ entity, load, subject } as Needed]);

@@ -3,7 +3,10 @@ import { type ModalAlert, showAlert } from '../store/ui';
 
 type Question = Pick<ModalAlert, 'message'> & Partial<ModalAlert>;
 
-/** Shows a question and returns its answer; undefined if the question closes without one. */
+/**
+ * Asks people a question in a dialog. Resolves with their choice, or with undefined if the dialog closes
+ * without one.
+ */
 export const ask =
   <Answer>(
     question: (answer: (given: Answer) => () => void) => Question,

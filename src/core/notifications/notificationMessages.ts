@@ -29,14 +29,14 @@ export interface NotificationContent {
 export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
 
 /**
- * Event of messages that administrators write themselves. For a message about a module, the event's name only
- * begins with this text.
+ * Event name of messages that administrators write themselves. Messages about a module have an event name
+ * that only begins with this text.
  */
 export const CUSTOM_EVENT = 'notificacao_customizada';
 
 const isComplete = ({ title, message }: NotificationText) => Boolean(title && message);
 
-/** Why a message cannot be saved, as the key of a text. */
+/** Returns the label key of the reason why a message can't be saved. */
 export function notificationRefusal(message: NotificationMessage): string | undefined {
   const [[kind, content] = []] = Object.entries(message) as [string, NotificationContent][];
   if (!content || (kind !== 'email' && kind !== 'notification')) return 'vyx.admin.notification.noType';

@@ -11,7 +11,7 @@ interface StoredEvent {
   title: string;
   message: string;
   hourText: string;
-  /** a record as text, often without quotes around its keys */
+  /** ids of the page to open, as JSON text whose keys often lack their quotes */
   routeParams?: unknown;
 }
 
@@ -48,7 +48,9 @@ export const loadUserNotifications = defineLoad({
 
 export const clearUserNotifications = () => clearEntity('userNotifications');
 
-/** Marks notifications as seen in the background. After a failure, the count returns with the next visit. */
+/**
+ * Marks notifications as seen, in the background. After a failure, they count as new again at the next visit.
+ */
 export const setUserNotificationSetAsSeen =
   (customerId: Id, notificationId: Id): AppThunk =>
   (_, getState) => {

@@ -128,7 +128,7 @@ const tellOfAchievements =
     const isOwn = identity.customerId === customerId && sameId(identity.userId, userId);
     const ACHIEVEMENTS = ROOT?.ACHIEVEMENTS;
     if (!isOwn || !ACHIEVEMENTS?.ACHIEVEMENT) return;
-    // The entity may hold another module by now: replace only its achievements.
+    // The store may hold another module by now, so only its achievements are replaced.
     const { ROOT: current } = selectEntity(getState(), ENTITY);
     dispatch(setEntity(ENTITY, { ROOT: { ...current, ACHIEVEMENTS } }));
   };
@@ -140,8 +140,8 @@ const isInPlay =
     sameId(selectCurrentRound(getState()).attemptID, attemptId);
 
 /**
- * Entities that show progress, points, ranks and coins: first those of an environment, then those of the home
- * page.
+ * Names of the data with progress, points, ranks and coins: in the first row those of an environment, in the
+ * second those of the home page.
  */
 const STANDING = [
   ...(['competitionTracks', 'userCompetition', 'userRelated'] as const),

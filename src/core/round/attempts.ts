@@ -17,7 +17,7 @@ export interface Attempt {
   round: {
     roundId: number;
     acknowledgementCriteria?: {
-      /** how many the learner has to send */
+      /** how many acknowledgements the learner has to send */
       numberOfAcknowledgementsSent: number;
       pointsPerAcknowledgementSent: number;
       pointsPerAcknowledgementReceived: number;

@@ -25,8 +25,8 @@ export interface ChallengeCandidate {
 }
 
 /**
- * Finds colleagues whom the learner may challenge, by a part of their name; an empty `filter` finds all.
- * Colleagues who can't be challenged count towards `top`, so fewer names may come.
+ * Finds colleagues whom the learner may challenge, by a part of their name or, without one, all. The
+ * service's limit also counts colleagues who can't be challenged.
  */
 export const getUsersToChallenge =
   (

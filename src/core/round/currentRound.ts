@@ -14,7 +14,7 @@ const selectAnswerPayload = (state: StoreState) => selectEntity(state, 'competit
 
 const hasFields = (record: object | undefined) => record !== undefined && Object.keys(record).length > 0;
 
-/** The module that the learner is playing; an empty record if there is none. */
+/** The module that the learner is playing; an empty object if there is none. */
 export function selectCurrentRound(state: StoreState): Partial<Round> {
   const answered = selectAnswerPayload(state)?.ROUND;
   return hasFields(answered) ? (answered as Round) : selectRound(state);

@@ -17,8 +17,8 @@ interface KeptLocation {
 const STORAGE_KEY = 'locations';
 
 /**
- * Greatest length of `known`, enough for three hours of a film. Without the oldest hashes, `isFromElsewhere`
- * could take this device's own state for that of another device.
+ * Longest history of hashes for one activity, enough for three hours of a film. States whose hashes are
+ * forgotten would seem to come from another device.
  */
 const MOST_KNOWN = 16_000;
 /**
@@ -61,7 +61,7 @@ export function unsentLocation(ids: LocationIds): string | undefined {
   return kept?.isUnsent ? kept.location : undefined;
 }
 
-/** The stored states of all other activities. Leaves out the oldest ones that the service has received. */
+/** The stored states of all other activities, without the oldest ones that the service already has. */
 function othersThan(key: string): Record<string, KeptLocation> {
   const others = Object.entries(onDevice()).filter(([other]) => other !== key);
   const sent = others.filter(([, { isUnsent }]) => !isUnsent);

@@ -63,13 +63,13 @@ const askToSend =
       })),
     );
     if (choice === 'send') await dispatch(sendOfflineAnswers(owner, open));
-    // Only the button deletes the answers. People who press Escape are asked again later.
+    // Deletes the answers only if people press the button for it. After Escape, people are asked again later.
     if (choice === 'drop') clearOfflineAnswers(owner, open);
   };
 
 /**
- * Reloads the modules of stored answers. If the service has an answer already, because only its reply was
- * lost, `roundService` removes the answer from the device.
+ * Reloads the modules to which stored answers belong. The reload removes answers from the device that the
+ * service already has, because only its reply was lost.
  */
 const lookForStored =
   (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>

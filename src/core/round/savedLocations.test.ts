@@ -15,7 +15,7 @@ import {
 
 vi.mock('es-toolkit', async (load) => ({ ...(await load<object>()), delay: async () => undefined }));
 
-/** Seconds after which the learner may have been at another device. */
+/** Seconds since the last saved state after which the learner may have continued on another device. */
 const AWAY = 30;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -24,8 +24,8 @@ let tests = 0;
 beforeEach(async () => {
   world = await startWorld();
   device = takeDevice(world);
-  // All tests use attempts with the same ids. Without a long pause in between, a test would use what the last
-  // one has remembered about them.
+  // All tests use the same attempt, and the tested code remembers when a state was last saved. A long pause
+  // keeps one test from affecting the next.
   tests += 1;
   device.pass(1000 * tests);
 });

@@ -26,8 +26,8 @@ import { loadActivityAsync, refreshRound } from './loads';
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
 /**
- * Within this time, nobody can have continued on another device and come back, so states are sent without
- * asking the service first.
+ * For this long after a save, nobody can have continued on another device and come back, so further states
+ * are sent without asking the service first.
  */
 const AWAY_MS = 30_000;
 
@@ -132,7 +132,8 @@ const isOutdated =
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // Without this, states that the player saves during this check would be sent unchecked.
+    // Forgets when the states last matched, so that states which the player saves during this check are
+    // checked, too.
     sameAt.delete(locationKey(ids));
     if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};

@@ -8,7 +8,7 @@ const NOTHING = {};
 
 const selectRoot = (state: StoreState) => selectEntity(state, 'competitionRound').ROOT;
 
-/** The module as it was loaded; an empty record until then. */
+/** The module as it was loaded; an empty object until then. */
 export const selectRound = (state: StoreState): Partial<Round> => selectRoot(state)?.ROUND ?? NOTHING;
 
 export const selectRoundPrerequisite = (state: StoreState): RoundPrerequisite =>

@@ -20,12 +20,13 @@ export function noteServiceTime(headers: Headers) {
 }
 
 /**
- * False until the service has first answered, and again after the device has slept or its clock was changed.
+ * False until the service has sent its first response, and again after the device has slept or its clock was
+ * changed.
  */
 export const isServiceTimeKnown = () => ahead !== undefined && skippedTime() === skippedBefore;
 
 /**
- * The service's time of day, which decides when modules end. Until the service has first answered, this
+ * The service's time of day, which decides when modules end. Until the first response of the service, this
  * device's time.
  */
 export const serviceTime = (): Date => new Date(ahead === undefined ? Date.now() : runningTime() + ahead);

@@ -4,7 +4,7 @@ import { apiRequest, type RequestConfig, type Service } from '../http/httpClient
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 
-/** Longer descriptions are the service's internal errors, which don't help people. */
+/** Error descriptions longer than this are the service's internal errors, which don't help people. */
 const LONGEST_DESCRIPTION = 400;
 
 export function accountErrorOf(failure: unknown): ApiErrorBody {

@@ -8,8 +8,8 @@ import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 
 /**
- * Whether the session of a key may replace the current one. A link can hold the key of any account, so people
- * are asked before the account changes.
+ * Whether a new session may replace the current one. People are asked before the account changes, because a
+ * link can sign in to any account.
  */
 export const askToReplace =
   (

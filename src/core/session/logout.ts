@@ -70,7 +70,7 @@ export const forgetPerson = (): AppThunk => (dispatch, getState) => {
   signOuts += 1;
   forgetOwnSession();
   dispatch(loggedOut());
-  // The next person must not answer an open question.
+  // Closes an open dialog, because the next person must not answer its question.
   dispatch(dismissAlert());
   dispatch(endTour());
   for (const name of Object.keys(getState().entities)) dispatch(clearEntity(name));

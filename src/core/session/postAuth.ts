@@ -35,7 +35,7 @@ export type AuthTokenResult =
 
 const IP_TIMEOUT_MS = 2000;
 
-/** The device's public IP address, from an outside service; empty if that does not answer. */
+/** The device's public IP address, from an outside service; empty if that service fails. */
 async function fetchClientIp(): Promise<string> {
   const { ipEchoUrl } = appConfig().signIn;
   if (!ipEchoUrl) return '';

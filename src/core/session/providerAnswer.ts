@@ -34,8 +34,8 @@ const randomText = () =>
   );
 
 /**
- * An unguessable text that proves that a response belongs to our request. Ends with the current host, because
- * companies have hosts of their own.
+ * Creates an unguessable text that proves that a response belongs to our request. Ends with the host of the
+ * page, to which the response must return.
  */
 export const newState = () => `${randomText()}@${window.location.host}`;
 

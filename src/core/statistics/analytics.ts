@@ -5,8 +5,8 @@ import { selectInfosToken } from '../user/customerToken';
 import { selectUser } from '../user/user';
 
 /**
- * Sends an event to the deployment's analytics service, if there is one. Sends nothing for users whom the
- * platform itself has created.
+ * Sends an event to the deployment's analytics service, if there is one. Sends nothing for the account that
+ * the platform's staff use.
  */
 export const trackAnalyticsEvent =
   (event: string, description: string): AppThunk =>

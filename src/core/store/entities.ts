@@ -2,7 +2,10 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import type { EntityBody } from './entityBodies';
 
-/** The data of each entity. An entity has no entry before the first action that concerns it. */
+/**
+ * An entity is a named part of the store, such as the list of tracks. An entity has no entry before the first
+ * action that concerns it.
+ */
 export type EntitiesState = Partial<Record<EntityName, unknown>>;
 
 interface EntityAction extends UnknownAction {
@@ -10,7 +13,7 @@ interface EntityAction extends UnknownAction {
   payload?: unknown;
 }
 
-/** Replaces an entity's body. Only loads use this action. */
+/** Replaces all data under one name in the store. Only loads use this action. */
 export const setEntity = (name: string, payload: unknown) => ({ type: 'entity/set' as const, name, payload });
 
 export const clearEntity = (name: string) => ({ type: 'entity/clear' as const, name });
@@ -23,13 +26,13 @@ export const mergeEntityResult = (name: EntityName, payload: object) => ({
 
 type BodyReader = (body: unknown) => unknown;
 
-/** Functions that convert a body before it is stored, by entity. */
+/** Functions that convert a response before it enters the store, by the name of its data there. */
 const bodyReaders = new Map<string, BodyReader>();
 const startValues: Partial<Record<EntityName, unknown>> = {};
 
 /**
- * Sets an entity's start value and how to convert its bodies. Features may call this after the store has been
- * created.
+ * Sets the start value of one part of the store, and how to convert responses for it. Features may call this
+ * after the store has been created.
  */
 export function defineEntityShape(name: EntityName, options: { start?: unknown; read?: BodyReader }) {
   if (options.read) bodyReaders.set(name, options.read);
@@ -40,7 +43,7 @@ type BodyUpdate = (body: unknown, payload: unknown) => unknown;
 
 const bodyUpdates = new Map<string, BodyUpdate>();
 
-/** Defines an action that changes one entity in its own way, and returns the action's creator. */
+/** Defines an action that changes one part of the store in its own way, and returns the action's creator. */
 export function defineEntityAction<N extends EntityName, Payload>(
   name: N,
   change: string,
@@ -74,7 +77,10 @@ function nextBody(action: EntityAction, current: unknown): unknown {
   }
 }
 
-/** Looks up the entity by name, so that an action takes the same time however many entities there are. */
+/**
+ * Changes only the part of the store that the action names, so that actions stay fast however many parts
+ * there are.
+ */
 export function entitiesReducer(current = NONE, action: EntityAction): EntitiesState {
   const name = action.name as EntityName | undefined;
   if (!name) return current;
@@ -92,7 +98,7 @@ export function selectEntity<N extends EntityName>(
 
 type EditedName = EntityName extends infer N ? (N extends `${infer Name}__inEditor` ? Name : never) : never;
 
-/** The name of an entity, or of the copy that administration screens edit. */
+/** The name of a part of the store, or of the copy that administration screens edit. */
 export const copyOf = <N extends EditedName & EntityName>(name: N, inEditor = false): N | `${N}__inEditor` =>
   inEditor ? `${name}__inEditor` : name;
 

@@ -23,10 +23,7 @@ function withoutSecrets(name: string, response: unknown): unknown {
 }
 
 let database: ReturnType<typeof createStore> | undefined;
-/**
- * The device's database, with one record for each entity. Opened on first use, because many visitors never
- * need it.
- */
+/** Opens the device's database of responses on first use, because many visitors never need it. */
 const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'));
 
 /** Some browsers refuse a database as soon as it is opened, so opening it belongs in the `try`. */
@@ -38,7 +35,7 @@ async function writeKeptResponses(name: string, own: KeptResponses) {
   }
 }
 
-/** Writes the responses of persisted entities to the device, next to those already there. */
+/** Adds responses to those stored on the device, if their screens must work offline. */
 export const keepResponses: Middleware = () => (next) => (action) => {
   const { type, name, payload } = action as ReturnType<typeof responseKept>;
   if (type === KEPT && persisted.has(name) && isDeviceStorage()) {

@@ -26,7 +26,7 @@ export interface ServiceState {
   request: Record<string, RequestCacheEntry>;
 }
 
-/** The requests of each entity. An entity has no entry before its first request. */
+/** State of the requests for each part of the store. A part has no entry before its first request. */
 export type ServicesState = Partial<Record<EntityName, ServiceState>>;
 
 const IDLE = { error: null, isFetching: false };

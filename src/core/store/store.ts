@@ -33,8 +33,8 @@ export function createAppStore() {
   };
   const store = configureStore({
     reducer: rootReducer,
-    // These development checks are off, because the state holds callbacks and whole responses, which makes
-    // them slow.
+    // Switches off two development checks of Redux. They are slow here, because the state holds callbacks and
+    // whole responses.
     middleware: (defaults) =>
       defaults({
         serializableCheck: false,

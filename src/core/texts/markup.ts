@@ -22,9 +22,9 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
 const ALLOWED: Config = {
   ADD_TAGS: ['iframe'],
   ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
-  // Without this, a style sheet at the beginning of the text would be lost.
+  // Keeps a style sheet at the beginning of the text, which would otherwise be lost.
   FORCE_BODY: true,
-  // These attributes are forbidden, because they open elements over the whole page.
+  // Forbids attributes that open elements over the whole page.
   FORBID_ATTR: ['popover', 'popovertarget', 'popovertargetaction', 'command', 'commandfor'],
 };
 

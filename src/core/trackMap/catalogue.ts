@@ -1,7 +1,10 @@
 import { ActivityStatus } from '~/data/activityStatuses';
 import type { NewLayers, PinActionId, PinShapeId, TrackLayer, TrackLayerType } from './layers';
 
-/** The labels are not translated, because they are stored in each map, where other programs look for them. */
+/**
+ * Start values of new layers in a track's map. The labels are not translated, because other programs look for
+ * them in stored maps.
+ */
 const TEMPLATES: NewLayers = {
   background: {
     type: 'background',

@@ -46,7 +46,7 @@ function withValue(
   return { ...record, [name]: path.length ? withValue(record?.[name] as Fields, path, value) : value };
 }
 
-/** Reads an attribute by its path, such as "action.trackId". */
+/** Reads an attribute of a layer by its path, such as "action.trackId". */
 export const getLayerAttr = (layer: TrackLayer, path: string): unknown => get(layer.attr, path);
 
 /**

@@ -28,7 +28,7 @@ export type StoredMap =
   | { is: 'map'; layers: TrackLayer[] }
   /** no file, or a page without a map */
   | { is: 'none' }
-  /** the file store did not answer clearly, so a map that may exist must not be overwritten */
+  /** the response of the file store was unclear, so a map that may exist must not be overwritten */
   | { is: 'unreadable'; error: unknown };
 
 /** Number of characters read to recognise an error message. Reading whole pictures would take too long. */

@@ -80,7 +80,7 @@ export interface TrackRoundEntry {
   idroundexemption?: string;
   startdateroundexemption?: string;
   enddateroundexemption?: string;
-  /** "link" for a module that opens another place */
+  /** "link" for an entry that only leads to another module, track or environment */
   typeround?: string;
   /** the kind of place that a link opens: "round", "track" or "competition" */
   targettypelink?: string;
@@ -133,9 +133,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/**
- * Removes achievements from a stored response, because the learner was told of them when it first arrived.
- */
+/** Removes achievements from a stored response, because the learner has already been told of them. */
 const withoutNews = (answer: unknown): TrackListPayload => {
   const { ROOT } = answer as TrackListPayload;
   return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };

@@ -46,7 +46,7 @@ export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'f
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-/** Result of choosing a module that only links to another place. */
+/** Result of choosing an entry that only leads to another module, track or environment. */
 export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {

@@ -118,7 +118,7 @@ export function withEntered(
   const type = attributeType.attributeTypeId;
   const place = TYPED_PLACES[type];
   const record: UserAttributeValue = {
-    // Keep further ids that the service may have added to the value.
+    // Keeps further fields that the service may have added to the stored value.
     ...values.find(isSame),
     attribute_id: attributeId,
     value: option ? (option.isTicked ? TICKED : '') : value,

@@ -27,7 +27,7 @@ declare module '../store/entityBodies' {
 
 const tokenAddress = (customerId: Id) => `/${customerId}/infos/token`;
 
-/** Loads the token for a single request, without storing it. */
+/** Loads the company's data and token for a single use, without storing them. */
 export const loadCustomerToken = (customerId: Id) =>
   query<{ result: InfosToken }>({ url: tokenAddress(customerId) });
 

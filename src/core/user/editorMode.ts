@@ -16,7 +16,7 @@ export const setEditorMode =
     dispatch(editorModeChanged(mode));
   };
 
-/** Restores the editor mode of the last visit. */
+/** Switches the administration's editor mode on or off, as it was at the last visit. */
 export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
   try {
     const stored = deviceStorage.getItem(STORAGE_KEY);

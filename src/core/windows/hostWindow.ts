@@ -9,7 +9,7 @@ export function isFramedByOwnSite(): boolean {
     try {
       if (frame.location.origin === window.location.origin) return true;
     } catch {
-      // Browsers throw when a page reads the address of another site's frame.
+      // Reading the address of another site's frame throws, so the search goes on with the next frame.
     }
   }
   return false;

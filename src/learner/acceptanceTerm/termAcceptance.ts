@@ -27,8 +27,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// Companies without terms get an empty answer. `result: null` tells it from an answer that has not arrived
-// yet.
+// A company without terms gets an empty response. `result: null` shows that the response has arrived.
 defineEntityShape('acceptanceTerm', { read: (body) => ({ result: null, ...(body as object) }) });
 
 export const loadAcceptanceTerms = defineLoad({

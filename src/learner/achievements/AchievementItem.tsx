@@ -51,7 +51,10 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
   );
 }
 
-/** Date of the achievement. Companies' style sheets expect a second column, which only contains a dash. */
+/**
+ * Shows the date of the achievement, and a second column with a dash, because companies' style sheets expect
+ * two columns.
+ */
 function Comparison({ unlockedIn }: Pick<AchievementItemProps, 'unlockedIn'>) {
   const formatDate = useFormatDate();
   return (

@@ -80,7 +80,7 @@ export function AvatarPhoto() {
   const pageRef = useRef<HTMLDivElement>(null);
   const work = useUnsavedWork(photo !== '');
 
-  /** Shows another photo or none, and focuses the page if the focused button disappears or was disabled. */
+  /** Shows another photo or none. Moves the focus to the page, because the focused button may disappear. */
   function show(next: string) {
     const { activeElement, body } = document;
     if (activeElement === body || pageRef.current?.contains(activeElement))

@@ -86,8 +86,7 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
     try {
       const layers = await loadAllLayers(items);
       if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
-      // `true` also draws items with `display` "false". The preview leaves them out, but the stored picture
-      // contains them.
+      // Also draws hidden items, which belong to the stored picture but not to the preview.
       const picture = avatarAsPng(layers, width, height, true);
       const url = await dispatch(saveAvatar(picture, gender, genderDescription));
       props.onAvatarReady?.({ type: 'saveAvatar', success: true, url });

@@ -66,7 +66,8 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     } catch (error) {
       // People have already seen a notice about this failure.
       console.error(error);
-      // Loads the comments again after a refused answer, because the answered comment may have been deleted.
+      // Loads the comments again if the service refuses a reply, because the comment above the reply may have
+      // been deleted.
       if (parentId !== undefined && failedResponseOf(error).status) askAgain();
       return false;
     }

@@ -12,10 +12,10 @@ import type { ThreadComment } from '../comments/CommentThread';
 
 type Id = string | number;
 
-/** A comment on a post, with its answers. */
+/** A comment on a post, with its replies. */
 export interface BlogComment {
   id: number;
-  /** False for a deleted comment, which is hidden together with its answers. */
+  /** False for a deleted comment, which is hidden together with its replies. */
   status: boolean;
   /** The text, followed by a mark and the picture if there is one. */
   comment: string;
@@ -67,18 +67,18 @@ const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string)
   answers: shownOf(rest.children).map((answer) => toAnswer(answer, language)),
 });
 
-/** The comments as a thread. Only comments on the post itself have likes, answers have none. */
+/** The comments as a thread. Only comments on the post itself have likes; replies have none. */
 export const selectBlogThread = createSelector(
   [selectBlogPostComments, selectTextLanguage],
   (comments, language) =>
     shownOf(comments).map((comment) => ({ ...toAnswer(comment, language), likes: comment.totalOfLikes })),
 );
 
-/** Number of comments including all answers. */
+/** Number of comments including all replies. */
 export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
-/** Ids of a person's loaded comments and answers. */
+/** Ids of a person's loaded comments and replies. */
 const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
   (comments ?? []).flatMap(({ id, user, children }) => [
     ...(sameId(user.userId, userId) ? [id] : []),
@@ -88,7 +88,7 @@ const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
 interface Posted {
   competitionId: Id;
   userId: Id;
-  /** Id of the comment that this one answers. */
+  /** Id of the comment to which this one replies. */
   parentId?: Id;
   comment: string;
 }
@@ -120,7 +120,7 @@ export const postBlogPostCommentAsync =
       }),
     };
     const data = { user_id: userId, parent_id: parentId, comment };
-    // An answer appears where it was written, but a new comment appears at the end of the list, so it gets a
+    // A reply appears where it was written, but a new comment appears at the end of the list, so it gets a
     // notice.
     const notices = {
       isInPassing: true,

@@ -36,8 +36,8 @@ export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
   const { types, subjects } = useTopicOptions();
-  // `types` and `subjects` begin with an entry that is only their caption. With a single entry, there is
-  // nothing to choose.
+  // The lists of types and subjects each begin with a caption. If a list has nothing else, the company has
+  // not set up the board, and nobody can ask.
   const isSetUp = !hasTopics || (types.length > 1 && subjects.length > 1);
   const draft = useDraft<Choices>(`question_${competitionId}`);
   const { choose } = draft;

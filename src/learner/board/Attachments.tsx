@@ -9,7 +9,7 @@ import { RemoveFileDialog } from './ChangeDialogs';
 import type { Change } from './useBoardList';
 
 interface AttachmentsProps {
-  /** Addresses as stored in the record. */
+  /** Addresses of the files, joined by "|". */
   files: string | null | undefined;
   /** Classes of the list and of a link, which customers' style sheets use. */
   block: string;

@@ -34,7 +34,8 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
       className={`${BLOCK}__CommentAndCommentArea`}
       // Limits the indentation, so that a long discussion leaves room for the text on a phone.
       style={{ paddingLeft: `min(${depth * STEP_PX}px, 30%)` }}
-      // A deleted comment disappears when its form closes, so the focus must go to the answer instead.
+      // A comment deleted while somebody replies to it disappears together with the form, so the focus must
+      // go to the answer instead.
       tabIndex={isDeleted ? undefined : -1}
     >
       {isDeleted && (

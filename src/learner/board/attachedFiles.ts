@@ -7,10 +7,10 @@ import { shorten } from '~/core/texts/texts';
 
 const SEPARATOR = '|';
 
-/** A record stores the addresses of its files as a single text. */
+/** Splits the text in which a question, an answer or a comment stores the addresses of its files. */
 export const splitFiles = (files: string | null | undefined) => files?.split(SEPARATOR).filter(Boolean) ?? [];
 
-/** Undefined without files, which leaves the field out of the record. */
+/** Joins the addresses of files. Undefined without files, so that the saved post has no such field. */
 export const joinFiles = (addresses: string[]) => addresses.join(SEPARATOR) || undefined;
 
 /** Prefix that makes a stored file's name unique. */

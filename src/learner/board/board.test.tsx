@@ -76,7 +76,7 @@ test('every page holds what the bar shows, and another filter begins at the firs
 });
 
 test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
-  // Removes the person's language: questions can be asked without one.
+  // Removes the person's language, because people without one must be able to ask, too.
   Object.assign(world.sandbox.world.instances[0]!.people[0]!, { language_id: null });
   await openBoard('ana', 202);
   expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();

@@ -64,7 +64,7 @@ export interface WikiSubject extends Topic {
   wiki_subject_id: number;
 }
 
-/** A list of records. The service calls some of its lists `result` instead of `results`. */
+/** A list from the service, which calls some of its lists `result` instead of `results`. */
 interface Rows<Row> extends ListBody<Row> {
   result?: Row[];
 }

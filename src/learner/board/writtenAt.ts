@@ -3,7 +3,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { findQuestion, hasGone } from './findPost';
 import type { WikiQuestion } from './questions';
 
-/** A question at which a form is open, as it was when the form opened, with its index in the list. */
+/** A question at which somebody is writing, as it was when the form opened, with its index in the list. */
 interface WrittenAt {
   question: WikiQuestion;
   place: number;
