@@ -32,8 +32,8 @@ export default defineConfig({
   build: {
     target: 'es2022',
     assetsInlineLimit: 2048,
-    // Leaves out the polyfill for `modulepreload`: older browsers load the pages more slowly without it, but
-    // all others save a request.
+    // Leaves out the polyfill for `modulepreload`. Older browsers load pages more slowly without it, but
+    // newer browsers save a request.
     modulePreload: { polyfill: false },
     manifest: true,
     // Only the PDF viewer exceeds the default limit, and only its own page loads it.

@@ -3,8 +3,8 @@ import type { Plugin } from 'vite';
 const HOVERS = '(hover: hover)';
 
 /**
- * Limits `:hover` styles to devices with a pointer. Touch screens keep them after a tap, which would make an
- * answer look chosen.
+ * Limits `:hover` styles to devices with a pointer. Touch screens keep these styles after a tap, which would
+ * make a quiz answer look chosen.
  */
 export const hoverPlugin = (): Plugin => ({
   name: 'orvane-hover',

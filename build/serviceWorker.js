@@ -22,13 +22,17 @@ const isLook = ({ destination, url }) =>
  */
 const keyOf = (request) => new Request(request).url.split(/[?#]/)[0].replace(/\/index\.html$/, '/');
 
-/** Fetches and stores a file. Pages are not stored: some servers send one instead of a missing file. */
+/**
+ * Fetches and stores a file. Web pages are not stored here, because some servers send a page in place of a
+ * missing file.
+ */
 async function load(request, options) {
   const response = await fetch(request, options);
   const key = keyOf(request);
   const isFile = response.ok && !/html/.test(response.headers.get('content-type'));
   if (!isFile && isHashed(nameOf(key))) throw new Error(`The server has no ${key}`);
-  // Store answers of other sites even if they may be errors, because browsers hide their status.
+  // Store responses of other sites even if they may be errors, because browsers hide the status of these
+  // responses.
   if (isFile || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
     await cache.put(key, response.clone());
@@ -40,7 +44,7 @@ const kept = (request) => caches.match(keyOf(request));
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 
-/** Time after which a stored copy replaces a slow answer. */
+/** Milliseconds to wait for the network before a stored copy is used. */
 const PATIENCE_MS = 5000;
 
 async function fromNetworkFirst(request, options) {
@@ -86,7 +90,7 @@ self.addEventListener('fetch', (event) => {
   if (request.method !== 'GET') return;
   const name = nameOf(request.url);
   if (isHashed(name)) event.respondWith(fromCacheFirst(request));
-  // `no-cache` keeps the browser from answering with a page of the last release.
+  // `no-cache` keeps the browser's own cache from returning a page of the last release.
   else if (isPage(name) || name === 'config.json')
     event.respondWith(fromNetworkFirst(request, { cache: 'no-cache' }));
   else if (isPicture(name) || isLook(request)) event.respondWith(fromNetworkFirst(request));

@@ -22,8 +22,8 @@ function nameCompany() {
   const address = new URL(window.location.href);
   const query = new URLSearchParams(address.hash.split('?').slice(1).join('?'));
   query.delete('customerId');
-  // The address may name another company before the "#". The application uses this one, because it reads the
-  // parameters after the "#" first.
+  // The application reads the parameters after the "#" first. This company therefore counts even if the
+  // address names another one before the "#".
   address.hash = `/loginform?${new URLSearchParams([['customerId', element.dataset.company ?? ''], ...query])}`;
   window.history.replaceState(window.history.state, '', address);
 }

@@ -24,7 +24,9 @@ export function askProvider(request: AuthorizationRequest) {
   window.location.assign(authorizationAddress(request, state));
 }
 
-/** Returns the identity provider's answer. Ignores answers to requests that this tab didn't send. */
+/**
+ * Returns the identity provider's response. Ignores responses to requests that this browser tab didn't send.
+ */
 export function takeAnswer(): ProviderAnswer | undefined {
   const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
   const state = tabStorage.getItem(STATE);
@@ -34,8 +36,8 @@ export function takeAnswer(): ProviderAnswer | undefined {
 }
 
 /**
- * Adds the answer to the address at which the mobile app waits. Refuses other addresses, because nobody else
- * may receive the token.
+ * Adds the provider's response to the address at which the mobile app waits. Refuses other addresses, because
+ * nobody else may receive the token.
  */
 export function returnAddressWith(answer: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));

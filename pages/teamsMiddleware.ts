@@ -3,7 +3,7 @@ import { draw } from './providerPage';
 
 const PATIENCE = 2500;
 
-/** Forwards Microsoft's answer to the application, whose routes start with "#". */
+/** Forwards Microsoft's response to the application, whose routes start with "#". */
 document.body.className = 'teams';
 draw({
   tag: 'p',

@@ -1,7 +1,7 @@
 import { onTestFinished, vi } from 'vitest';
 
 /**
- * Loses the answer to the next request to `path` whose body contains `text`, and all later connections.
+ * Loses the response to the next request to `path` whose body contains `text`, and all later connections.
  * `mockRestore` ends this.
  */
 export function goDownAfter(path: string, text = '') {

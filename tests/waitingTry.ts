@@ -4,7 +4,7 @@ import { findRound } from '../sandbox/world/rounds';
 import type { startWorld } from './world';
 
 /**
- * Creates an attempt with a time limit for Ana at a module, as if from before the module got its
+ * Gives Ana an attempt with a time limit at a module, as if she had begun before the module got its
  * prerequisite.
  */
 export function giveWaitingTry({ sandbox: { world } }: Awaited<ReturnType<typeof startWorld>>, id: number) {

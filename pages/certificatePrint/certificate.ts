@@ -89,7 +89,7 @@ export function onLoad(fileStore: string) {
     element('lblErrorMessage').hidden = false;
     return;
   }
-  // Class names can't contain spaces.
+  // The id becomes part of a class name, which can't contain spaces.
   const certificateId = getUrlParameter('certificateId').replace(/\s/g, '');
   const panel = element('pnlCertificate');
   element<HTMLImageElement>('imgBackground').src = background.address;

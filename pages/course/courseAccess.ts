@@ -13,7 +13,10 @@ export const getCustomerId = (address: string): string | undefined => address.ma
 const REFUSED = 'Não autorizado.';
 const PATIENCE_MS = 15_000;
 
-/** Asks the platform whether the learner may open courses of this company. Throws if there is no answer. */
+/**
+ * Asks the platform whether the learner may open courses of this company. Throws if the platform doesn't
+ * respond.
+ */
 export async function isAuthorized(customerId: string, token: string): Promise<boolean> {
   const response = await fetch(
     `${appConfig().application.BASE_API_URL}/${customerId}/activities/scorm/authorize`,

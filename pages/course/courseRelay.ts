@@ -15,9 +15,8 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [
 }
 
 /**
- * Forwards messages between the course and the application, which are in different windows. The course's
- * address may redirect to `fileStore`. The first message, which always comes from the course, shows to which
- * of the two origins answers must go.
+ * Forwards messages between the course's window and the application's window. The course's address may
+ * redirect to `fileStore`, so replies go to the origin of the course's last message.
  */
 export function connect(application: BridgePeer, course: BridgePeer, fileStore = course.origin) {
   relay(FROM_COURSE, course, application, [course.origin, fileStore]);

@@ -2,8 +2,8 @@ import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
 /**
- * Number of the learner's last places in the course to remember. If the platform has saved one of these, but
- * not the newest, the newest report was lost.
+ * Number of the learner's last places in the course that are kept. If the platform has saved an older one of
+ * them, the newest report was lost.
  */
 const KNOWN = 5;
 
@@ -44,7 +44,7 @@ export function createLastReport(learner: string) {
       try {
         localStorage.setItem(key, JSON.stringify({ data, known }));
       } catch {
-        // Some browsers block storage for pages in a frame. A lost report then stays lost.
+        // Some browsers block storage for pages in a frame. A lost report then can't be sent again.
       }
     },
   };

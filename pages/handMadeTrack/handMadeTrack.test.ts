@@ -48,7 +48,7 @@ it('asks the application alone, and shows a place for each module', () => {
 });
 
 it('tells of a module beside its place, and starts it once for each click', () => {
-  // An update must not add a second listener for clicks.
+  // Sends the modules again, which must not add a second click listener to their places.
   tell(window.location.origin, ROUNDS);
   expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');
   spotAt(0).dispatchEvent(new Event('pointerenter'));

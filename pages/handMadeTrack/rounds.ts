@@ -91,7 +91,8 @@ export const Round = {
     for (const spot of spots) {
       const [, place] = /\bround(\d+)\b/.exec(spot.className) ?? [];
       const round = rounds[Number(place)];
-      // Hides elements without a module. The list of a track without modules contains a single empty entry.
+      // Hides places on the page for which the track has no module. The list of a track without modules
+      // contains a single empty entry.
       showSpot(spot, Boolean(round?.roundid));
       if (!round) continue;
       const before = spot.getAttribute('en-status-icon');

@@ -62,7 +62,7 @@ export const utilsWith = (messenger: PageMessenger) => {
       }, 1);
     },
 
-    /** Answers of the older platform contain "|" in place of "/". */
+    /** Responses of the older platform contain "|" in place of "/". */
     stripAnswer: (answer: string) => answer.replaceAll('|', '/'),
     setTitle() {
       if (window.isNativeApp) document.title = `App - ${document.title}`;

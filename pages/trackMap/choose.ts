@@ -7,7 +7,7 @@ type Send = (message: string, param?: unknown) => void;
 const isGiven = (id: string | number | undefined) => id !== undefined && id !== '' && Number(id) !== 0;
 
 const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
-  // `choose` opens modules itself, because these functions don't get the module's data.
+  // Does nothing, because `choose` has the module's data and opens the module itself.
   goRound: () => {},
   goTrack({ trackId, competitionId }, send) {
     if (!isGiven(trackId)) return;

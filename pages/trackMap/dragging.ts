@@ -3,7 +3,7 @@ import { isMobile } from './drawMap';
 
 interface Grab {
   layerId: string;
-  /** Distance from the element's top left corner to the pointer. */
+  /** Distance from the dragged layer's top left corner to the pointer. */
   x: number;
   y: number;
 }

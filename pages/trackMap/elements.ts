@@ -14,7 +14,7 @@ export function setPicture(element: HTMLElement, picture: string) {
   element.style.backgroundImage = picture;
 }
 
-/** Puts elements into this order and removes all others. Elements that don't move keep the focus. */
+/** Makes `elements` the only children of `parent`, in this order. Elements that don't move keep the focus. */
 export function arrange(parent: HTMLElement, elements: HTMLElement[]) {
   for (const old of [...parent.children]) if (!elements.includes(old as HTMLElement)) old.remove();
   elements.forEach((element, index) => {

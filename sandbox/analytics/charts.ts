@@ -186,7 +186,7 @@ function devices({ instance, scope }: ChartCall): ReportRow[] {
   ];
 }
 
-/** Charts by name, each with the field of the answer and the function that creates its rows. */
+/** Charts by name, each with its field in the response and the function that creates its rows. */
 export const CHARTS: Record<string, [member: string, rows: (call: ChartCall) => ReportRow[]]> = {
   access: [
     'Access',

@@ -46,8 +46,8 @@ function changePassword({ instance, param, body }: VisitorCall) {
 }
 
 /**
- * People change their own address while signed in. During a sign-in, people without an address may add one to
- * receive the second factor's code.
+ * Signed-in people can change their own e-mail address. During a sign-in, people without an e-mail address
+ * may add one to receive the second factor's code.
  */
 function changeEmail({ world, clock, instance, person: asking, param, body }: VisitorCall) {
   const { login = '', email = '', confirm_email } = body<EmailChange>();

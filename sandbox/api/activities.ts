@@ -35,7 +35,7 @@ function typeIn({ param }: Call): ActivityTypeId {
   return type;
 }
 
-/** Checks an activity and turns it into a record. New choices get an id. */
+/** Checks an activity from a request and returns the data to store. New alternatives get an id. */
 function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial<Activity> {
   const { needsRightAnswer, read = (own: SentActivity) => own } = TYPE_RULES[type] ?? {};
   const { activity_id, activity_type, customerId, reopen_attempts, ...rest } = read(sent);

@@ -71,7 +71,7 @@ interface HistoryQuery {
 /** Default page size. */
 const PAGE = 50;
 
-/** People who have completed some tracks. */
+/** Lists who has completed the requested tracks. */
 function listCompletions({ instance, person, query, body }: Call) {
   const { course_external_codes, users } = body<HistoryQuery>();
   const people = inReach(instance, person, presentPeople(instance), 'certificate/print');

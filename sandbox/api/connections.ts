@@ -43,8 +43,8 @@ const changeSignIn =
   };
 
 /**
- * Settings of the company's directory. Demo companies with a directory have a domain from the start, as if an
- * administrator had saved it.
+ * Settings of the company's user directory. Demo companies with a directory have a domain from the start, as
+ * if an administrator had saved it.
  */
 const directoryOf = (instance: Instance): DirectoryCredentials => {
   const status = findPlatform(instance, DIRECTORY) !== undefined;

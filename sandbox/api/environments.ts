@@ -141,7 +141,10 @@ function changeOwnSetting(call: Call) {
   changeSetting(settings, id, change);
 }
 
-/** Changes a record, but neither its id nor any setting. Settings have requests of their own. */
+/**
+ * Changes an environment's record, but neither its id nor its settings. Separate requests change the
+ * settings.
+ */
 function changeRecord(call: Call, { status, ...change }: Record<string, unknown>) {
   const { record } = named(call);
   return Object.assign(record, change, {

@@ -62,7 +62,7 @@ export const forms: Family = {
       },
       'GET /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) =>
         listOf(questionOf(call).form_choices),
-      // Adds a choice to a question. The answer has no id, because clients load the questions again.
+      // Adds a choice to a question. The response has no id, because clients load the questions again.
       'POST /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) => {
         const { form_question_id, form_choices } = questionOf(call);
         const own = { form_question_id, form_choice_id: nextId(call.world) };

@@ -17,8 +17,8 @@ const WAYS_BACK = {
 };
 
 /**
- * Sends administrators the address where they authorise an account. The random `state` ties the answer to the
- * company.
+ * Sends administrators the address where they authorise an account. The random `state` ties the provider's
+ * response to the company.
  */
 export function meetingPlatforms({ instance, person, query }: VisitorCall): Platform[] {
   const provider = PROVIDERS.find((one) => one === query.get('platformId'));

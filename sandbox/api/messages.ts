@@ -133,7 +133,7 @@ function logOf(call: Call) {
 }
 
 type IdList = (string | number)[] | null;
-/** Type of the entities that each list of ids contains. */
+/** Lists of ids that describe a message's recipients, each with the type of its ids. */
 const LISTS: Record<string, AudienceEntity> = {
   competitionIds: 'competition',
   groupIds: 'group',

@@ -6,7 +6,7 @@ import { nextId } from '../world/world';
 
 type Sent = Omit<QuestionGroup, 'question_group_id'>;
 
-/** A category with its name in the requested language, or in the first one. */
+/** A category of activities with its name in the requested language, or in the category's first language. */
 function named({ label, ...group }: QuestionGroup, language: string | null) {
   const texts = label.languages;
   const { text } = texts.find(({ language_id }) => language_id === language) ?? texts[0]!;

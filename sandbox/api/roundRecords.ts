@@ -11,7 +11,7 @@ import { nextId } from '../world/world';
 
 interface SentRound extends Partial<Round> {
   is_visible?: boolean;
-  /** Name of `enable_reprocessing_late_attempts` in the record that editors get and send back. */
+  /** Name under which editors receive `enable_reprocessing_late_attempts`. Ignored when they send it back. */
   reprocessing_late_attempts?: boolean;
 }
 
@@ -38,7 +38,7 @@ function create(call: Call) {
 
 const named = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
 
-/** Sends a module if it is of the kind for which the address stands, otherwise an empty answer. */
+/** Sends a module if it is of the given kind, otherwise an empty object. */
 const record = (kind: RoundKind) => (call: Call) => {
   const round = named(call);
   const { activities, link, goal, enable_reprocessing_late_attempts, ...rest } = round as Round & {
@@ -48,10 +48,7 @@ const record = (kind: RoundKind) => (call: Call) => {
   return { result: { ...rest, reprocessing_late_attempts: enable_reprocessing_late_attempts ?? true } };
 };
 
-/**
- * Changes a module, and gives it the kind for which the address stands. Separate requests save its
- * activities.
- */
+/** Changes a module and turns it into the given kind. Separate requests save the module's activities. */
 const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();

@@ -10,8 +10,8 @@ import { giveByPackage, type PackageGifts } from '../world/scormPackages';
 import { openSession } from '../world/sessions';
 
 /**
- * Creates a course package with a new token. Clients that got no answer repeat the request with the same id,
- * and the new token then replaces the lost one.
+ * Creates a course package with a new token. Clients that got no response repeat the request with the same
+ * id, and the new token then replaces the lost one.
  */
 function makePackage({ instance, person, param, body }: Call) {
   const { name, group_ids, tracks } = body<PackageGifts & { name: string }>();

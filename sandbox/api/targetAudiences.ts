@@ -16,8 +16,8 @@ const LISTED = [
 ];
 
 /**
- * Lists the people who match the criteria. Only requests about an audience contain `exception`. Without
- * criteria, an audience has no people, but all other lists show everybody.
+ * Lists the people who match the criteria. Without criteria, the list contains everybody, except for an
+ * audience, which then has nobody. Only requests about an audience contain `exception`.
  */
 function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;

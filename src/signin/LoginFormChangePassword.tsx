@@ -40,11 +40,12 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
   const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
-  /** new password that the service may have saved, although its answer was lost */
+  /** new password that the service may have saved, although its response was lost */
   const unanswered = useRef('');
 
   /**
-   * Tests a password by signing in. Too many failures lock the account, so use this only after a lost answer.
+   * Tests a password by signing in. Too many failures lock the account, so use this only after a lost
+   * response.
    */
   const isNewPassword = (username: string, password: string) =>
     dispatch(postAuth(person.customerId, { grant_type: 'password', username, password })).then(

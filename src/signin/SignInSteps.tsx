@@ -40,8 +40,8 @@ export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   );
   const { title, Step } = STEPS[step];
 
-  // Whether the company offers providers with a button. `active_directory` has none, because it checks the
-  // password typed into the form. If loading them failed, there may be some.
+  // Whether the company offers buttons for other providers; assumed if the list of providers failed to load.
+  // `active_directory` has no button, because it checks the password typed into the form.
   const hasProviders =
     instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;

@@ -31,8 +31,8 @@ test('a film and a story go on where they were left, to the result of their modu
   await page.reload();
   await expect.poll(() => positionOf(page)).toBeGreaterThanOrEqual(5);
 
-  // Jumps to the video's last seconds. There it counts as watched, and the next activity opens, which is a
-  // story.
+  // Jumps to the video's last seconds, so that the video counts as watched. Then the next activity opens, an
+  // interactive story.
   await page.locator('video').evaluate((film: HTMLVideoElement) => {
     film.currentTime = film.duration - 2;
     return film.play();

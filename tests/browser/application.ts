@@ -40,11 +40,11 @@ interface Visit extends BrowserContextOptions {
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
 interface ApplicationOptions {
-  /** Delay of each answer in milliseconds. */
+  /** Delay of each response in milliseconds. */
   latency?: number;
   /** Whether browsers keep the application's files for offline use, which takes time in each test. */
   opensOffline?: boolean;
-  /** Answers requests for the application's files in place of the build, such as with an older release. */
+  /** Serves the application's files in place of the build, such as those of an older release. */
   site?: MiddlewareHandler;
 }
 

@@ -21,7 +21,7 @@ test('a comment with a picture outlives a failure, and a colleague likes and ans
   await ana.getByRole('link', { name: 'Moagem: três erros' }).click();
   await ana.getByRole('button', { name: 'Novo comentário' }).click();
   await ana.getByRole('textbox').pressSequentially('A nossa de hoje.');
-  // Size of a phone's photo, which the application must reduce before sending.
+  // Makes the picture as large as a phone's photo, so that the application must reduce it before sending.
   const photo = await ana.screenshot({ type: 'png', scale: 'device' });
   const buffer = Buffer.concat([photo, Buffer.alloc(3_000_000)]);
   await ana.locator('input[type=file]').setInputFiles({ name: 'moagem.png', mimeType: 'image/png', buffer });

@@ -4,7 +4,7 @@ import { type Application, startApplication } from './application';
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
-  // Pages must open even if a company's optional configuration is missing and its answer is late.
+  // Pages must open even if a company has no configuration of its own and the server responds late.
   application.sandbox.faults.add({ on: 'GET /customer/*/config.json', status: 404, delay: 3000, times: 99 });
 });
 afterAll(() => application.stop());

@@ -47,7 +47,7 @@ test('a company of ten thousand opens its settings without them, and an untouche
   await page.getByTestId('editorInstanceForm').getByText('Camila Teixeira').waitFor();
   expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);
 
-  // The device only stores public settings, without the administrators' addresses.
+  // The device only stores public settings, without the administrators' e-mail addresses.
   const kept = await page.evaluate(
     () =>
       new Promise<string>((resolve) => {

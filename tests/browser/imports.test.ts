@@ -48,7 +48,7 @@ test('people from a spreadsheet can sign in, and who could not be added is named
     ...{ name: 'pessoas.xlsx', buffer },
     mimeType: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   });
-  // The upload arrives, but its answer is lost.
+  // The upload arrives, but the service's response is lost.
   application.sandbox.faults.add({ on: 'PUT /sls/import/upload', lose: true });
   await dialog.getByRole('button', { name: 'Iniciar importação' }).click();
   await dialog.getByRole('button', { name: 'Acompanhar' }).click();

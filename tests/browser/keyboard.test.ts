@@ -160,7 +160,8 @@ test('an administrator adds a question with three choices from list to list by k
   await press('Enter');
   await hears('Marque pelo menos uma alternativa correta.');
 
-  // Adds a row too many and removes it. Holding the key or pressing it again must not remove the next row.
+  // Adds a fourth alternative and removes it. Holding the key or pressing it again must not remove the third
+  // one.
   await goTo(button(page, 'Adicionar'), 'Shift+Tab');
   await press('Enter');
   await lands(field(/^Ordem 4/));

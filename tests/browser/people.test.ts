@@ -35,7 +35,7 @@ test('a person is added, found, looked after through their own eyes, thrown away
     }, command);
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
 
-  // Adds a group and a required field.
+  // Adds a group, and an additional field that people must fill in.
   await open('group/add');
   await write(form.getByLabel(/^Nome do grupo/), 'Loja do Porto');
   await confirm();

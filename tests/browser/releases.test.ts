@@ -6,7 +6,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP_VERSION } from '~/shell/version';
 import { type Application, startApplication } from './application';
 
-/** The release that the server has, and the names of its files that got lost. */
+/** The release that the simulated server offers, and a pattern for the files that it has lost. */
 const server = { release: 1, missing: /^$/, sendsPageInstead: false };
 
 const names = new Set(readdirSync('dist/assets'));
@@ -28,7 +28,7 @@ const builtFiles = serveStatic({
 const site: MiddlewareHandler = async (c, next) => {
   if (isMissing(c.req.path) && !server.sendsPageInstead) return c.notFound();
   const response = await builtFiles(c, next);
-  // Leaves answers of the stand-in back end as they are.
+  // Leaves responses of the stand-in back end unchanged.
   if (!response || c.finalized) return;
   const type = response.headers.get('content-type') ?? '';
   if (!/html|css|javascript/.test(type)) return response;

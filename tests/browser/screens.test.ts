@@ -129,7 +129,7 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
   ['paulo'],
   ['rita'],
   ['otavio'],
-  // Lia and Vítor manage only some groups, so they need records of these.
+  // Lia and Vítor manage only some groups, so they open a group and a person of their own.
   ['lia', { groupId: 12 }],
   ['vitor', { userId: 103 }],
 ])('%s can use all that is offered to them', async (login, others) => {
@@ -156,9 +156,9 @@ test('a screen whose first loads have failed offers another try', async () => {
   const { page, open } = await openAdministration();
   const { faults } = application.sandbox;
   const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
-  /** Addresses that have failed and not been answered since. Some screens repeat requests themselves. */
+  /** Addresses whose last response was an error. Some screens repeat failed requests themselves. */
   const failed = new Set<string>();
-  /** Requests without an answer. */
+  /** Requests that still wait for a response. */
   const asked = new Set<Request>();
   page.on('request', (request) => asked.add(request));
   page.on('requestfailed', (request) => asked.delete(request));

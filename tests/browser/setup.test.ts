@@ -30,7 +30,7 @@ test('a new company is set up though a request fails, and an invited person play
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByText('A criação parou em “Criando módulo(s): Conheça a empresa”').waitFor();
-  // Both open tabs try again at the same time.
+  // Two open tabs try to create the environment again at the same time.
   const tabs = [page, await page.context().newPage()];
   await tabs[1]!.goto(`${application.address}/#/start`);
   const buttons = tabs.map((tab) => tab.getByRole('button', { name: 'Tentar de novo' }));

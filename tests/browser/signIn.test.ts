@@ -243,11 +243,11 @@ test('an account of others lets people in, after a new password or second factor
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/home/);
 
-  // Opens a provider's answer in a tab that has asked for none. People then see the usual sign-in form.
+  // Opens a provider's response in a tab that has sent no request. People then see the usual sign-in form.
   const tab = await application.open('/#error=access_denied&state=abc');
   await tab.getByLabel('ID da Empresa').waitFor();
 
-  // Providers only return to the main address, which forwards the answer to the company's own host.
+  // Providers only return to the main address, which forwards the response to the company's own host.
   const aurora = application.sandbox.world.instances[0]!;
   aurora.platforms = [{ integration_type_id: 'autenticacao', platform_id: 'google' }];
   await page.goto(`${application.address.replace('localhost', '127.0.0.1')}/#/loginform`);

@@ -50,7 +50,7 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.context().setOffline(true);
   await module.click();
   await page.waitForURL(/\/round\//);
-  // The module's data or the code of its page may be missing. Both show this message.
+  // The same message appears whether the module's data or the code of its page is missing.
   await page
     .getByText(/sem conexão/i)
     .first()

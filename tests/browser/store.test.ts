@@ -62,7 +62,8 @@ test('a product costs coins and leaves the picture alone', async () => {
   await page.getByRole('button', { name: 'Produtos', exact: true }).click();
   const before = await pictureOf(page, '.ItemStore');
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
-  // The purchase arrives, but its answer is lost. A second request would charge the learner again.
+  // The purchase arrives, but the service's response is lost. A second request would charge the learner
+  // again.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();
@@ -74,7 +75,7 @@ test('a product costs coins and leaves the picture alone', async () => {
   await expect.poll(() => coinsOf(page)).toBe('220');
   expect(await pictureOf(page, '.ItemStore')).toBe(before);
 
-  // A reload before the answer must not cause a second charge, either.
+  // A reload before the response arrives must not cause a second charge, either.
   application.sandbox.faults.add({ on: 'POST /ws/SetAvatarItems.aspx', delay: 1000 });
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
   const asked = page.waitForRequest('**/SetAvatarItems.aspx*');

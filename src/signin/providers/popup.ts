@@ -14,7 +14,7 @@ function openPopup(address: string, name: string): Window {
 interface Question<Answer> {
   address: string;
   name: string;
-  /** returns the answer, or undefined for messages that don't belong to this request */
+  /** returns the popup's response, or undefined for messages that don't belong to this request */
   read: (message: MessageEvent, popup: Window) => Answer | undefined;
   /** called when the window is closed, or seems to be: some providers' pages cut the connection to it */
   onClosed: () => void;
@@ -22,12 +22,12 @@ interface Question<Answer> {
 
 let open = new AbortController();
 
-/** Closes the popup and ignores its answer. */
+/** Closes the popup and ignores its response. */
 export const stopAsking = () => open.abort();
 
 /**
- * Opens a page in a popup and waits for its answer, even after the popup seems closed, until the next request
- * starts.
+ * Opens a page in a popup and waits for its response, even after the popup seems closed, until the next
+ * request starts.
  */
 export async function askInPopup<Answer>({ address, name, read, onClosed }: Question<Answer>) {
   stopAsking();
@@ -57,7 +57,7 @@ export async function askInPopup<Answer>({ address, name, read, onClosed }: Ques
   return answer;
 }
 
-/** Accepts only answers with the request's own `state`. */
+/** Accepts only responses with the request's own `state`. */
 export const readProviderAnswer =
   (state: string) =>
   ({ data }: MessageEvent<ProviderAnswer | undefined>): ProviderAnswer | undefined =>

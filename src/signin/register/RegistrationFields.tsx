@@ -89,7 +89,8 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
         failureMessages(isOpen ? failure.cause : failure, 'vyx.admin.AutoRegister.NotSaved'),
       );
       if (isOpen) reasons.push(t('vyx.admin.AutoRegister.MayBeThrough'));
-      // After a lost answer the person's id is unknown, so the additional fields could not be saved.
+      // The service's response was lost, so the person's id is unknown and the additional fields could not be
+      // saved.
       if (isOpen && sentValues.some(isFilled)) reasons.push(t('vyx.admin.AutoRegister.FieldsMayLack'));
       throw new Error(reasons.join(' '));
     }

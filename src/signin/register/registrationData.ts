@@ -13,9 +13,9 @@ export const send =
   async (_, getState) =>
     (await apiRequest<Body>(request, getState)).data;
 
-/** `user` is null once the token has been used. */
 interface RegistrationTokenInfo {
   is_token_valid: boolean;
+  /** null once the token has been used */
   user: {
     user_id: number;
     name: string;

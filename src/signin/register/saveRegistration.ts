@@ -36,19 +36,19 @@ export interface SavedSoFar {
   isTokenUsed?: boolean;
   /** the person's data as last saved */
   user?: Registration['user'];
-  /** login of a registration without an answer, which the service may have saved */
+  /** login that the service may have registered, although its response was lost */
   unansweredLogin?: string;
 }
 
 /**
- * Error for a login that is taken, perhaps by this very registration: the answer to an earlier try may have
+ * Error for a login that is taken, perhaps by this very registration: the response to an earlier try may have
  * been lost.
  */
 export class MayBeThrough extends Error {}
 
 /**
- * Whether the service refused the request. Browsers may repeat a request whose answer was lost, and then only
- * report that the repetition was refused.
+ * Whether the service refused the request. Browsers may repeat a request whose response was lost, and then
+ * only report that the repetition was refused.
  */
 const isRefused = (failure: unknown) => failedResponseOf(failure).status === 400;
 

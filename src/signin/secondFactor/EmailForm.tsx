@@ -25,8 +25,8 @@ export function EmailForm({ waiting, onSaved }: EmailFormProps) {
 
   const { isBusy, error, submit } = useSubmit(async () => {
     const saved = await dispatch(changeEmail(waiting, email, confirmation)).catch(async (failure) => {
-      // Checks whether the address is saved already: after a lost answer, the service refuses it the second
-      // time.
+      // Checks whether the address is saved already, because the service refuses it the second time if its
+      // first response was lost.
       const found = await dispatch(findByLogin(waiting.customerId, waiting.login)).catch(() => undefined);
       if (found?.result?.email !== email) throw failure;
       return found;

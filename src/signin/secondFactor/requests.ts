@@ -31,7 +31,7 @@ export function isRefused(failure: unknown): boolean {
 
 /**
  * Accepts a refused code if the key already opens a session: the service refuses a code the second time, even
- * if its first answer was lost.
+ * if its first response was lost.
  */
 const orPassedBefore =
   <Answer>({ challenge }: Waiting, check: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer | undefined>> =>

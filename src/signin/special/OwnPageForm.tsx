@@ -49,8 +49,8 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
     window.location.assign(trustedRedirect(addressParam('back_uri')) ?? own);
   }
 
-  // Employees' logins contain a dot. Others are only marked, because a message would move the button that
-  // people are about to press.
+  // Marks an employee's login without a dot as wrong. A message would move the button that people are about
+  // to press.
   const isOddLogin = employee && isEmployee && Boolean(login) && login === leftLogin && !login.includes('.');
   return (
     <form className="signin" aria-labelledby="LoginForm__title" autoCapitalize="none" onSubmit={submit}>

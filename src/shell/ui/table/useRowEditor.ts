@@ -6,7 +6,7 @@ import { useOpenedRecord } from '../behaviour/useOpenedRecord';
 import { editAddress } from './editAddress';
 import type { RowKey, TableProps } from './types';
 
-/** Opens a row's editor over the page. `isOpened` finds the row again when people come back. */
+/** Opens a row's editor over the page, and remembers the row for when people come back. */
 export function useRowEditor<Row extends object>({
   editCmd,
   editParams = {},

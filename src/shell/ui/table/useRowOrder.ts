@@ -46,7 +46,7 @@ export function useRowOrder<Row extends object>({
         ? {
             draggable: id !== 'header',
             onDragStart: (event: DragEvent) => {
-              // Sets any data, because some browsers only drag elements that have some.
+              // Sets any data, because some browsers don't let people drag an element without data.
               event.dataTransfer?.setData('application/x-row', String(id));
               setSource(id ?? undefined);
             },

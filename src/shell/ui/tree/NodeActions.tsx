@@ -5,8 +5,8 @@ import { Icon } from '../display/Icon';
 import type { NodeId, TreeModel, TreeviewProps } from './types';
 
 /**
- * Icons of a node, in their order. `keeps` tells when a click on the icon doesn't also count as a click on
- * the node: never, while the icon is enabled, or always.
+ * Icons of a node, in their order. `keeps` tells when a click on the icon must not also click the node:
+ * never, while the icon is enabled, or always.
  */
 const ICONS = [
   { action: 'deleteAction', icon: 'trash-alt', text: ICON_ACTIONS['trash-alt'], keeps: 'never' },

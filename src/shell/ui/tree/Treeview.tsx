@@ -47,7 +47,7 @@ function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
   return look;
 }
 
-/** Shows records as a tree with search, checkboxes and actions. */
+/** A tree with search, checkboxes and actions. */
 export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const { data, keyField, parentKeyField, labelField, keepsPath } = props;
   const look = useLook(props);

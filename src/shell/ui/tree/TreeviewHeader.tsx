@@ -29,8 +29,8 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
   const open = () => {
     setIsOpen(true);
     setIsPressed(true);
-    // Closing the field has ended the search, but the caller may have kept the search text, which the field
-    // now shows again.
+    // Searches again for the text that the caller may have kept, because closing the field has ended the
+    // search.
     onSearch(text);
   };
   const close = () => {

@@ -1,4 +1,4 @@
-/** Groups records by the value of `parentField`, which is null for roots. */
+/** Groups `items` by the value of `parentField`, which is null for roots. */
 export function childrenBy<Item extends object>(items: Item[], parentField: string): Map<unknown, Item[]> {
   const children = new Map<unknown, Item[]>();
   for (const item of items) {

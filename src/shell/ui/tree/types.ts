@@ -21,7 +21,7 @@ export interface TreeviewHeaderProps {
 }
 
 export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps {
-  /** siblings in the order in which they are shown */
+  /** nodes of all levels; siblings appear in this order */
   data: Node[];
   keyField: string;
   /** field with the parent's id; null for a root */
