@@ -43,8 +43,8 @@ export interface MediaLibraryOptions extends UploadOptions {
   /** name for the copy of a shared or ready-made file */
   forcedSharedLibraryFileName?: string;
   /**
-   * true keeps the original name when a shared file is copied, so that all records with this file use a
-   * single copy
+   * true keeps the original name when a shared file is copied into the company's folder, so that everything
+   * that uses this file shares one copy
    */
   keepsSharedName?: boolean;
 }
@@ -53,8 +53,7 @@ interface MediaLibraryProps extends MediaLibraryOptions {
   /** name of the current file */
   value?: string;
   /**
-   * another place to look for files, shown in a tab of its own; suits only fields that accept the address of
-   * any file
+   * a web search for files, shown in a tab of its own; suits only fields that accept the address of any file
    */
   zenu?: ReactNode;
   onFileSelect: (file: MediaSelection) => void;
@@ -92,7 +91,10 @@ export function MediaLibrary(props: MediaLibraryProps) {
     onFileSelect({ filename: below + filename, path: folder, url });
   }
 
-  /** Copies a shared file into the company's folder, so that the record does not depend on the original. */
+  /**
+   * Copies a shared file into the company's folder, so that the file stays available there if the platform
+   * removes the original.
+   */
   async function copy({ filename = '', url }: LibraryFileRecord) {
     setIsCopying(true);
     try {

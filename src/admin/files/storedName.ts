@@ -34,7 +34,8 @@ export function storedName(
   const written = fileName.slice(fileName.lastIndexOf('.') + 1);
   const extension = convertToFormat ?? (fileExtension(fileName) ? written : '');
   const kept = plain(withoutExtension(fixed || called));
-  // A name in Cyrillic, for example, has no characters that are safe in addresses, so only the time is left.
+  // A name in Cyrillic, for example, has no characters that are safe in addresses, so the file is named after
+  // the current time.
   const base = fixed || (keepsName && kept) ? kept : `${kept}_${now}`;
   return extension ? `${base}.${extension}` : base;
 }

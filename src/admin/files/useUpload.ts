@@ -26,7 +26,7 @@ export interface UploadOptions {
   filename?: string;
   /** start of the unique name, instead of the file's own name */
   called?: string;
-  /** true to store the file under its own name, after a question if that replaces another file */
+  /** true to store the file under its own name; if that would replace another file, people are asked first */
   keepsName?: boolean;
   /** extension that replaces the file's own in the stored name */
   convertToFormat?: string;
@@ -38,15 +38,14 @@ export interface UploadOptions {
   /** looks into a chosen file, and returns the translation key of an error if it must not be uploaded */
   findFault?: (file: File) => Promise<string | undefined>;
   /**
-   * replaces the usual upload to `path`, for a file such as a course that needs others beside it; resolves to
-   * the folder with all of them
+   * replaces the usual upload, for a course that consists of several files; resolves to the folder with all
+   * of them
    */
   publish?: (upload: Transfer) => AppThunk<Promise<string>>;
 }
 
 /**
- * A file for `publish` to upload, with its name, a function that shows the progress, and a signal that
- * cancels the upload.
+ * A file to upload, with its name, a function that shows the progress, and a signal that cancels the upload.
  */
 export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 

@@ -18,7 +18,7 @@ declare module '~/core/store/entityBodies' {
 const NONE = 0;
 
 /**
- * Whether the signed-in administrator may only edit some branches of the tree. New groups then need a parent.
+ * Whether the administrator may only edit groups inside other groups, so that new groups need a parent.
  * `selectGroups` can't tell, because it removes parents that the administrator may not see.
  */
 function hasNoTop(state: StoreState) {
@@ -59,7 +59,8 @@ export default recordEditor({
   entity: 'group',
   load: defineRecordLoad('group', 'groups'),
   param: 'groupId',
-  // Inactive groups are loaded too, since the descendants of a group may belong to them.
+  // Inactive groups are loaded too: through them, the edited group can have active descendants, which must
+  // not become its parent.
   needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: 'all' }) }],
   path: ({ group_id }) => (group_id ? 'groups' : 'groups/new'),
   id: 'group_id',

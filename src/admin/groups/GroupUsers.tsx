@@ -19,7 +19,7 @@ const COLUMNS = {
   email: { label: 'vyx.admin.UserForm.Email' },
 };
 
-/** `lowerCase` reduces names to plain words, so that "ana-paula" finds "Ana Paula". */
+/** Compares names as plain words, so that "ana-paula" finds "Ana Paula". */
 const isFound = ({ name, login, email }: GroupUser, words: string) =>
   [name, login, email].some((text) => lowerCase(text ?? '').includes(words));
 

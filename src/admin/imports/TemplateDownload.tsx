@@ -56,8 +56,8 @@ function TemplateButton({ isComing, disabled, onPress }: TemplateButtonProps) {
 }
 
 /**
- * Downloads the template of an import type. Types with a `scope` ask first which data the template shall
- * contain.
+ * Downloads the spreadsheet for an import type. For some types, people first choose the environment, track or
+ * module whose data the spreadsheet shall contain.
  */
 export function TemplateDownload({ type }: { type?: QueueImportType }) {
   const { isComing, download } = useTemplate();

@@ -1,6 +1,6 @@
 /**
- * Types of data for `ImportList`, which imports a spreadsheet at once, without the queue. The service has one
- * name for the template of a type and another for its upload.
+ * Types of data that people can import at once, without the queue. The service has one name for the template
+ * of a type and another for its upload.
  */
 export const DIRECT_TYPES = [
   {

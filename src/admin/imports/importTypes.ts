@@ -6,13 +6,13 @@ export interface QueueImportType {
   /** name of the type in the import queue */
   value: string;
   label: string;
-  /** name of the template */
+  /** the service's name for the empty spreadsheet of this type, which people download and fill in */
   model: string;
   /** translation key of the text that tells the largest number of rows */
   limit?: string;
   /** false if the import list cannot be filtered by this type */
   isInFilter?: false;
-  /** the template can be filled with data of an environment, down to a track or a module */
+  /** the downloaded spreadsheet can already contain data of an environment, down to a track or a module */
   scope?: 'track' | 'round';
 }
 

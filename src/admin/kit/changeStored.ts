@@ -9,7 +9,7 @@ import { translateAsync } from '~/core/translation/translate';
 /** Translation key of the notice for a record that another administrator has deleted. */
 export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 
-/** Shows the notice `NOT_FOUND` and rejects, to end a save whose record was deleted. */
+/** Tells people that the record was deleted, and rejects, which ends the save. */
 export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
   dispatch(addNotificationError(await dispatch(translateAsync(NOT_FOUND))));
   throw new Error('There is no such record any more.');
@@ -34,7 +34,7 @@ export const askFirstFor =
   };
 
 interface Change<Body, Stored> {
-  /** loads the record, perhaps with others */
+  /** loads the record, perhaps as part of a list */
   load: Load;
   find: (body: Body) => Stored | undefined;
   change: (stored: Stored) => Partial<Stored>;

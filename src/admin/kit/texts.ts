@@ -25,7 +25,7 @@ export function translateProps<Props extends object>(t: Translate, props: Props)
   return Object.fromEntries(translated) as Props;
 }
 
-/** `translateProps` for props that seldom change. */
+/** Translates a control's props, and does so again only when the props or the language change. */
 export function useTranslatedProps<Props extends object>(props: Props): Props {
   const t = useTranslate();
   return useMemo(() => translateProps(t, props), [t, props]);

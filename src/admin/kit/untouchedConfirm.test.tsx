@@ -18,8 +18,8 @@ afterEach(() => world.close());
 const company = () => world.sandbox.world.instances[0]!;
 
 /**
- * Fields that a save may add to a record: who saved it, and names and switches that only the newer editors
- * (V2) store.
+ * Matches fields that a save may add to a record: who saved it, and names and switches that only the newer
+ * editors (V2) store.
  */
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;

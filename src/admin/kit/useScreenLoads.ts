@@ -18,5 +18,4 @@ export function useScreenLoads(needed: Needed[]) {
   return useLoads(needed);
 }
 
-/** `useScreenLoads` for a single load. */
 export const useScreenLoad = (entity: EntityName, load: Load) => useScreenLoads([{ entity, load }]);

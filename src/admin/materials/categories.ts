@@ -33,7 +33,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Entity type of materials, whose categories this file handles. */
+/** The service's code for materials, because other types of records have categories too. */
 export const MATERIAL = 'MC';
 
 export const categoryPath = (id: unknown) => `categories/${id}/types/${MATERIAL}`;

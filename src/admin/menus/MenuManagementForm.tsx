@@ -28,7 +28,7 @@ interface EnvironmentMenus extends MenuValues {
    * Confirm
    */
   hasOwnMenus: boolean;
-  /** a setting of the environment, without which the side menu cannot be edited */
+  /** whether the environment's settings show a side menu; only then can people edit its entries */
   showsSideMenu: boolean;
 }
 

@@ -46,7 +46,10 @@ function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'b
   };
 }
 
-/** Saves a message, and sends it if `sending` is set. The service names the id differently for each kind. */
+/**
+ * Saves a message, and sends it if `sending` is set. In the response, the id of an e-mail has another name
+ * than that of a notification.
+ */
 const saveMessage =
   (
     customerId: string,
@@ -68,7 +71,8 @@ const saveMessage =
     );
     const half = halfWritten(content);
     if (half) dispatch(addNotificationWarning(await dispatch(translateAsync(half))));
-    // If the response to the save was lost, the record found by `findNew` has its id in `notificationId`.
+    // After a lost response, the saved message was found in the list instead, and has its id in
+    // `notificationId`.
     const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
     return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
   };

@@ -31,7 +31,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-// The service sends the record and the list without the usual `result` or `results` around them.
+// The service sends a message, and the list of messages, without the usual `result` or `results` around them.
 defineEntityShape('notificationMessage', {
   read: (body) => (Object.hasOwn(body as object, 'languages') ? { result: body } : body),
 });
@@ -136,7 +136,7 @@ export const askForCounters =
     }
   };
 
-/** The service's type for the ids in each list of an audience. */
+/** The lists of ids in which the service expects an audience, each with the type of its records. */
 const AUDIENCE_LISTS = {
   competitionIds: AUDIENCE_ENTITY_TYPES.competition,
   groupIds: AUDIENCE_ENTITY_TYPES.group,

@@ -18,8 +18,8 @@ export const isOwnRecord = (state: StoreState) =>
   sameId(selectResult(state, 'user__inEditor')?.user_id, selectIdentity(state).userId);
 
 /**
- * Returns a check of whom the administrator may change: everybody, but other administrators only with
- * `mayManageAdmins`.
+ * Returns a check of whom the administrator may change: everybody, except that other administrators need the
+ * right to manage them.
  */
 export const selectMayChange = createSelector(
   [(state: StoreState) => selectIdentity(state).userId, mayManageAdmins],

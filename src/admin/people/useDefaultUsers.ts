@@ -18,8 +18,8 @@ interface Sought {
 }
 
 /**
- * Finds the users that every company has from the start, since the service's search leaves them out. Other
- * administrators see them only after searching for a name that nobody else has.
+ * Finds the users that every company has from the start, which the service's search leaves out.
+ * Administrators who are not among them only see them when a search finds nobody else.
  */
 export function useDefaultUsers({ text, filter, isNobodyFound }: Sought) {
   const { customerId } = useAppSelector(selectIdentity);

@@ -16,7 +16,10 @@ import { hasExportFiles, type ReportResult } from './reportExports';
 import { SaveFilterDialog } from './SaveFilterDialog';
 import { type SavedReportFilter, savedFilterOf } from './savedFilters';
 
-/** Author columns, hidden at first because people rarely need them in a report on results. */
+/**
+ * Columns that tell who created and changed an entry, hidden at first because people rarely need them in a
+ * report on results.
+ */
 const HIDDEN_AT_FIRST: Record<string, string[]> = {
   'Relatório de Trilhas Finalizadas Por Usuário': [
     'OrigemCadastroParticipante',

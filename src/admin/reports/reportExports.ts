@@ -26,7 +26,7 @@ export interface ReportExportJob {
     lastUpdate?: string | null;
     location?: { json?: string; xlsx?: string; fileNameDefault?: string };
   };
-  /** `params` are those that the report was requested with */
+  /** the filters with which the report was requested */
   endpoint?: { params?: ReportParams };
 }
 

@@ -19,12 +19,15 @@ import {
 } from './reportExports';
 
 const POLL_MS = 2500;
-/** Time after which the filters are shown although it is still unknown whether a report is being made. */
+/**
+ * When the screen has been open for this long, it shows the filters, even if it is still unknown whether a
+ * report is being made.
+ */
 const OPENING_MS = 10_000;
 
 /**
  * Progress of a report: looking for an earlier run, requesting, waiting, reading the rows, or only showing
- * the filters. `turn` counts the runs, so that responses to an earlier run are ignored.
+ * the filters. `turn` numbers the runs, so that responses to an earlier one are ignored.
  */
 interface Stage {
   is: 'opening' | 'asking' | 'waiting' | 'reading' | 'panel';

@@ -31,7 +31,7 @@ const TEMPLATE_ENVIRONMENTS: SelectOption[] = [
   { value: 19183, label: 'Dezembro Vermelho' },
 ];
 
-/** Templates that only the older list of environments offers. */
+/** Templates that only the older of the two administration screens for environments offers. */
 const OF_FIRST_SCREENS: SelectOption[] = [
   { value: 19288, label: 'Primeiros Socorros' },
   { value: 16613, label: 'Mês da Mulher' },
@@ -68,8 +68,8 @@ export const loadCompetitionDuplicateDetailsAsync = (customerId: Id, competition
   );
 
 /**
- * Copying takes long. With `isKept`, the application finds the new environment even if people reload the page
- * meanwhile.
+ * Copies a template as a new environment. The browser remembers the request, so that the application finds
+ * the new environment even after a reload of the page.
  */
 export const copyCompetitionTemplate = (customerId: Id, sourceCompetitionId: Id) =>
   save<{ competition_id: number }>(

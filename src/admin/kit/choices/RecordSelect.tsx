@@ -30,7 +30,7 @@ interface Answer {
   results?: never[];
 }
 
-/** The entries of a choice, undefined while they load. */
+/** The entries of a select, undefined while they load. */
 function useOptions({ none, options, request, read, isSorted }: Choice, within: Within) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
@@ -49,7 +49,7 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
   return { options: entries, error, askAgain };
 }
 
-/** The entries of a choice without the empty one, for controls that allow several. */
+/** The entries of a select without the empty one, for controls in which people choose several. */
 export function useChoiceOptions(of: ChoiceName, within: Within = {}) {
   const { options, ...asked } = useOptions(choices[of], within);
   return { ...asked, options: useMemo(() => options?.filter(({ value }) => value !== 0), [options]) };

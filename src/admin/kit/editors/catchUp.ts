@@ -37,8 +37,8 @@ interface StoredRecord<Values> {
 }
 
 /**
- * Completes the form's values if its last save was stored although the response was lost. A new record gets its
- * id; `spent` empties a password, for example.
+ * Completes the form's values if its last save was stored although the response was lost: a new record gets
+ * its id, and a password, for example, is emptied.
  */
 async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
@@ -71,8 +71,8 @@ async function readNewest<Values>(
 }
 
 /**
- * The values that the form was opened with, updated by what its own last save has stored. Otherwise, these
- * values would count as another administrator's change.
+ * The values that the form was opened with, including the changes that its own last save has stored.
+ * Otherwise, these would count as another administrator's changes.
  */
 function withStoredByUs<Values extends FieldValues>(
   opened: Partial<Values>,

@@ -11,7 +11,7 @@ interface ShownField {
   options?: { value: unknown; label: string }[];
 }
 
-/** The labels of the fields that an element of the form changes, by the names of the fields. */
+/** The labels of the fields in an element of the form, by the fields' names. */
 function namesIn(element: AnyElement): Record<string, string> {
   if ('component' in element) return element.names ?? {};
   if (!('name' in element)) return {};
@@ -36,16 +36,16 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
 const firstOf = (path: string) => path.split('.')[0];
 
 /**
- * Whether the label `name` stands for one of the `disputed` fields, which two administrators have changed:
- * for the field itself, or for a part of it without a label of its own.
+ * Whether the label of the field `name` also describes one of the `disputed` fields, which two administrators
+ * have changed. Parts of a field may have no label of their own.
  */
 function standsFor(name: string, disputed: string[], named: string[]) {
   return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));
 }
 
 /**
- * Describes fields for a question to people: the label of each, with its stored value. Fields without a label
- * are left out, because people can't change them in this form.
+ * Describes fields by their labels and stored values, for asking people whose changes to keep. Fields without
+ * a label are left out, because people can't change them in this form.
  */
 export function namesOfFields(
   elements: AnyElement[],

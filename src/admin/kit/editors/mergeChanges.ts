@@ -103,8 +103,8 @@ const mapFields = (fields: Fields, change: (name: string) => unknown) =>
 const isListOfRows = (value: unknown): value is Fields[] => Array.isArray(value) && value.every(isRecord);
 
 /**
- * Updates the values that a form was opened with by those that its own last save, `tried`, has stored.
- * Otherwise, they would count as another administrator's change.
+ * Adds the changes that a form's own last save has stored to the values that the form was opened with.
+ * Otherwise, they would count as another administrator's changes.
  */
 export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown): unknown {
   if (isSame(tried, stored)) return stored;
@@ -153,8 +153,8 @@ interface MergeOptions<Values> {
 }
 
 /**
- * Merges the changes in a form with another administrator's changes in `stored`. Fields that both have
- * changed are returned as `disputed`. They keep the form's value, or the stored one with `prefersStored`.
+ * Merges the changes in a form with another administrator's. `disputed` names the fields that both have
+ * changed; these keep the form's value unless `prefersStored` is set.
  */
 export function mergeChanges<Values extends object>(
   versions: Versions<Values>,

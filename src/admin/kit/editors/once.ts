@@ -1,13 +1,15 @@
 import type { AppThunk } from '~/core/store/store';
 
 /**
- * Runs a request once: if a request of the same name has succeeded before, its answer is returned instead.
+ * Runs a request only once: if a request of the same name has succeeded before, returns the earlier result.
  */
 export type Once = <Answer>(name: string, run: AppThunk<Promise<Answer>>) => AppThunk<Promise<Answer>>;
 
 type Answers = Pick<Map<string, unknown>, 'has' | 'get'> & { set(name: string, answer: unknown): unknown };
 
-/** Makes a function that runs each request only once. The answers are kept in `done`, by name. */
+/**
+ * Makes a function that runs each request only once. The results are kept in `done`, by the requests' names.
+ */
 export function createOnce(done: Answers = new Map<string, unknown>()): Once {
   return <Answer>(name: string, run: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer>> =>
     async (dispatch) => {

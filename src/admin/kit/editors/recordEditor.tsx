@@ -31,15 +31,15 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   extends Omit<RecordLoads<Name>, 'load'>,
     RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {
-  /** loads the record; needed only if its address is not `path` with the record's id */
+  /** loads the record; by default, from the service's address for saving it */
   load?: RecordLoads<Name>['load'];
   /** finds the stored record, if it is put together from several loads */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
   /** message shown if the record was deleted */
   gone?: NoRecordProps;
   /**
-   * shown if there is no record with this id, for related records such as links to modules, which have an
-   * editor of their own
+   * shown if there is no record with this id: the editor of a module, for example, also opens links to
+   * modules, which have a form of their own
    */
   otherEditor?: ComponentType;
   /** returns the translation key of the reason why the signed-in administrator may not change the record */
@@ -51,7 +51,7 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
    * mixed
    */
   together?: Together<Values>;
-  /** gives the rows that the form has added to lists their ids from the stored record */
+  /** gives list rows that were added in the form the ids under which they are stored */
   recognise?: (own: Values, stored: Values, open: OpenRecord) => Values;
   /** the start values of a new record; `address` may name related records */
   start:
@@ -96,7 +96,7 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   return {
     /**
      * Opens the next screen after a save: the one that the address names, the one in `opens`, or the previous
-     * one. Returns true if that is the open screen itself.
+     * one. Returns true if this editor itself comes next and stays open.
      */
     leave(values: FieldValues) {
       if (isNew && opensNew) return openInstead(pathname + editorQuery(opensNew, withOwn(values)));
@@ -110,8 +110,8 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
       openInstead(to);
     },
     /**
-     * When people follow a link from a new record, the form is saved first. Makes Back lead to the saved
-     * record instead of an empty form.
+     * After people have left a new record by a link, which saves it, makes Back lead to the saved record
+     * instead of an empty form.
      */
     noteRecord(values: FieldValues) {
       if (!isNew || !values[id]) return;

@@ -24,7 +24,7 @@ export interface OpenRecord {
   isNew: boolean;
   /** the form's values in the last attempt to save */
   tried?: object;
-  /** the stored values at the time when `tried` was sent */
+  /** the stored values, as loaded just before the last attempt to save */
   found?: object;
   /** the request body of the last attempt, until it is answered */
   sent?: object;
@@ -34,7 +34,7 @@ export interface OpenRecord {
   once: Once;
   /** the parameters of the address when the form was opened */
   address: Record<string, string>;
-  /** the `offers` that people have answered with yes, by their translation keys */
+  /** translation keys of the optional questions before a save that people have answered with yes */
   accepted: string[];
 }
 
@@ -60,7 +60,10 @@ export interface RecordSave<Values> {
   id?: keyof Values & string;
   /** returns the request body; by default, all of the form's values. An array is sent unchanged. */
   send?: (values: Values, context: SaveContext) => object;
-  /** sends the record if the service needs another request than usual; must pass on `notices` */
+  /**
+   * sends the record if the service needs another request than usual; must pass `notices`, its last
+   * parameter, to that request
+   */
   store?: (
     record: object & { customerId: string },
     values: Values,
@@ -88,7 +91,7 @@ export interface RecordSave<Values> {
    * same one again
    */
   spent?: Partial<NoInfer<Values>>;
-  /** loads further records that `check` and the save need; which ones depends on the form's values */
+  /** loads further records that are needed for checking and saving the form's values */
   prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
   /** returns the translation key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;
@@ -108,7 +111,7 @@ export interface RecordSave<Values> {
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
   /** translation key of the notice after a save, if the usual text does not fit */
   successKey?: string;
-  /** data on the page below the editor to load again */
+  /** data to load again after a save, for the page from which the editor was opened */
   reload?: readonly EntityName[];
 }
 
@@ -160,8 +163,8 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, 
 }
 
 /**
- * Whether a save may begin: `check` finds no error, and people agree to any question. Returns `asked` if
- * there were questions, since answering them takes time.
+ * Whether a save may begin: the values are valid, and people agree to any question. Returns "asked" after a
+ * question, since the record may have changed meanwhile.
  */
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
@@ -218,7 +221,7 @@ export const saveRecordOf =
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
     } finally {
-      // Reload the data even if a request in `also` has failed, because the record itself was saved.
+      // Reload the data even if a further request has failed, because the record itself was saved.
       for (const key of reload) dispatch(reloadData(key));
     }
     await dispatch(tellSaved(row.successKey));

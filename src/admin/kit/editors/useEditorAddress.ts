@@ -11,8 +11,8 @@ export function useEditorAddress(param?: EditorParam) {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
-  // The editor for items of the store has one command for new and stored items; `storeItemAction` tells them
-  // apart.
+  // The editor for items that learners buy with coins has one command for new and stored items. The parameter
+  // `storeItemAction` tells them apart.
   const isNew = command.includes('/add') || getQuerystringByKey(location, 'storeItemAction') === 'new';
   const address = useMemo(
     () => querystringToFilter(search, isNew && param ? [param] : undefined),

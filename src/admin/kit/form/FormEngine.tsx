@@ -139,8 +139,8 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   });
 
   const isAsking = useAppSelector(({ ui }) => ui.alert !== null);
-  // A form without fields, such as the attempts at a module for people who may only view them, has nothing to
-  // save.
+  // A form without fields has nothing to save. Administrators who may only view the attempts at a module, for
+  // example, get such a form.
   const hasFields = elements.some((element) => 'name' in element || 'names' in element);
   const confirm = () => save(props.onSaved);
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));
@@ -177,7 +177,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   );
   const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 
-  // The browser's own submit on Enter would ignore the rules of `isConfirmKey`.
+  // Keeps the browser from submitting the form on Enter, since `confirmByKey` decides when Enter saves it.
   const keepPage = (event: FormEvent) => event.preventDefault();
   function confirmByKey(event: KeyboardEvent) {
     if (!isConfirmKey(event)) return;

@@ -8,7 +8,7 @@ import { InstanceFormGroupTitle } from './InstanceFormGroupTitle';
 
 interface FormEngineElementProps {
   element: AnyElement;
-  /** path of the list record around the element, such as "links.2"; missing for the form's own elements */
+  /** path of the list record that contains the element, such as "links.2"; missing outside lists */
   within?: string;
 }
 
@@ -37,11 +37,11 @@ function ConditionalElement(props: FormEngineElementProps & { conditions: Condit
   const values = useWatch({ name: conditions.map(({ field }) => placeOf(field, within)), exact: true });
   if (checkFormPrerequisites(conditions, values)) return <Content {...{ element, within }} />;
   if (element.gridSize === undefined) return null;
-  // An empty cell keeps the element's place in the row.
+  // An empty cell keeps the place of a hidden form element in its row.
   return <div {...cellProps(element.gridSize)} />;
 }
 
-/** Draws an element of a form while its `prerequisites` hold. */
+/** Draws an element of a form, such as a field, while its `prerequisites` hold. */
 export const FormEngineElement = memo(function FormEngineElement(props: FormEngineElementProps) {
   const { prerequisites } = props.element;
   if (!prerequisites?.length) return <Content {...props} />;

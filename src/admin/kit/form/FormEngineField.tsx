@@ -16,7 +16,7 @@ const useNothing = () => undefined;
 
 interface FormEngineFieldProps {
   element: AnyField & { customClass?: string };
-  /** path of the field in the form's values, if not the element's `name` */
+  /** path of the field in the form's values, such as "links.2.url"; only needed for fields in lists */
   name?: string;
 }
 
@@ -87,7 +87,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const Control = control as ComponentType<Record<string, unknown>>;
   const { className, style } = cellProps(gridSize);
   return (
-    // A field that appears later must not hide the others while the file of its control loads.
+    // While the control of a newly shown field loads, a spinner replaces only this field, not the whole form.
     <Suspense
       fallback={
         <div className={className} style={style}>

@@ -14,14 +14,14 @@ interface PlacedElement {
 }
 
 /**
- * React's key for an element. Its index is part of the key, because two elements may show the same field,
+ * React's key for a form element. Its index is part of the key, because two elements may show the same field,
  * each while the other is hidden.
  */
 const keyOf = ({ element, place }: PlacedElement) => ('name' in element ? element.name : '') + place;
 
 /**
- * Draws elements, and puts neighbours with the same box into a common `div`. Boxes can contain further boxes:
- * `depth` counts them.
+ * Draws form elements, and puts neighbours with the same box into a common `div`. Boxes can contain further
+ * boxes: `depth` counts them.
  */
 function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
   const groups: { box?: string; elements: PlacedElement[] }[] = [];

@@ -94,7 +94,7 @@ export type FieldElement<Values extends FieldValues> = {
   [Kind in FieldKind]: Field<Values, Kind>;
 }[FieldKind];
 
-/** An element within a record of a list; its `prerequisites` name fields of the same record. */
+/** A form element that every record of a list repeats. Its `prerequisites` name fields of the same record. */
 type RecordElement<Item extends FieldValues> = (
   | FieldElement<Item>
   | GroupElement<Item>
@@ -164,7 +164,7 @@ interface ComponentElement {
 export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &
   (FieldElement<Values> | GroupElement<Values> | HeadingElement | ComponentElement);
 
-/** `FormElement` without the types of one record, for code that draws any form. */
+/** A field of any form, for code that does not know the type of the form's values. */
 export type AnyField = { type: FieldKind; name: string } & Pick<
   Field<FieldValues, FieldKind>,
   'required' | 'useProps' | 'onChange' | 'check' | 'gridSize'
@@ -185,11 +185,11 @@ export type AnyElement = {
 /** A small switch with its caption on the left, as newer forms show it. */
 export const SMALL_SWITCH = { type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
 
-/** Puts elements into a box with this style class, around the boxes that they have already. */
+/** Puts form elements into a box with this style class, around the boxes that they have already. */
 export const inBox = <Element extends { boxes?: string[] }>(box: string, elements: Element[]): Element[] =>
   elements.map((element) => ({ ...element, boxes: [box, ...(element.boxes ?? [])] }));
 
-/** Adds a condition to the element's own `isOffered`. */
+/** Adds a condition to the form element's own `isOffered`. */
 export const offeredIf = <Element extends { isOffered?: (state: StoreState) => boolean }>(
   holds: (state: StoreState) => boolean,
   element: Element,

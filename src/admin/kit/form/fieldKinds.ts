@@ -151,7 +151,8 @@ export const fieldKinds = {
   InputText: kind(InputText, bindText, TEXT),
   InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
     value: value ?? { languages: [] },
-    // `target.value` only has `languages`, so add the other properties of the stored text, such as its key.
+    // `target.value` contains only the texts, so keep the other properties of the stored value, such as its
+    // key.
     onChange: ({ target }) => change({ ...(value as object | undefined), ...target.value }),
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),

@@ -4,8 +4,8 @@ import type { CSSProperties } from 'react';
 const FIELD_BLOCKS = ['FormEngine__Field', 'FormRedux__Field'];
 
 /**
- * The style class and width of an element: a number is its share of the row in percent, a text its maximum
- * width.
+ * The style class and width of a form element: a number is its share of the row in percent, a text its
+ * maximum width.
  */
 export function cellProps(gridSize: number | string | undefined) {
   const isShare = typeof gridSize === 'number';

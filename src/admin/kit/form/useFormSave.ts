@@ -26,8 +26,8 @@ export interface CaughtUp<Values> {
 }
 
 /**
- * Fetches changes by other administrators. Resolves to undefined if that fails or people leave a question
- * unanswered. With `quietly`, people are neither told nor asked.
+ * Fetches changes by other administrators. Resolves to undefined if that fails, or if people don't decide
+ * whose changes to keep. With `quietly`, people see neither notices nor questions.
  */
 export type CatchUp<Values> = (
   values: Values,
@@ -45,7 +45,7 @@ function takeInText(root: HTMLElement | null) {
 
 /**
  * Returns whether a save may begin, after showing people the reason if not. Returns "asked" if they had to
- * answer a question, since others may have saved meanwhile.
+ * answer a question, since the record may have changed meanwhile.
  */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
 
@@ -58,7 +58,7 @@ interface FormSaveOptions<Values extends FieldValues> {
   catchUp?: CatchUp<Values>;
   mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
-  /** called when a save has to wait for work passed to `hold` */
+  /** called when a save has to wait for other work, such as an upload */
   onHeld: () => void;
   onInvalid: (errors: FieldErrors<Values>) => void;
 }
@@ -106,8 +106,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   }
 
   /**
-   * The merged values, once a save may begin. Others may save while people answer a question, so their
-   * changes are fetched again.
+   * The merged values, once a save may begin. Another administrator may save while people answer a question,
+   * so changes are fetched again then.
    */
   async function valuesToSave(filledIn: Values) {
     const values = await takeOver(filledIn);
@@ -147,13 +147,14 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       },
     );
     await check();
-    // `onInvalid` looks for the marked fields, so call it after `check`, which marks them.
+    // Call `onInvalid` only now, because it looks for the fields that the check has marked as invalid.
     if (outcome.errors) onInvalid(outcome.errors);
     // If people have left the form, or changed it during the save, open no other screen.
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
     // Load the record again, since the service may have changed some values while storing them.
     if (staysOpen) void takeOver(stored.current as Values, true);
-    // Remember the part that was stored, so that it does not count as another administrator's change.
+    // After a save that failed halfway, take over what was stored, so that it does not count as another
+    // administrator's change.
     if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);
     return outcome.isSaved === true;
   }
@@ -175,7 +176,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;
-      // A newer call of `hold` may still be delaying the saves.
+      // Newer work may still be delaying the saves.
       if (held.current === work) held.current = undefined;
       return isDone;
     },

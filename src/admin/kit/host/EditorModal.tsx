@@ -87,8 +87,8 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      {/* HeldNavigation asks before a link drops unsaved work. The dialog's own buttons stand inside, because
-          administrators can open an editor for the text on each button. */}
+      {/* HeldNavigation asks before a link drops unsaved work. It contains the whole dialog, because
+          administrators can open an editor for the text on each of the dialog's buttons. */}
       <HeldNavigation pass={passWork}>
         <Modal
           title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}

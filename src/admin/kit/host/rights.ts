@@ -13,7 +13,7 @@ export const loadUserPermissions = defineLoad({
   entity: 'userPermissions',
   request: (customerId: Id, userId: Id) => ({
     url: `/${customerId}/users/${userId}/permissions`,
-    // The administration's bar reports the failure and offers another try.
+    // If this request fails, the administration's bar says so and offers another try.
     disableErrorMessage: true,
   }),
 });

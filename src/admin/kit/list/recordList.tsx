@@ -46,8 +46,8 @@ export interface RecordList<Name extends EntityName, Row extends object>
 }
 
 /**
- * Loads a list by its filters and returns the props of `EditorDefaultList`. Screens that add something of
- * their own use this hook, others `recordList`.
+ * Loads a list by its filters and returns the props of `EditorDefaultList`. Screens that add something to the
+ * list use this hook; `recordList` makes all others.
  */
 export function useRecordList<Name extends EntityName, Row extends object>(row: RecordList<Name, Row>) {
   const { entity, load, select, reload = [], read, within, remove, actions = [], cellActions, ...list } = row;

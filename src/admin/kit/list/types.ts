@@ -10,7 +10,7 @@ export type ListFilterName = ChoiceName;
 
 // Texts in these types are translation keys.
 
-/** An action on the selected rows. Its button and its question tell how many there are. */
+/** An action on the selected rows. Its button and the question before it tell how many rows are selected. */
 export interface BulkAction<Row> {
   label: string;
   /** question asked before the action; left out where the action opens its own dialog */

@@ -36,8 +36,8 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   /** moves since the stored order was last loaded */
   const moves = useRef<Move<Row[Id]>[]>([]);
   /**
-   * `undefined` once the list is closed: reloading its rows would then replace those of the list that is open
-   * next
+   * `undefined` once the list is closed: the store then holds the rows of the next list, which a reload would
+   * replace
    */
   const reloadShown = useRef<typeof reload>(undefined);
   useEffect(() => {

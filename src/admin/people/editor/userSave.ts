@@ -29,7 +29,7 @@ function storedUser({ state }: SaveContext) {
   return record && readUser(record, state);
 }
 
-/** Tells which of the fields with a request of their own people have changed. */
+/** Tells which fields people have changed among those that are saved by requests of their own. */
 function changesOf(values: UserValues, context: SaveContext) {
   const stored = storedUser(context);
   const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
@@ -49,8 +49,8 @@ const leftGroupsOf = ({ group_ids }: UserValues, context: SaveContext) =>
   difference(storedUser(context)?.group_ids ?? [], group_ids);
 
 /**
- * The tracks to save. The form hides stored tracks that no chosen group offers; people keep these, except
- * those of a group that they leave.
+ * The tracks to save. People keep tracks that the form doesn't show, except those offered by a group that
+ * they leave.
  */
 function tracksOf(values: UserValues, context: SaveContext) {
   const { state, userId } = context;

@@ -60,8 +60,8 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   }) as UserValues;
 
 /**
- * If one administrator has removed a group while another has added tracks, the tracks may belong to that
- * group. People then choose one administrator's version as a whole.
+ * If one administrator removes a group while another adds tracks, these may need that group. People then
+ * choose one administrator's version of both.
  */
 export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
   const { group_ids = [], track_profiles = [] } = opened;

@@ -24,7 +24,7 @@ interface UserFormProfileProps extends ProfileLook {
 interface GroupChoice {
   /** all groups of the company */
   groups: GroupRecord[];
-  /** ids of the chosen groups; their tracks must be in the store at the first render */
+  /** ids of the chosen groups; load their tracks into the store before the first render */
   userGroups: number[];
   onUserGroupsChange: (groupIds: number[]) => void;
   /** true if a save was refused because of the chosen groups */
