@@ -67,7 +67,7 @@ export interface AppConfig {
   firewallArticleAddress?: string;
   /** article about pictures for avatar items */
   spriteArticleAddress?: string;
-  /** article about the elements that use a company's colours */
+  /** article about the parts of the interface that use a company's colours */
   colorsArticleAddress?: string;
   /** article about tracks that are drawn as maps */
   trackMapsArticleAddress?: string;

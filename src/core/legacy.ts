@@ -1,6 +1,6 @@
 /**
- * Readers for the legacy service's data: a single element may come without a list, flags are texts, and ids
- * are numbers or texts.
+ * Helpers for reading the legacy service's data: a list with one entry may arrive as just that entry, true
+ * and false are texts, and ids are numbers or texts.
  */
 
 export type OneOrMany<T> = T | T[] | null | undefined;

@@ -13,7 +13,10 @@ import { Table } from '~/shell/ui/table/Table';
 import './ResultTable.css';
 import { type ColumnVisibility, TableColumnsModal } from './TableColumnsModal';
 
-/** Translation keys of the words around the counts, and of the button for choosing columns. */
+/**
+ * Translation keys of the text that counts the rows, such as "Displaying 5 of 20 records", and of the button
+ * for choosing columns.
+ */
 const WORDS = {
   displaying: 'vyx.admin.ReportView.Displaying',
   of: 'vyx.admin.ReportView.In',
@@ -39,15 +42,15 @@ interface ResultTableProps {
   toolsClass?: string;
   /** style class of the block around the table */
   tableClass?: string;
-  /** further buttons */
+  /** buttons to show beside the download */
   children?: ReactNode;
 }
 
 const PAGE_SIZE = 10;
 
 /**
- * Opens the spreadsheet and resolves to whether it exists. Browsers open windows only in direct answer to a
- * click, so the check comes afterwards and closes the window again if needed.
+ * Opens the spreadsheet and resolves to whether it exists. Browsers open windows only during a click, so the
+ * check comes afterwards and closes the window again if needed.
  */
 async function openSheet({ address, isThere }: NonNullable<ResultTableProps['sheet']>): Promise<boolean> {
   let opened: Window | null | undefined;

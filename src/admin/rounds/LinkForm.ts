@@ -11,7 +11,9 @@ const showsPictures = (state: StoreState) => isInGallery(state) || isInPicturedL
 
 const ofTarget = new Set<unknown>(linkElements);
 
-/** Fields of a stored link, whose target can no longer be changed. */
+/**
+ * Fields for a stored module that is only a link to another place. People can no longer change that place.
+ */
 const elements: RoundElement[] = generalElements
   .filter(
     (element) =>

@@ -115,8 +115,8 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * Opens `LinkForm` for modules that are links to other places. If the address doesn't tell whether the module
- * is a link, `PlayedForm` finds out.
+ * Opens the older (classic) editor of a module. Modules that are only links to another place have a form of
+ * their own.
  */
 export default function RoundForm() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';

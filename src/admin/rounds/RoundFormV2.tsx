@@ -53,7 +53,10 @@ const elements = [
   ...later.map((element) => offeredIf(hasRoundInEditor, element)),
 ];
 
-/** Shows in the tabs how many activities and attempts there are. Links cannot be attempted. */
+/**
+ * Shows the numbers of activities and attempts on the editor's tabs. Modules that are only links to another
+ * place have no attempts.
+ */
 function useTabs({ control }: UseFormReturn<RoundValues>) {
   const isLink = useWatch({ control, name: 'is_link_module_type' }) === true;
   const isStored = useAppSelector(hasRoundInEditor);
@@ -128,8 +131,8 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * Opens `LinkForm` for modules that are links to other places. If the address doesn't tell whether the module
- * is a link, `PlayedForm` finds out.
+ * Opens the newer editor of a module (V2). Modules that are only links to another place have a form of their
+ * own.
  */
 export default function RoundFormV2() {
   const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';

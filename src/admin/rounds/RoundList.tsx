@@ -54,7 +54,8 @@ type Row = ReturnType<typeof readRow>;
 const idsOf = (rows: Row[]) => rows.map(({ roundId }) => roundId);
 
 /**
- * Deletes links and other modules by separate requests, of which one may succeed although the other fails.
+ * Deletes modules. Those that are only links to another place need a separate request, so one request may
+ * succeed although the other fails.
  */
 const remove =
   (rows: Row[], _: ListFilters, traceOf?: TraceOf<Row>): AppThunk<Promise<void>> =>
@@ -132,7 +133,7 @@ const LIST = {
 } satisfies Partial<ListRow<'roundsAll__inList', Row>>;
 
 interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within'> {
-  /** filters that people can choose; a list inside an editor gets the others from that editor */
+  /** filters to offer above the list; inside an editor, the open environment or track is fixed */
   narrowedBy?: ('competitionId' | 'trackId')[];
 }
 

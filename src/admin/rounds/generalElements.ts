@@ -22,7 +22,7 @@ const ROUND_PICTURES = [
   ...numbered('_system/rounds', 'round-background-', 8, 'jpg'),
 ];
 
-/** Galleries always show pictures of their modules. */
+/** Whether the module's track is a gallery. Galleries always show pictures of their modules. */
 export const isInGallery = (state: StoreState) =>
   selectResult(state, 'track__inEditor')?.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
 
@@ -37,7 +37,7 @@ const ofPlain = (element: RoundElement): RoundElement => ({
   prerequisites: [IS_PLAIN, ...(element.prerequisites ?? [])],
 });
 
-/** The name of a module and, for a link, its target. */
+/** Fields for a module's name and, if the module is only a link, for the place to which it leads. */
 const nameElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',
@@ -84,7 +84,10 @@ export const pictureElement: FormElement<RoundValues, 'general'> = {
   previewHeight: 55,
 };
 
-/** Fields of the general tab. Links only have the name, the target and the picture. */
+/**
+ * Fields of the general tab. Modules that are only links to another place have just a name, that place and a
+ * picture.
+ */
 export const generalElements: RoundElement[] = [
   ...nameElements,
   { ...pictureElement, isOffered: isInGallery },

@@ -15,7 +15,7 @@ const useTarget = () => {
   return { within: { competitionId, trackId } };
 };
 
-/** Fields for the target of a link. */
+/** Fields for choosing where a module leads that is only a link to another place. */
 export const linkElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',

@@ -55,8 +55,8 @@ const switched = (round: RoundValues) => ({
 });
 
 /**
- * Prepares the values of the newer editor (V2) for saving. If people rename a module without a subject, its
- * name becomes its subject.
+ * Prepares the values of the newer editor (V2) for saving. If people rename a module whose `subject` is
+ * empty, the new name is also saved as `subject`.
  */
 export function sanitizeRound(
   round: RoundValues,
@@ -82,7 +82,10 @@ export function sanitizeRound(
   };
 }
 
-/** Splits `scores` into the three fields of the form. */
+/**
+ * Copies the percentages for one, two and three stars from `scores` into fields of their own, which the form
+ * edits.
+ */
 export const readScores = (round: RoundValues): RoundValues => {
   const [star1, star2, star3] = round.scores ?? [];
   return { ...round, star1, star2, star3 };

@@ -3,7 +3,7 @@ import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { postRoundLinkAsync, putRoundLinkAsync, type RoundLinkRecord } from './roundRecords';
 import type { RoundValues } from './roundValues';
 
-/** Makes the record of a link from the form's values. */
+/** Converts the form's values into the record of a module that is only a link to another place. */
 const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord => ({
   customer_id: round.customerId,
   name: round.name,
@@ -19,8 +19,8 @@ const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord =>
 });
 
 /**
- * Saves a link. Returns `undefined` for a module with activities, which the editor then saves by its usual
- * request.
+ * Saves a module that is only a link to another place. Returns `undefined` for all other modules, which their
+ * editor saves by its usual request.
  */
 export function storeLink(
   record: object & { customerId: string },

@@ -119,7 +119,9 @@ export const postRoundLinkAsync = (link: RoundLinkRecord, notices: SaveNotices) 
 export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord, notices: SaveNotices) =>
   save({ url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link }, notices);
 
-/** Changes the place of a link. The service only accepts whole records. */
+/**
+ * Moves a link to another place in its track's list of modules. The service only accepts complete records.
+ */
 export const moveRoundLink = (customer_id: string, roundId: Id, order: number) =>
   changeStored({
     load: loadRoundLink(customer_id, roundId),

@@ -57,8 +57,8 @@ export const needsOfRound: SideLoad[] = [
 ];
 
 /**
- * Asks for a module as an individual goal, as thanks and as feedback, because the address doesn't tell its
- * kind. At most one request returns a record.
+ * Requests a module as each of the special kinds (individual goal, thanking colleagues, feedback), because
+ * the page's address doesn't tell the kind. At most one request returns a record.
  */
 export const specialKinds = [
   ofStored('roundRecurrent', loadRoundRecurrent),

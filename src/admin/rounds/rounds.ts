@@ -7,7 +7,10 @@ import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
 
-/** A module in the administration's lists. For a link, `roundId` is the id of the link. */
+/**
+ * A module in the administration's lists. If the module is only a link to another place, `roundId` is the id
+ * of that link.
+ */
 export interface RoundRow {
   roundId: number;
   trackId: number;
@@ -50,7 +53,7 @@ const allRounds = (customerId: Id, { status = 'active', ...filter }: RoundFilter
   shouldUseOfflineData: false,
 });
 
-/** Loads modules of every kind, including links. */
+/** Loads modules of every kind, including those that are only links to another place. */
 export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRounds });
 /** Loads the modules for their list, which a search may narrow down. */
 export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', request: allRounds });

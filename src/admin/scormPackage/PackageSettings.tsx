@@ -15,7 +15,7 @@ interface PackageSettingsProps {
 }
 
 /**
- * Chooses the groups and tracks for the learners of a package, and whether the platform opens in a new
+ * Chooses which groups and tracks the learners of a package join, and whether the platform opens in a new
  * window.
  */
 export function PackageSettings({ choice, onChange }: PackageSettingsProps) {

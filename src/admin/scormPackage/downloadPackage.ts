@@ -12,7 +12,7 @@ import { SCORM_PACKAGE_FILES } from './packageFiles';
 
 const FOLDER = '/components/scormIntegrationPackage/';
 
-/** Groups and tracks for the learners of a package, and how the platform opens for them. */
+/** Groups and tracks that the learners of a package join, and how the platform opens for them. */
 export interface PackageChoice {
   groupIds: number[];
   /** the first track becomes the main track of new people */
@@ -26,7 +26,10 @@ export interface PackageClient {
   name: string;
 }
 
-/** Loads the files past the browser's cache, since files of different releases would not fit together. */
+/**
+ * Downloads the files of the package. Cached copies are not used, because files of different releases would
+ * not fit together.
+ */
 async function fetchFiles() {
   const files: { name: string; content: Blob }[] = [];
   const now = Date.now();
@@ -48,7 +51,10 @@ async function archiveOf(
   return archive.close();
 }
 
-/** Stores the package's groups and tracks in the service, and returns a token for signing in its learners. */
+/**
+ * Stores in the service which groups and tracks the package's learners join, and returns a token for signing
+ * them in.
+ */
 const makeToken =
   (
     { client_application_id, name }: PackageClient,

@@ -39,8 +39,8 @@ export interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
 }
 
 /**
- * On the newer environment screen, a track's page has a shortcut to the track's editor. Galleries show theirs
- * beside each track instead.
+ * Whether the page of a track has a shortcut to the track's editor. In galleries, each track has its own
+ * shortcuts instead.
  */
 function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): boolean {
   const tracks = selectTracks(state);

@@ -24,7 +24,7 @@ export interface StoreItemValues {
   available_in_id: string;
   thumb_url: string | null;
   image_url: string | null;
-  /** name of the item's files */
+  /** name of the item's picture files, without an ending such as "_thumb.png" */
   key: string;
   is_standard_system_item: boolean;
   /** number of other environments that sell the item */

@@ -35,7 +35,7 @@ function useTabsOf(competitionId: string | undefined) {
   );
 }
 
-/** Adds items of another environment's store to a tab of this one. */
+/** Adds items of another environment's store to a tab of the store that is being edited. */
 export function StoreItemFormReuse() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

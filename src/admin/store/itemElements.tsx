@@ -20,13 +20,13 @@ const useItem = () =>
     name: ['item_id', 'is_standard_system_item', 'itemType', 'key'],
   });
 
-/** Items of the platform can't be changed. */
+/** Disables a field for items that the platform provides, because companies can't change them. */
 function useFixed() {
   const [, disabled] = useItem();
   return useMemo(() => ({ disabled }), [disabled]);
 }
 
-/** The type of a stored item can't be changed. */
+/** Disables the choice of the item's type once the item is stored. */
 function useType() {
   const [id, isStandard] = useItem();
   return useMemo(() => ({ disabled: isStandard || id !== undefined }), [id, isStandard]);

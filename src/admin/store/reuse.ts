@@ -50,8 +50,8 @@ export const findReusable =
   };
 
 /**
- * Copies items of another store into a tab, with the prices that they have there. Items that another
- * administrator has added meanwhile are left out.
+ * Copies items of another store into a tab, with their prices in that store. Items that another administrator
+ * has added meanwhile are left out.
  */
 export const reuseItems =
   (to: { competitionId: string; tabId: string }, items: StoreTabItem[]): AppThunk<Promise<void>> =>

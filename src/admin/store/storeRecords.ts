@@ -21,7 +21,7 @@ export interface StoreTabItem {
   name: string;
   thumb_url: string;
   image_url: string | null;
-  /** name of the item's files */
+  /** name of the item's picture files, without an ending such as "_thumb.png" */
   key: string;
   labels: { key: string; languages: LanguageText[] };
   /** "produtos" for a real product, else the part of the avatar that the item changes */

@@ -10,7 +10,8 @@ export function AdminTour({ place }: { place: TourPlace }) {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(loadTourRecords()), [dispatch]);
   const stage = useAppSelector((state) => selectCurrentStage(state, place));
-  // The tour waits while a question, the help or, on a learner's page, an administration screen is open.
+  // The tour waits while a dialog asks something, while the help is open and, on a learner's page, while an
+  // administration screen is open.
   const isFree = useAppSelector(
     ({ ui }) => !ui.alert && !ui.isTourOpen && !(isPage(place) && ui.activeEditorCmd),
   );

@@ -8,9 +8,9 @@ import type { TourStage } from './stages';
 
 interface Here {
   pathname: string;
-  /** id of the environment that the page belongs to */
+  /** id of the environment whose page is open */
   competitionId?: string;
-  /** id of the track on the page */
+  /** id of the track whose page is open */
   trackId?: string;
 }
 

@@ -25,7 +25,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Before the first stage, the service's answer is empty or has no list. */
+/** Until an administrator has seen a stage of the tour, the service's response is empty or has no list. */
 defineEntityShape('onboarding', { read: (body) => ({ result: [], ...(body as object) }) });
 
 const loadOnboarding = defineLoad({
@@ -67,7 +67,7 @@ const recordKept = defineEntityAction('onboarding', 'keep', (body, record: Stage
 
 const PATIENCE_MS = 10_000;
 
-/** Saves run one after another, so that a late one can't replace a newer one. */
+/** Runs the requests one after another, so that a delayed one can't overwrite newer progress. */
 const inTurn = oneByOne();
 
 /** Sends a change without making the tour wait for the response. */
@@ -77,7 +77,7 @@ const send =
     const url = `/${selectIdentity(getState()).customerId}/onboarding/${address}`;
     const signOutsBefore = signOutCount();
     inTurn(async () => {
-      // After a sign-out, a waiting save would change the records of the next person.
+      // After a sign-out, a waiting request would change the progress of the next person.
       if (signOutCount() !== signOutsBefore) return;
       await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
     }).catch(getGeneralCatchError);

@@ -63,7 +63,7 @@ function useTracks(hasTemplates: boolean | undefined) {
   return { loading, tracks };
 }
 
-/** Copies tracks of other environments, or ready-made ones, into this one. */
+/** Copies tracks of other environments, or ready-made tracks, into the open environment. */
 export function AddExistingTrack(props: AddExistingTrackProps) {
   const { competitionId, hasTemplates, onClickOutside, onDone } = props;
   const t = useTranslate();

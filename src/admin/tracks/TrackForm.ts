@@ -23,8 +23,8 @@ const TYPES = [
 ];
 
 /**
- * Types that only the newer track form (V2) offers. This form lists one of them only if the track already has
- * it.
+ * Types that only the newer track form (V2) offers. This older form lists such a type only if the track
+ * already has it.
  */
 const V2_TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },

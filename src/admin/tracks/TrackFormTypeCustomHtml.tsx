@@ -28,7 +28,7 @@ const TrackEditor = lazyScreen(() => import('./designer/TrackEditor'), 'TrackEdi
 const defaultPicture = () => `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor/bg_desktop.jpg`;
 
 interface TrackPageProps {
-  /** translation key of the error while the track has no page */
+  /** translation key of the error if people have neither drawn a map nor uploaded a package */
   noPage: string;
   /** shows the default picture for a new track */
   hasPicture?: boolean;

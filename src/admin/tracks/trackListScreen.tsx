@@ -46,7 +46,7 @@ interface Generation {
   add: EditorCommand;
   edit: EditorCommand;
   isV2?: boolean;
-  /** for a list inside another editor: the screen that opens after a new track was saved */
+  /** screen that opens after a new track was saved; only set for the list inside an environment's editor */
   redirect?: EditorCommand;
 }
 

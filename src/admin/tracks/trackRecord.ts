@@ -61,7 +61,7 @@ export const trackRow = {
   spent: { UploadedImage: null },
   together: ((versions) => [
     ['UploadedImage', 'json_data'],
-    // If two administrators change a track, all three fields must come from one of them: the type decides
+    // If two administrators change a track, all three fields must come from the same person: the type decides
     // whether `file` is a page or a picture.
     ['type_id', 'file', 'library_track_id'],
     ...switchedOff([['enable_track_certificate', 'certificate_id']], versions),

@@ -36,7 +36,7 @@ export function problemOf(
   if (first !== row) return ['email', 'vyx.admin.TrialInviteUsers.EmailAlreadyOnInviteList'];
 }
 
-/** The group and the tracks that every new person gets. */
+/** The group of people and the tracks that every invited person joins. */
 export interface Places {
   groupId: number;
   tracks: GroupTrack[];

@@ -23,7 +23,8 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   // Inactive environments count too, since the company's look was chosen with them.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
-  // The list lacks environments managed by others, but a company with any track has an environment.
+  // The list lacks environments that other people manage. If the company has any track, such an environment
+  // exists.
   const { url, params } = allTracks(customerId);
   const one = { url, params: { ...params, take: 1 } };
   const { results = [] } = await dispatch(query<{ results?: object[] }>(one, { silent: true }));

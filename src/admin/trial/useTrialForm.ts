@@ -5,8 +5,8 @@ import { useTranslate } from '~/core/translation/translate';
 const SHORTEST = 5;
 
 /**
- * A form with a single question, whose answer must have a minimum length. Further presses are ignored while
- * the answer is being sent.
+ * A form that asks administrators a single question, and requires an answer of a minimum length. Further
+ * clicks are ignored while the answer is being sent.
  */
 export function useTrialForm(answer: string, missingKey: string, send: () => Promise<void>) {
   const t = useTranslate();

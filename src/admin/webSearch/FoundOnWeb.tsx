@@ -14,7 +14,7 @@ import { type RobotSearchType, searchRobotAi } from './searchRobotAi';
 interface FoundOnWebProps {
   tab: RobotTab;
   term: string;
-  /** addresses and questions that are left out of the results */
+  /** results that people have chosen before, which are left out */
   chosen: string[];
   onChoose: (value: string) => void;
 }

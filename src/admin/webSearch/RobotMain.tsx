@@ -10,7 +10,7 @@ import { ROBOT_TABS, type RobotTab } from './robotTabs';
 interface RobotMainProps<Tab extends RobotTab> {
   /** tabs to offer; all of them if left out */
   tabs?: Tab[];
-  /** addresses and questions already in use, which are left out of the results */
+  /** results that people have chosen before, which are left out */
   chosen: string[];
   onChoose: (tab: Tab, value: string) => void;
   /** label of the search field, which replaces the title above it */

@@ -6,7 +6,7 @@ import type { WizardDraft } from './useWizardDraft';
 
 /**
  * Asks the assistant for tracks if the description is new or people want other ones. The old tracks stay
- * until the answer arrives, and after a failure.
+ * until new ones have arrived, and after a failure.
  */
 export function useProposal(
   draft: WizardDraft,
@@ -14,8 +14,7 @@ export function useProposal(
   isOpen: boolean,
 ) {
   const { tracks, tracksOf } = draft;
-  // Trimmed, because the assistant need not propose new tracks when people only add a space to the
-  // description.
+  // The description is trimmed, because an added space is no reason to ask the assistant for new tracks.
   const context = draft.context.trim();
   const [times, setTimes] = useState(0);
   /** tracks that people want to replace; after a failure they can still be used */
@@ -25,8 +24,8 @@ export function useProposal(
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((proposed: ProposedTrack[]) => {
-    // The assistant may propose the same tracks again. If they still counted as unwanted, it would be asked
-    // once more.
+    // The assistant may propose the same tracks again. If they still counted as unwanted, the assistant would
+    // be asked once more.
     setUnwanted(undefined);
     change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
   });

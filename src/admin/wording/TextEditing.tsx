@@ -16,14 +16,14 @@ const MARK = 'editable-text';
 
 /**
  * Whether clicks on an element keep their usual effect while texts are edited: in this bar, on labels that
- * open the editor themselves, and in `.Alert`, where a question is open.
+ * open the editor themselves, and in dialogs that ask something (`.Alert`).
  */
 const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
 
 /**
- * While administrators edit texts, a click on any text of the interface opens its editor. The bar explains
- * this, lists the page's texts for people without a mouse, and ends it.
+ * While administrators edit texts, a click on any text of the interface opens its editor. A bar explains
+ * this, lists the page's texts for people without a mouse, and ends the editing.
  */
 export function TextEditing() {
   const t = useTranslate();

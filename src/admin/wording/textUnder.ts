@@ -27,15 +27,15 @@ export class TextNotes {
   }
 
   /**
-   * Forgets the keys of the last page before the new one is drawn. They stay in `earlier` for notices, which
-   * are not drawn again.
+   * Forgets the translation keys of the last page before the new one is drawn. They stay in `earlier` for
+   * notices, which are not drawn again.
    */
   begin() {
     this.earlier = new Map([...this.earlier, ...this.keys]);
     this.keys = new Map();
   }
 
-  /** All texts of the page with their keys, sorted by text. */
+  /** All texts of the page with their translation keys, sorted by text. */
   all() {
     const texts = [...this.keys].flatMap(([label, keys]) => [...keys].map((id) => ({ id, label })));
     return sortBy(texts, [({ label }) => label.toLowerCase()]);

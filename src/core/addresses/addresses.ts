@@ -95,7 +95,7 @@ export const getQuerystringByKey = (
 ): string | null => new URLSearchParams(location.search).get(name) || null;
 
 /**
- * Reads a parameter that holds URL-encoded JSON. An empty text gives an empty record; invalid JSON throws.
+ * Reads a parameter that holds URL-encoded JSON. An empty text gives an empty object; invalid JSON throws.
  */
 export const parseJsonParam = <T = Record<string, unknown>>(text: string | null | undefined): T =>
   JSON.parse(text ? decodeURIComponent(text.replaceAll('+', ' ')) : '{}');

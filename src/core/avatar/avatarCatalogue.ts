@@ -19,8 +19,8 @@ interface CategoryContents {
 }
 
 /**
- * The legacy response: the categories, and for each one a field with its items, named after the category's id
- * in upper case.
+ * The legacy service's list of avatar items: the categories, and for each category a field with its items,
+ * named after the category's id in upper case.
  */
 interface CatalogueDocument {
   CATEGORIAS?: { CATEGORIA?: OneOrMany<CatalogueCategory> };

@@ -9,7 +9,7 @@ interface AvatarAnswer {
 }
 
 /**
- * The service may store an avatar but answer with a redirect to a missing page. Its body still holds the
+ * The service may store an avatar but redirect to a missing page. The body of that response still holds the
  * result.
  */
 const answerOf = (failure: { response?: ServiceResponse<AvatarAnswer> }) => {
@@ -65,7 +65,7 @@ export interface ItemChange {
   systemSession: string;
   /** id of the avatar's owner; by default the signed-in person */
   userId?: string | number;
-  /** items that the avatar wears; by default those of the avatar on the page */
+  /** items that the avatar wears; by default those of the avatar that the page has loaded */
   xmlData?: string;
 }
 

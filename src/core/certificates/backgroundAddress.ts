@@ -2,6 +2,9 @@ import { storedFileAddress } from '../files/fileAddresses';
 
 export const CERTIFICATE_FOLDER = 'certificados';
 
-/** Some records hold a background's full address, others only its file name. */
+/**
+ * The address of a certificate's background picture. Some certificates are stored with the full address,
+ * others only with the file name.
+ */
 export const backgroundAddress = (customerId: string, file: string) =>
   /^https?:/.test(file) ? file : storedFileAddress(`${customerId}/${CERTIFICATE_FOLDER}`, file);

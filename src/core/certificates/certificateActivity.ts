@@ -28,7 +28,7 @@ interface CertificateActivityRecord {
   activity_id: number;
   /** HTML */
   statement?: string;
-  /** always a single element */
+  /** always a list with one entry */
   activity_certificate?: ActivityCertificate[];
   skill_id?: number | string | null;
 }

@@ -10,8 +10,8 @@ type Id = string | number;
 const DRAWING_MS = 4000;
 
 /**
- * Downloads the certificates of many people as one ZIP file. Shows neither a spinner nor error messages: the
- * screen does.
+ * Downloads the certificates of many people as one ZIP file. Shows neither a spinner nor error messages,
+ * because the calling screen shows its own.
  */
 export const exportCertificatesInBatchAsync = (
   certificates: (object | null | undefined)[],

@@ -47,16 +47,17 @@ const certificatesRequest = (customerId: Id, skip: number, take: number, search?
   params: { skip, take, search },
 });
 
-/** Loads a page of certificate templates. `_component` names the caller in error logs only. */
+/** Loads some of the company's certificate templates. */
 export const loadCertificates = defineLoad({
   entity: 'certificates',
   failureReport: 'Erro no certificatesAction /certificates Error: ',
+  // `_component` only names the caller in error logs.
   request: (customerId: Id, skip: number, take: number, search?: string, _component?: string) =>
     certificatesRequest(customerId, skip, take, search),
 });
 
 /**
- * Loads templates for a list in the administration. The list has an entity of its own, so that searching it
+ * Loads templates for a list in the administration. The store keeps them apart, so that searching the list
  * does not change the learner's page behind it.
  */
 export const loadListedCertificates = defineLoad({

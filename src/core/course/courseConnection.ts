@@ -27,10 +27,7 @@ function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   );
 }
 
-/**
- * Answers a course window that needs only the session's token, because it shows a page of the application
- * instead of a course.
- */
+/** Sends the session's token to a course window that shows a page of the application instead of a course. */
 export function serveToken({ findWindow, origin }: CoursePeer, token: string) {
   const messenger = new Messenger([origin], findWindow);
   answerToken(messenger, () => token);

@@ -2,7 +2,7 @@ import { deviceStorage } from './storage';
 
 type Records<T> = Record<string, T>;
 
-/** Reads records that are stored on the device under one name. */
+/** Reads a JSON object that is stored on the device; an empty one if there is none. */
 export function readDeviceRecords<T>(name: string): Records<T> {
   try {
     return (JSON.parse(deviceStorage.getItem(name) ?? '{}') as Records<T> | null) ?? {};

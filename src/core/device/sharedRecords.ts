@@ -8,8 +8,8 @@ let database: ReturnType<typeof createStore> | undefined;
 const sharedDatabase = () => (database ??= createStore('orvane-shared', 'records'));
 
 /**
- * Reads records that several tabs change. These are in a database, because changes to `localStorage` reach
- * other tabs late.
+ * Reads data that several tabs of the browser change. The data are in a database, because changes to
+ * `localStorage` reach other tabs late.
  */
 export async function readSharedRecords<T>(name: string): Promise<Records<T>> {
   if (!isDeviceStorage()) return readDeviceRecords(name);

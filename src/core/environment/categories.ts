@@ -4,7 +4,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** A category of a company's records. */
+/** A category that a company has defined for its materials or other content. */
 export interface Category {
   categoryId: number | null;
   name: string;
@@ -17,7 +17,7 @@ declare module '../store/entityBodies' {
 }
 
 /**
- * Loads the categories of one kind of record, such as "MC" for materials. Failures show no notice, because
+ * Loads the categories for one kind of content, such as "MC" for materials. Failures show no notice, because
  * lists also work without categories.
  */
 export const loadCategories = defineLoad({

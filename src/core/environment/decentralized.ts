@@ -10,10 +10,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/**
- * Loads the environments that the signed-in administrator may edit. `_component` names the caller in error
- * logs only.
- */
+/** Loads the environments that the signed-in administrator may edit. */
 export const loadCompetitionsDecentralizeManagement = defineLoad({
   entity: 'competitionsDecentralize',
   failureReport: 'Erro no competitionsDecentralizeAction /competitions Error: ',
@@ -23,6 +20,7 @@ export const loadCompetitionsDecentralizeManagement = defineLoad({
     take: number,
     search?: string,
     status?: string,
+    // `_component` only names the caller in error logs.
     _component?: string,
   ) => ({
     url: `/${customerId}/competitions`,

@@ -57,13 +57,11 @@ const NOWHERE: Partial<UserCompetition> = {};
 export const selectUserCompetition = (state: StoreState): Partial<UserCompetition> =>
   selectResults(state, 'userCompetition')[0] ?? NOWHERE;
 
-/**
- * Loads all environments of a person. The old list stays visible until the response arrives. `_component`
- * names the caller in error logs only.
- */
+/** Loads all environments of a person. The old list stays visible until the response arrives. */
 export const loadUserCompetitions = defineLoad({
   entity: 'userCompetitions',
   failureReport: 'Erro no userCompetitionsServiceAction /competitions Error: ',
+  // `_component` only names the caller in error logs.
   request: (customerId: Id, userId: Id, _component?: string) => ({
     url: `/${customerId}/users/${userId}/competitions`,
     isPersistent: true,

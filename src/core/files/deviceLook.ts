@@ -3,8 +3,8 @@ import { fetchFileViaProxy } from './remoteFiles';
 
 const lookDatabase = () => createStore('orvane-look', 'files');
 /**
- * Removes the query, which changes with every update of a file. Without it, the stored copy is found offline
- * in any case.
+ * The name under which a logo or style sheet is stored: its address without the query. The query changes with
+ * every update, but the stored file must still be found offline.
  */
 const keyOf = (address: string) => address.split('?')[0] ?? '';
 

@@ -3,7 +3,7 @@ import { save } from '../http/saves';
 
 type Id = string | number;
 
-/** A record that somebody has opened or downloaded a file, for the company's reports. */
+/** An entry in the company's reports: somebody has opened or downloaded a file. */
 interface DownloadLogEntry {
   event_type_log_id?: 'accessed' | 'downloaded' | null;
   competition_id?: number;
@@ -13,7 +13,7 @@ interface DownloadLogEntry {
   user_id?: number;
 }
 
-/** Entity types are codes of two letters, such as "CE" for certificates and "MC" for materials. */
+/** The entity type is a code of two letters, such as "CE" for certificates and "MC" for materials. */
 const logAddress = (customerId: Id, entityTypeId: string, entityId: Id) =>
   `/${customerId}/entityDownloadLogs/entityTypes/${entityTypeId}/entities/${entityId}`;
 

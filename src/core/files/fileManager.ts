@@ -52,7 +52,7 @@ export interface FileUploadRequest {
 }
 
 /**
- * Text after an upload. It only says that the file is stored, because the record that uses the file may still
+ * Text after an upload. It only says that the file is stored, because the form that uses the file may still
  * be unsaved.
  */
 const STORED = 'vyx.admin.MediaLibrary.Stored';

@@ -11,7 +11,7 @@ const SUCCESS = /\bsucess\W+true\b/;
 interface PhotoFile {
   fileType?: string;
   fileName?: string;
-  /** key of the text that confirms the upload */
+  /** translation key of the text that confirms the upload */
   successKey?: string;
 }
 

@@ -6,7 +6,7 @@ interface ApiErrorItem {
   message?: string;
 }
 
-/** The body of a failed answer, in camelCase. */
+/** The body of the response to a failed request, in camelCase. */
 export interface ApiErrorBody {
   count?: number;
   errors?: ApiErrorItem[];
@@ -55,10 +55,7 @@ export function mapApiError(failure: unknown): Error {
   return new OrvaneApiError(describe(response), response);
 }
 
-/**
- * The service's response to a failed request, for errors of all three services; an empty record if there was
- * none.
- */
+/** The response to a failed request, whichever service has sent it; an empty object if none has arrived. */
 export function failedResponseOf(error: unknown): FailedResponse {
   return (error as { response?: FailedResponse } | null)?.response ?? {};
 }

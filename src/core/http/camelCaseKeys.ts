@@ -7,9 +7,9 @@ const camelCase = (key: string) =>
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-/** Converts all keys to camelCase, also in nested records and lists. Values stay unchanged. */
+/** Converts all keys to camelCase, also in nested objects and lists. Values stay unchanged. */
 export function camelCaseKeys(value: unknown): unknown {
-  // Remembers each converted key, because all records of a long list have the same keys.
+  // Remembers each converted key, because all objects in a long list have the same keys.
   const known = new Map<string, string>();
   function convert(item: unknown): unknown {
     if (Array.isArray(item)) return item.map(convert);

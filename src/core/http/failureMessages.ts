@@ -27,8 +27,8 @@ const REFUSED: Record<string, string> = {
 };
 
 /**
- * The messages for a failed request, each for a notice of its own. `key` names the text for failures without
- * a message from the service.
+ * Returns the texts that tell people why a request has failed. `key` is the translation key of the text for
+ * failures that the service doesn't explain.
  */
 export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>

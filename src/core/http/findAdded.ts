@@ -24,7 +24,7 @@ interface Addition {
   isIt?: (row: Row) => boolean;
   /** how many rows one request adds */
   count?: number;
-  /** field in which rows hold further rows, such as the answers to a comment */
+  /** field in which rows hold further rows, such as the replies to a comment */
   within?: string;
   /** ids of the rows on the screen; they save reading the list before sending */
   shown?: unknown[];

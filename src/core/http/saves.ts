@@ -19,9 +19,9 @@ export interface SaveNotices {
   isInPassing?: boolean;
   successKey?: string;
   errorKey?: string;
-  /** key of the text for a record that no longer exists, where trying again is useless */
+  /** translation key of the text for a record that no longer exists, where trying again is useless */
   goneKey?: string;
-  /** finds the key of the text for a failure that the service does not explain */
+  /** finds the translation key of the text for a failure that the service does not explain */
   explain?: (failure: unknown) => AppThunk<Promise<string | undefined>>;
   /** true for deletions: a record that is already gone counts as success */
   isRemoval?: boolean;

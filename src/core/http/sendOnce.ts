@@ -107,7 +107,7 @@ function keyOf(name: string, getState: GetState) {
 const turns = new Map<string, ReturnType<typeof oneByOne>>();
 
 /**
- * Runs requests with the same key one after the other, because `find` could mix up their results. If
+ * Runs requests with the same `name` one after the other, because `find` could mix up their results. If
  * `isKept`, requests of other tabs have their turns, too.
  */
 function inTurn<Outcome>(
@@ -145,8 +145,8 @@ const settle =
       ofThisPage.delete(key);
       await keep(noteOf(key, own), undefined);
       if (note.found !== null) return { what: own.what, found: note.found as Answer };
-      // The other tab has found out that this tab's request had not arrived. It may then have sent one of its
-      // own, whose outcome must be found out as well.
+      // The other tab has found out that this tab's request had not arrived. It may then have sent its own
+      // request, whose outcome must be found out as well.
       return dispatch(settle<Answer>(key, find));
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
@@ -160,8 +160,8 @@ const settle =
   };
 
 /**
- * Checks that are running to find out whether an earlier request has arrived. New requests with the same key
- * wait for them.
+ * Checks that are running to find out whether an earlier request has arrived. New requests with the same
+ * `name` wait for them.
  */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 

@@ -44,7 +44,7 @@ export interface ServiceResponse<Body = unknown> {
   statusText: string;
   headers: Headers;
   data: Body;
-  /** the request that was answered */
+  /** the request to which this response belongs */
   config: RequestConfig;
 }
 

@@ -61,7 +61,7 @@ export const loadLabels = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     isPersistent: true,
-    // Short, because the page can show its built-in texts instead.
+    // Give up early, because the page can show its built-in texts instead.
     timeout: 15_000,
     params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
   }),

@@ -11,7 +11,7 @@ interface InstanceColor {
 
 export interface InstanceLogo {
   logoId?: string;
-  /** address of the company's logo */
+  /** address of the company's logo, despite the field's name */
   name?: string;
   profileLogo?: string;
   backgroundLogin?: string;

@@ -9,8 +9,8 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 /**
- * Renders the hook while the service gives these answers one by one. Returns the number of requests and the
- * last jobs.
+ * Renders the hook while the service sends these responses one by one. Returns the number of requests and the
+ * statuses of the last jobs.
  */
 async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
   const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {

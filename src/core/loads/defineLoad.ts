@@ -7,7 +7,7 @@ import { isShown, type LoadOptions, loadEntity } from './loadEntity';
 import type { Question } from './useAnswer';
 
 interface LoadRow<Args extends unknown[]> {
-  /** the entity to fill, unless the request names one */
+  /** the entity (part of the store) that receives the data, unless the request names one */
   entity?: EntityName;
   /** builds the request from the load's arguments */
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
@@ -25,10 +25,10 @@ export interface Load extends Question<void> {
   options: () => LoadOptions;
 }
 
-/** For each entity, the load that has filled it last. */
+/** For each entity (part of the store), the load that has filled it last. */
 const newestLoads = new Map<EntityName, (...args: unknown[]) => Load>();
 
-/** Repeats the last load of an entity with the same arguments. */
+/** Repeats the last load of an entity (part of the store) with the same arguments. */
 export const repeatLoad =
   (name: EntityName): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

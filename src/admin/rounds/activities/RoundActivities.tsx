@@ -130,7 +130,8 @@ export function RoundActivities() {
     name: ['randomize_activities', 'total_of_activities', 'question_group_rules'],
   });
   const rule = drawRuleOf({ randomize_activities, total_of_activities, question_group_rules });
-  // Individual goals, thanks and feedback are always alone in their modules.
+  // Whether the module can hold several activities. An individual goal, thanking colleagues and feedback are
+  // always alone in their module.
   const isPlain = useAppSelector((state) => kindInEditor(state) === 'notRecurrents');
   const list = useRecordList<'roundActivities', Row>({
     ...LIST,

@@ -36,7 +36,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Shows a change in the list before it is saved. */
+/** Shows an administrator's change to a module's activity in the list before the change is saved. */
 export const keepPlaced = defineEntityAction(
   'roundActivities',
   'changed',

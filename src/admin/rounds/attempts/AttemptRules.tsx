@@ -30,7 +30,10 @@ const findFault = (rules: AttemptRule[] = []) =>
   rules.flatMap((rule) => NAMES.map((name) => faultOf(rule, name))).find(Boolean);
 
 interface RulesProps {
-  /** translation keys of two help texts: on the share of the score, and on the wait */
+  /**
+   * translation keys of two help texts: on the share of the score, and on the waiting time before the next
+   * attempt
+   */
   help: [share: string, wait: string];
 }
 

@@ -26,7 +26,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Loads the newest attempts at a module, or as many as `take` says. */
+/** Loads the newest attempts at a module. */
 export const loadAttempts = defineLoad({
   entity: 'attempts',
   request: (customerId: Id, roundIds: Id, user?: string, skip?: number, take?: number) => ({

@@ -2,7 +2,7 @@ import { linkElements } from '../linkElements';
 import { hasRoundInEditor } from '../roundRow';
 import type { ClassicRoundElement } from './tabs';
 
-/** The name of a module and, for a link, its target. */
+/** Fields for a module's name and, if the module is only a link, for the place to which it leads. */
 export const nameElements: ClassicRoundElement[] = [
   {
     tab: 'general',

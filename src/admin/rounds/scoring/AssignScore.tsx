@@ -57,7 +57,8 @@ function useAnswers(activityId: string) {
   const loading = useScreenLoads(activityId ? [{ entity: 'answer', load }] : []);
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
-  // Saves run one after another. The list does not reload, since people go on typing in it.
+  // Scores and feedback are saved one after another. The list does not reload after a save, because people go
+  // on typing in it.
   const [inTurn] = useState(oneByOne);
   async function save(answer: AnswerScoreRow, name: keyof typeof NAMES, value: string | number | null) {
     async function mayReplace(stored: AnswerScoreRow) {

@@ -15,7 +15,7 @@ export function TrackEditorSideMenu() {
         <NavTab label={t('vyx.admin.General.Buttons')} clickHandler={() => select(undefined)}>
           <TrackEditorSideMenuLayer />
         </NavTab>
-        {/* Selecting a layer opens the tab, so a click on the tab itself does nothing. */}
+        {/* People open the properties by selecting a layer, so a click on this tab does nothing. */}
         <NavTab label={t('vyx.admin.General.Properties')} clickHandler={() => {}}>
           {selected && (
             <TrackEditorSideMenuProperties

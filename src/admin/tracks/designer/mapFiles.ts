@@ -17,7 +17,7 @@ export async function filesOf(archive: Blob): Promise<ReadFile> {
   const entries = await new ZipReader(new BlobReader(archive)).getEntries().catch(() => []);
   return async (name) => {
     const entry = entries.find(({ filename }) => filename === name);
-    // The type only matters for pictures, and all pictures read from packages are photos.
+    // The media type only matters for pictures, and all pictures that are read from packages are photos.
     return entry && !entry.directory ? entry.getData(new BlobWriter('image/jpeg')) : undefined;
   };
 }

@@ -41,7 +41,7 @@ export function compareVersions(
   };
 }
 
-/** Translation key of the question before a newer map is replaced. */
+/** Translation key of the question to ask before a save replaces another administrator's newer map. */
 export const askAboutNewer = ({ type_id, UploadedImage }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage && outdated.has(UploadedImage)
     ? 'vyx.admin.TrackMap.ReplaceNewer'

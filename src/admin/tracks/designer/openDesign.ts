@@ -16,7 +16,7 @@ export const selectIsBrief = (state: StoreState) =>
 const NO_FILES: ReadFile = async () => undefined;
 
 export interface OpenedDesign {
-  /** `undefined` if the page can't be turned into a map */
+  /** `undefined` if the track's page can't be turned into a map */
   layers?: TrackLayer[];
   /** text of the track's stored map */
   version?: string;
