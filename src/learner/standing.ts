@@ -13,7 +13,7 @@ export const loadStanding =
     dispatch(loadUserRelated(customerId, userId, competitionId));
   };
 
-/** The error if the data of `loadStanding` is missing because a request failed. */
+/** The error of the request if the learner's points, role or coins could not be loaded. */
 export function selectStandingError(state: StoreState) {
   const missing = [
     ...(selectUserCompetition(state).competitionId ? [] : (['userCompetition'] as const)),

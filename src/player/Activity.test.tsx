@@ -421,8 +421,8 @@ test('a module that has to wait for another one tells so, and leads back', async
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
   expect(screen.queryByRole('alertdialog')).toBeNull();
 
-  // Back opens the module again, with the alert that another module comes first. The alert must also close
-  // when people leave by another address.
+  // Back opens the module again, with the alert that another module must be done first. The alert must also
+  // close when people leave by another address.
   await router.navigate(-1);
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');

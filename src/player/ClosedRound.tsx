@@ -33,7 +33,7 @@ export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   if (!entry && !isAnswered) return <Spinner />;
   const link = entry?.typeround === 'link' && followLink(entry);
-  // The search also finds modules that are only links to another place, and opens them here. So the page
+  // A search result can lead here although the module is only a link to another place. The page then
   // redirects to that place.
   if (link && link.do === 'open') return <Navigate to={link.address} replace />;
   const isClosed = entry && (isRoundClosed(entry) || CLOSED.includes(entry.roundstatus.status));

@@ -17,7 +17,7 @@ interface TypeOptions {
   isUnmarked?: boolean;
   /** The activity earns no points. */
   isWorthless?: boolean;
-  /** Key of a notice that is shown once the answer is stored. */
+  /** Translation key of a notice that is shown once the answer is stored. */
   thanks?: string;
   /** The activity fills the available space, which never scrolls. */
   fillsFrame?: boolean;

@@ -35,8 +35,8 @@ const logAccess =
 interface TrackCertificateButtonsProps {
   track: CompetitionTrack;
   /**
-   * In the gallery, the mobile shell shows the certificate at once. Elsewhere it first offers to view,
-   * download or share it.
+   * In the gallery of tracks, the mobile app shows the certificate at once. Elsewhere the app first offers to
+   * view, download or share the certificate.
    */
   isInGallery?: boolean;
 }
@@ -51,10 +51,7 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
   const isNewGeneration = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
-  /**
-   * Companies' style sheets place the buttons by these classes, which depend on the editor mode and on a
-   * setting.
-   */
+  /** Companies' style sheets place the buttons by these classes. */
   const placeOf = (block: string, editorClass = `${block}--editorModeOn`) =>
     classNames(
       block,

@@ -5,8 +5,8 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { useAppDispatch } from '~/core/store/store';
 
 /**
- * Opens a certificate in a new window that prints it. In the mobile shell, sets `address` for
- * `CertificateOnDevice` instead, because no windows can open there.
+ * Opens a certificate in a new window that prints it. The mobile app can't open windows, so there the hook
+ * returns an `address` to show on the page.
  */
 export function useCertificate(source: CertificateSource, isOnDevice = isNativeApp()) {
   const dispatch = useAppDispatch();

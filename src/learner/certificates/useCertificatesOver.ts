@@ -9,8 +9,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 
 /**
- * Returns a function that tells whether a track's certificate has expired; undefined while loading. If the
- * list fails to load, no certificate counts as expired.
+ * Returns a function that tells whether a track's certificate has expired; undefined while the learner's
+ * certificates load. If loading them fails, no certificate counts as expired.
  */
 export function useCertificatesOver(isNeeded: boolean): ((trackId: string) => boolean) | undefined {
   const dispatch = useAppDispatch();

@@ -28,7 +28,7 @@ interface CommentBoxProps {
   /** Minimum number of characters. Use 0 where a picture can replace the text. */
   minLength?: number;
   maxLength?: number;
-  /** Key of the button's text. */
+  /** Translation key of the button's text. */
   sendKey?: string;
   /** Controls for what can accompany the text, such as a picture. */
   children?: ReactNode;

@@ -16,10 +16,7 @@ type Kind = 'CG' | 'ca';
 const addressOf = (customerId: Id, kind: Kind, commentId: Id) =>
   `/${customerId}/likes/entityTypes/${kind}/entities/${commentId}`;
 
-/**
- * Loads the number of likes and whether the reader is among them. If `count` is known, only the latter is
- * asked.
- */
+/** Loads whether the reader likes the comment and, if `count` is unknown, the number of likes. */
 const askLikes =
   (url: string, count: number | undefined): AppThunk<Promise<Likes>> =>
   async (dispatch, getState) => {

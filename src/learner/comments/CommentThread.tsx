@@ -22,7 +22,7 @@ export interface ThreadComment {
   answerTo: Id;
   userId: Id;
   name: string;
-  /** The picture's address. */
+  /** Address of the author's picture. */
   thumb?: string;
   text: string;
   date: string;
@@ -46,7 +46,10 @@ interface ThreadProps {
    * deleted and the text becomes a new comment.
    */
   renderAnswerBox?: (answerTo: Id, close: () => void, isGone: boolean) => ReactNode;
-  /** Keys of the buttons' texts. Blog comments have their own, because companies may have reworded those. */
+  /**
+   * Translation keys of the buttons' texts. Blog comments have their own, because companies may have reworded
+   * those.
+   */
   replyKey?: string;
   deleteKey?: string;
   mayDelete: (comment: ThreadComment) => boolean;

@@ -6,7 +6,7 @@ export interface Likes {
 }
 
 /**
- * Likes of comments that have been visible, by address. Long lists remove and redraw comments while people
- * scroll.
+ * Likes that have already loaded, by the address of their request. Long lists remove comments and draw them
+ * again while people scroll.
  */
 export const KnownLikes = createContext(new Map<string, Likes>());

@@ -14,7 +14,9 @@ import './ExternalApp.css';
 import { UnavailablePage } from './UnavailablePage';
 import { useTokenRequests } from './useTokenRequests';
 
-/** Shows, in a frame, an outside application that a company uses instead of a built-in channel. */
+/**
+ * Shows, in a frame, the outside application that a company uses as its blog or as a channel for discussions.
+ */
 export function ExternalApp() {
   const t = useTranslate();
   const { externalAppId = '' } = useParams();

@@ -12,7 +12,7 @@ import { signOut } from './useUserMenuEntries';
 
 /**
  * Whether the service no longer accepts the session. Perhaps an earlier attempt has deleted the account, but
- * the reply was lost.
+ * the response was lost.
  */
 const isSessionOver = (failure: unknown) => failedResponseOf(failure).status === 401;
 

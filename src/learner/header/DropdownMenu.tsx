@@ -10,7 +10,7 @@ export interface DropdownMenuProps {
   anchorRef: RefObject<HTMLElement | null>;
   items: MenuEntry[];
   expanded?: boolean;
-  /** The side from which the menu slides in. */
+  /** Determines style classes of the menu, such as `right-in`. */
   orientation?: 'left' | 'right';
   /** Class of every entry. */
   customClass?: string;

@@ -3,7 +3,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/user/editorMode';
 import { Icon } from '~/shell/ui/display/Icon';
 
-/** Switches the administration on and off, for people with access to it. */
+/**
+ * Button that shows or hides the administration's buttons on learners' pages, for people who may use them.
+ */
 export function HeaderEditor() {
   const t = useTranslate();
   const dispatch = useAppDispatch();

@@ -63,8 +63,8 @@ export function SearchBar() {
     if (turn === asked.current) setFound(next);
   }
 
-  // The service returns at most `SEARCH_LIMIT` items. If the first list is that long, the service must search
-  // for the typed text.
+  // The service lists at most `SEARCH_LIMIT` items. If there are more, the service itself must search for the
+  // typed text.
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
   const isMissing = isCut && wanted && found.text !== wanted;
@@ -95,8 +95,8 @@ export function SearchBar() {
     },
   });
   /**
-   * True while the focus is in the search bar, but outside its field, as on a category. The results must stay
-   * open then.
+   * True while the focus is in the search bar, but not in its text field, as on the button of a category. The
+   * results must then stay open.
    */
   const [isBesideField, setIsBesideField] = useState(false);
   const isOpen = text !== '' && (list.isOpen || isBesideField);

@@ -18,7 +18,7 @@ export const loadHeaderFacts =
     if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
     if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
     if (selectLanguages(state).length === 0) dispatch(loadLanguages(customerId));
-    // Menus link to the ranking page if the environment has any ranking, and the company's custom rankings
-    // count, too.
+    // Menus link to the ranking page if the environment has any ranking, including custom ones made by the
+    // company.
     if (competitionId) dispatch(loadCustomGroupRankings(customerId, { competitionId }));
   };

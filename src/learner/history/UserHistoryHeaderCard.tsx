@@ -6,7 +6,7 @@ interface UserHistoryHeaderCardProps {
   iconName: string;
   description: string;
   count: number;
-  /** Scrolls to the table with the counted entries; undefined if the page has no such table. */
+  /** Scrolls to the table of the entries that this card counts; undefined if the page has no such table. */
   clickHandler?: () => void;
 }
 

@@ -79,7 +79,8 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
   const history = selectEntity(getState(), 'userHistorySummaryDetails');
   const error = selectServiceError(getState(), 'userHistorySummaryDetails');
   if (!history.summary && error.message) throw error;
-  // An empty answer without a network is a failure: it only means that nothing was kept on the device.
+  // Without a network, an empty response only means that the device has not stored the history, so it counts
+  // as a failure.
   if (!history.summary && !isOnline()) throw new NetworkError();
   const achievements = selectUserAchievements(getState());
   const failure = selectServiceError(getState(), 'userAchievement');

@@ -5,12 +5,12 @@ import type { HistoryResult, UserHistory } from './historyRequests';
 export interface HistorySection {
   id: string;
   icon: string;
-  /** Keys of the texts that name the section's card and its table. */
+  /** Translation keys for the section's card and for the title of its table. */
   card: string;
   title: string;
   count: number;
   rows: object[];
-  /** For each column, the field that it shows and the key of its heading. */
+  /** For each column, the field that it shows and the translation key of its heading. */
   columns: Record<string, string>;
 }
 

@@ -26,7 +26,7 @@ declare module '~/core/store/entityBodies' {
 const ranking = (customerId: Id, params: object) => ({
   url: `/${customerId}/ranking/general`,
   params: { ...params },
-  // An old place in the ranking would mislead, so no kept answer is shown.
+  // Without a network, no stored ranking is shown, because an outdated rank would mislead.
   shouldUseOfflineData: false,
   disableErrorMessage: true,
 });
@@ -36,7 +36,10 @@ export const loadGeneralRanking = defineLoad({
   request: (customerId: Id) => ranking(customerId, { skip: 0, take: 10 }),
 });
 
-/** Loads the learner's own place. Repeated until it succeeds, because the page has no button to try again. */
+/**
+ * Loads the learner's own rank. The request is repeated until it succeeds, because the page has no button to
+ * try again.
+ */
 export const loadGeneralRankingUser = defineLoad({
   entity: 'generalRankingUser',
   request: (customerId: Id) => ({
@@ -48,7 +51,10 @@ export const loadGeneralRankingUser = defineLoad({
 export const clearGeneralRanking = () => clearEntity('generalRanking');
 export const clearGeneralRankingUser = () => clearEntity('generalRankingUser');
 
-/** The first places. Names get uniform capitals, because companies write them in different ways. */
+/**
+ * The best learners of the company. Their names get uniform capitals, because companies write names in
+ * different ways.
+ */
 export const selectGeneralRanking = createSelector(
   [(state: StoreState) => selectResults(state, 'generalRanking')],
   (rows) => rows.map((row) => ({ ...row, userName: toTitleCase(row.userName) })),

@@ -7,7 +7,7 @@ import { HomeTrackMain } from './tracks/HomeTrackMain';
 interface HomeTab {
   /** The tab's name in the page's address. */
   id: string;
-  /** Key of the tab's text. */
+  /** Translation key of the tab's text. */
   label: string;
   /** The company's setting that shows the tab. */
   setting: InstanceSettingId;

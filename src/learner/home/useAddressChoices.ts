@@ -3,8 +3,8 @@ import { useSearchParams } from 'react-router';
 type Choices = Record<string, string | number | string[] | undefined>;
 
 /**
- * Keeps filters in the page's address, so that they survive Back and a reload. Their names must not be an
- * `EditorParam` or end in "Id", because such parameters identify a page.
+ * Keeps filters in the page's address, so that they survive Back and a reload. Filters need names without
+ * "Id" at the end and unlike any `EditorParam`, because such parameters identify a page.
  */
 export function useAddressChoices() {
   const [params, setParams] = useSearchParams();

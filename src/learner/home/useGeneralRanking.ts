@@ -4,7 +4,8 @@ import { clearGeneralRanking, loadGeneralRanking, selectGeneralRanking } from '.
 import { useOwnLoad } from './useOwnLoad';
 
 /**
- * Loads the company's first places. They are cleared when the page is left, so that no old ones show later.
+ * Loads the company's best learners. The list is cleared when the page is left, so that no outdated ranking
+ * shows later.
  */
 export function useGeneralRanking() {
   const dispatch = useAppDispatch();

@@ -11,8 +11,8 @@ import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUs
 import { useOwnLoad } from './useOwnLoad';
 
 /**
- * The learner's summary, which contains the coins. Loads it if the store lacks it, as after a reload of the
- * page.
+ * The learner's summary, which contains the coins. Loads the summary if no other page has loaded it yet, as
+ * after a reload.
  */
 function useOwnSummary() {
   const dispatch = useAppDispatch();
@@ -35,7 +35,7 @@ export function useOwnNumbers() {
   const formatPlace = useFormatPlace();
   const { status } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
   const failure = useAppSelector((state) => selectServiceError(state, 'generalRankingUser'));
-  // Clears the place when the page is left, because it may have changed by the next visit.
+  // Clears the learner's rank when the page is left, because the rank may have changed by the next visit.
   useEffect(
     () => () => {
       dispatch(clearGeneralRankingUser());
@@ -52,8 +52,8 @@ export function useOwnNumbers() {
   // People without a place in the ranking have no points.
   const score = own?.score ?? (isAnswered ? 0 : undefined);
   return {
-    // After an error of the service, the request is repeated, so the numbers may still come. After a refusal,
-    // nothing is repeated.
+    // After an error of the service, the request is repeated, so rank and points may still come. Refused
+    // requests are not repeated.
     isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
     position: own && own.position > 0 ? formatPlace(own.position) : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),

@@ -21,7 +21,7 @@ interface MainProps {
   children: ReactNode;
 }
 
-/** Classes of the layout's three elements. Companies' style sheets use them. */
+/** Classes of the page's container, section and content, which companies' style sheets use. */
 function useLayoutClasses() {
   const { trackId, externalAppId } = useParams();
   const { pathname } = useLocation();
@@ -84,7 +84,7 @@ function useLayoutClasses() {
   };
 }
 
-/** The page below the headers: the section, with the side menu beside it or, on phones, above it. */
+/** The page below the headers: the content, with the side menu beside it or, on phones, above it. */
 export function Main({ sideMenuVisible, children }: MainProps) {
   const classes = useLayoutClasses();
   const hasSideMenu = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_side_menu'));

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import './Panel.css';
 
-/** The white card that holds a section of an environment. */
+/** White card around the content of an environment's page. */
 export const Panel = ({ children }: { children: ReactNode }) => (
   <div className="Panel Panel--card">{children}</div>
 );

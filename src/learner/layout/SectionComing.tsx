@@ -3,7 +3,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { Panel } from './Panel';
 import './SectionComing.css';
 
-/** Placeholder for a section whose file is still loading, with the section's title. */
+/** Placeholder for a page whose code is still loading, with the page's title. */
 export function SectionComing({ title }: { title?: string }) {
   const t = useTranslate();
   if (!title) return <Spinner />;

@@ -17,7 +17,7 @@ import { loadStanding, selectStandingError } from '../standing';
 import { SideMenuItems } from './SideMenuItems';
 import './SideMenu.css';
 
-/** Menu beside every section, with the learner's picture, points and links. */
+/** Menu beside the content of an environment's pages, with the learner's picture, points and links. */
 export function SideMenu() {
   const t = useTranslate();
   const isAppMode = useIsAppMode();

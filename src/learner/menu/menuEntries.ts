@@ -5,7 +5,7 @@ import type { Place } from '../places';
 export type ChoiceList = 'tracks' | 'environments';
 
 interface MenuEntry {
-  /** Key of the entry's text. */
+  /** Translation key of the entry's text. */
   label: string;
   icon: string;
   /** Target of a press: a page, a list, the item's own address or the help. */
@@ -90,8 +90,7 @@ const leadsSomewhere = ({ opens }: MenuEntry, { attributes: { externalLinkUrl } 
 export const entryOf = (menuItemId: string): MenuEntry | undefined => MENU_ENTRIES[menuItemId];
 
 /**
- * Adds to each menu item its entry of `MENU_ENTRIES`. Leaves out unknown items and links without a usable
- * address.
+ * Adds text, icon and target to each menu item. Leaves out unknown items and links without a usable address.
  */
 export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
   items.flatMap((item) => {

@@ -5,8 +5,8 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { trackTypeOf } from '~/data/trackTypes';
 
 /**
- * Whether menus show all gallery tracks as a single entry. Companies with `enable_new_environment_screen`
- * always see each track.
+ * Whether menus show a single entry for all tracks that appear as rows of pictures. Companies with
+ * `enable_new_environment_screen` always see each track.
  */
 export const selectIsGalleryGrouped = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'show_grouped_tracks') &&
@@ -15,8 +15,8 @@ export const selectIsGalleryGrouped = (state: StoreState) =>
 type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;
 
 /**
- * Tracks that a menu lists. If all gallery tracks share one entry, one of them is in the list and stands for
- * the others.
+ * Tracks that a menu lists. With `isGalleryGrouped`, one track stands for all that appear as rows of
+ * pictures, because its page shows them all.
  */
 export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], isGalleryGrouped: boolean): Track[] {
   if (!isGalleryGrouped) return tracks;

@@ -29,7 +29,7 @@ const confirmUserEmail =
     const url = `${address}/confirmEmail`;
     const data = { email, language_id };
     const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
-    // After a sign-out, the store may hold another person's data.
+    // The person may have signed out while the request ran, and somebody else may have signed in.
     if (result && signOutCount() === signOuts)
       dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
     return Boolean(result);

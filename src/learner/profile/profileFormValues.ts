@@ -15,8 +15,8 @@ export interface ProfileForm {
 }
 
 /**
- * Whether the person's document is a CPF. People from abroad have other documents, which can't be changed
- * here.
+ * Whether the person's document is a CPF, the Brazilian tax number. People from abroad have other documents,
+ * which can't be changed here.
  */
 export const hasCpf = ({ record: { document } }: Profile) =>
   !document || /^\d{11}$/.test(document.replace(/[.\s-]/g, ''));

@@ -81,8 +81,8 @@ export const saveProfile =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
-    // Looks for an earlier password change whose reply was lost. The first save below changes the record, and
-    // would hide whether that change was stored.
+    // Looks for an earlier password change whose response was lost. Only the record's date of change reveals
+    // it, and each save below replaces that date.
     const last = await dispatch(findUnconfirmed(PASSWORD));
     const isTaken = last?.found !== undefined && last.what === password;
     const profile = await dispatch(fetchProfile());
@@ -96,7 +96,7 @@ export const saveProfile =
         throw isPassing(cause) ? cause : new PasswordRefused('', { cause });
       });
     }
-    // After a sign-out, the store may hold another person's data.
+    // The person may have signed out while the data was being saved, and somebody else may have signed in.
     if (signOutCount() !== signOuts) return;
     dispatch(tellSaved());
     dispatch(updateUserRelated({ isFirstAccess: false }));

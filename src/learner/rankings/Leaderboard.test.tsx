@@ -26,7 +26,7 @@ async function open(customerId: string, login: string, competitionId: number) {
 const namesShown = () =>
   Array.from(document.querySelectorAll('.PlaceRow__name'), ({ textContent }) => textContent);
 
-/** Addresses and parameters of all requests for an entity. */
+/** Addresses and parameters of all requests for a ranking. */
 const asked = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
   Object.keys(world.store.getState().services[name]?.request ?? {});
 

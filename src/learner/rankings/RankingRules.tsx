@@ -15,7 +15,8 @@ export function RankingRules({ isOfGroups }: { isOfGroups: boolean }) {
   if (!rules?.enabled || !mayOpen(rules.value)) return null;
 
   const text = t('vyx.leade.howWorkThisRanking');
-  // The text names an interval of five minutes, which is replaced by the company's own.
+  // The translated text says "5 minutes". If the company updates its rankings at another interval, that
+  // interval replaces the 5 minutes.
   const minutes = t('vyx.leaderboard.minutos');
   const hasOwnInterval = isOfGroups && interval;
   return (

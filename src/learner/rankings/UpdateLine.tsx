@@ -31,8 +31,8 @@ export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   const [now, setNow] = useState(() => new Date());
   const [shown, setShown] = useState({ last: '', next: '' });
   /**
-   * Milliseconds by which the device's clock is ahead of the service's. Ignoring them, a device with a wrong
-   * clock would ask for the next ranking all the time, or never.
+   * Milliseconds by which the device's clock is ahead of the service's. Uncorrected, a wrong clock would make
+   * the page request the next ranking all the time, or never.
    */
   const [lead, setLead] = useState(0);
   const serviceNow = new Date(now.getTime() - lead);

@@ -141,7 +141,7 @@ const loadCompetitionRankingIndividual = defineLoad({
   }),
 });
 
-/** Runs a load and reads its answer from the store. Rejects if the load failed. */
+/** Requests a page of a ranking and converts the response. Rejects if the request failed. */
 const answerOf =
   <Name extends EntityName>(
     name: Name,
@@ -154,7 +154,7 @@ const answerOf =
     const body = selectEntity(state, name);
     const error = selectServiceError(state, name);
     if (error.message !== undefined) throw error;
-    // Without a network, an empty answer only means that this device has not kept the ranking.
+    // Without a network, an empty response only means that this device has not stored the ranking.
     if (!isOnline() && isEmptyObject(body)) throw new NetworkError();
     return read(body, selectIdentity(state).userId);
   };

@@ -17,7 +17,7 @@ const STATES: Record<string, RoundStatusEntry> = {
 
 export const stateOf = (status: string): RoundStatusEntry => STATES[status] ?? ActivityStatus.CURRENT;
 
-/** Keys of the texts that differ between rankings and tracks. */
+/** Translation keys that differ between rankings and tracks. */
 const OWN_TEXTS = new Map<RoundStatusEntry, string>([
   [ActivityStatus.CONCLUDED, 'vyx.leaderboard.module.done'],
   [ActivityStatus.NOT_DONE, 'vyx.leaderboard.module.notdone'],
@@ -26,7 +26,7 @@ const OWN_TEXTS = new Map<RoundStatusEntry, string>([
   [ActivityStatus.CURRENT, 'vyx.leaderboard.module.current'],
 ]);
 
-/** Key of the text for a module's state in a ranking. */
+/** Translation key of a module's state in a ranking. */
 export const rowTextOf = (state: RoundStatusEntry) => OWN_TEXTS.get(state) ?? state.textStatus;
 
 const FINISHED = ['done', 'failed', 'fora_prazo', 'fora_prazo_aprovado', 'partially_correct'];

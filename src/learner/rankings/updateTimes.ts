@@ -14,8 +14,8 @@ export function countdown(next: Date, now: Date): string {
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * Estimates the service's time from the device's, `assumed`. If that can't be right, or the page was waiting
- * for this ranking, returns the time of the ranking's calculation.
+ * Returns the service's time, usually `assumed`. If `assumed` can't be right, or the page was waiting for
+ * this ranking, returns the time at which the ranking was calculated.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,

@@ -11,7 +11,7 @@ import { useAppSelector } from '~/core/store/store';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { rankingChoices } from './rankingChoices';
 
-/** The rankings that the learner may see in an environment, and how many places they show. */
+/** The rankings that the learner may see in an environment, and how many people they show. */
 export function useRankings(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
   const custom = useLoad('customGroupRankings', loadCustomGroupRankings(customerId, { competitionId }));

@@ -35,7 +35,7 @@ export function ItemStore() {
 
   function retry() {
     store.askAgain();
-    // Offers of partner shops load separately and may have failed, too.
+    // Partners' offers load separately from the store's items, and may have failed as well.
     askAgain();
   }
 

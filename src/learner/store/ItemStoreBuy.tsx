@@ -56,7 +56,7 @@ interface ItemStoreBuyProps {
   skipBuyItemWhenConfirm?: boolean;
   /** Id of the person whose avatar is shown; by default the learner's own. */
   userIdToBeDisplayed?: string | number;
-  /** Called after a change that was saved, or that may have been. */
+  /** Called when the learner's coins or items may have changed. */
   onDataChange: () => void;
   onClose: () => void;
 }

@@ -27,7 +27,10 @@ export const openStore =
     return dispatch(loadItems(competitionId));
   };
 
-/** Loads the tracks again, because their answer reports achievements that a purchase may have earned. */
+/**
+ * Loads the tracks again, because the service reports new achievements together with them. A purchase may
+ * have earned some.
+ */
 export const hearOfAchievements =
   (competitionId: string): AppThunk =>
   (dispatch, getState) => {

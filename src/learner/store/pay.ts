@@ -18,7 +18,7 @@ const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) =
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}/related`;
   const { result } = await dispatch(query<{ result: UserRelated }>({ url }, { silent: true }));
-  // After a sign-out, the store may hold another person's data.
+  // The learner may have signed out while the request ran, and somebody else may have signed in.
   if (selectIdentity(getState()).userId === userId) dispatch(updateUserRelated({ coins: result.coins }));
   return result.coins;
 };
@@ -36,7 +36,7 @@ interface Before {
   item?: Bought;
 }
 
-/** Loads an item's newest version; undefined if the store no longer sells the item. */
+/** Loads an item's current data; undefined if the store no longer sells the item. */
 export const askForItem =
   ({
     itemId,
@@ -101,7 +101,7 @@ export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
 };
 
 /**
- * Tells the learner if the last payment went through although its reply was lost. Rejects while that is
+ * Tells the learner if the last payment went through although the response was lost. Rejects while that is
  * unknown.
  */
 export const settlePayment = (): AppThunk<Promise<void>> => async (dispatch) => {

@@ -1,6 +1,6 @@
 /**
  * Colours that learners can choose for an item, in the order of the rainbow. Each has its hexadecimal code
- * and the key of its name.
+ * and the translation key of its name.
  */
 export const storePalette = [
   ['ff0000', 'vyx.store.color.red'],

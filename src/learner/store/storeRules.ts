@@ -23,7 +23,7 @@ export function wishFor(item: StoreItem): ItemWish {
 const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
   stock !== '0' && Number(bought) > 0;
 
-/** Key of the text that tells why the action is impossible; undefined if it is possible. */
+/** Translation key of the reason why the action is impossible; undefined if it is possible. */
 export function refusalOf(asked: Wish): string | undefined {
   const { coins } = asked;
   if (asked.wish === 'transfer') {

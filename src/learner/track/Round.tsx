@@ -23,7 +23,7 @@ interface RoundProps {
   startRound: StartRound;
 }
 
-/** Links have stars only if they lead to a module. */
+/** Cards can also be links. A link to a track or an environment has no stars. */
 const hasStars = ({ status, typeround, targettypelink }: TrackRoundEntry) =>
   status === 'done' && (!typeround || targettypelink === 'round');
 

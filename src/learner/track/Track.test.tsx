@@ -125,7 +125,8 @@ test('a colleague is found, whatever order the answers come in, and challenged',
   await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
   expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
 
-  // The answer for "a", which lacks Tomás Leal, arrives after the answer for "al" and must not replace it.
+  // The response to a search for "a", which lacks Tomás Leal, arrives after the response for "al" and must
+  // not replace it.
   world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
   await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'al');
   await screen.findByText(/^Tomás/);

@@ -23,7 +23,10 @@ const inMenuOrder = (tracks: CompetitionTrack[]) => {
   return tracks.toSorted((one, other) => rankOf(one) - rankOf(other));
 };
 
-/** A round button at the edge of the screen that opens the list of the environment's tracks and channels. */
+/**
+ * A round button at the edge of the screen that opens the list of the environment's tracks and discussion
+ * channels.
+ */
 export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
   const listed = inMenuOrder(tracksInMenu(tracks, useAppSelector(selectIsGalleryGrouped)));
   const t = useTranslate();

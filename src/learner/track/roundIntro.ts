@@ -22,7 +22,7 @@ export const hasChallengeStep = ({ round, challenge }: RoundIntro) =>
   (isChallengeFinished(challenge) || isChallengePending(challenge) || round.status === 'current');
 
 /**
- * Reads the content of the dialog from the service's answer. Returns undefined if the module is missing or
+ * Reads the content of the dialog from the service's response. Returns undefined if the module is missing or
  * another one must be done first.
  */
 export function introOf(answer: StoreState): RoundIntro | undefined {

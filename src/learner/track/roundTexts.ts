@@ -5,7 +5,10 @@ import type { Translate } from '~/core/translation/translate';
 
 const TITLE_LENGTH = 60;
 
-/** Links whose target has no name get no title. */
+/**
+ * Cards can also be links to other modules, tracks or environments. If the target's name is missing, the link
+ * has no title.
+ */
 export const roundTitle = ({ typeround, targetname, name = '' }: TrackRoundEntry) =>
   typeround === 'link' && !targetname ? '' : name;
 
@@ -32,7 +35,10 @@ const PROGRESS_KEYS: Record<string, string> = {
   round: 'vyx.admin.RoundInfo.ProgressModule',
 };
 
-/** Lines about a module for its popup: dates, score, and the progress behind a link. */
+/**
+ * Lines in a module's popup: dates and score or, for a link to another track or environment, the learner's
+ * progress there.
+ */
 export function roundDetails(
   round: TrackRoundEntry,
   t: Translate,

@@ -6,7 +6,7 @@ import type { Place } from '../places';
 
 interface ChannelRow {
   place: Place;
-  /** Key of the channel's text. */
+  /** Translation key of the channel's name. */
   label: string;
   icon: string;
   /** Settings of environment and company. Either of them shows the channel. */

@@ -23,7 +23,10 @@ const tell =
     dispatch(showAlert({ message: await dispatch(translateAsync(key)) }));
   };
 
-/** Opens a module, its intro or a message, as `decideRoundStart` decides. */
+/**
+ * Returns a function that opens a module, first shows its introduction, or tells why the module can't be
+ * opened.
+ */
 export function useRoundStart(competitionId: string, trackId: string | undefined) {
   const { dispatch, getState } = useStore() as AppStore;
   const navigate = useNavigate();

@@ -79,7 +79,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
         postActivityComment(customerId, { userId, roundId, activityId, text, parentId: answerTo }),
       );
     } catch {
-      // Loads the comments again after a failed answer, because the answered comment may have been deleted.
+      // Loads the comments again if an answer to a comment could not be posted, because that comment may have
+      // been deleted.
       if (answerTo !== undefined) askAgain();
       return false;
     }

@@ -44,7 +44,7 @@ export const clearActivityComments = (inEditor = false) => clearEntity(copyOf('a
 export const selectActivityComments = (state: StoreState, inEditor = false) =>
   selectResults(state, copyOf('activityComments', inEditor));
 
-/** Comments as a thread, with answers below the comment that they answer. */
+/** The comments on an activity, each with the answers to it. */
 export const selectActivityThread = createSelector(
   [(state: StoreState, inEditor = false) => selectActivityComments(state, inEditor)],
   (comments) => {
@@ -77,11 +77,13 @@ interface Posted {
   roundId: Id;
   activityId: Id;
   text: string;
-  /** Id of the comment that this one answers. */
+  /** Id of the comment to which this one is an answer. */
   parentId?: Id;
 }
 
-/** Posts a comment or an answer. Rejects on failure, after a notice has told the learner. */
+/**
+ * Posts a comment, or an answer to another comment. Rejects on failure, after a notice has told the learner.
+ */
 export const postActivityComment =
   (
     customerId: Id,

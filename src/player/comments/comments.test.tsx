@@ -55,7 +55,8 @@ test('a draft outlasts an answer to another comment and a look at the points', a
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Eu também colei');
-  // Leaves out the order of headings, because the page to read contains headings of its own.
+  // Ignores the accessibility rule about the order of headings, because the activity's page has headings of
+  // its own.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('heading-order'))).toEqual([]);
 
   await press(/^Responder/, 3);

@@ -12,7 +12,7 @@ import type { ActivityPlayerProps } from '../contract';
 const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopySign', { isOptional: true });
 
 interface DeviceCopy {
-  /** Whether this device can have a copy. */
+  /** Whether the activity can open from a copy on this device. */
   isOffered: boolean;
   address?: string;
   /** Whether the search for a copy still runs. */

@@ -28,7 +28,8 @@ interface ActivityResultProps {
 }
 
 /**
- * Key of the text that tells how the module ended. Time may have run out before every activity was answered.
+ * Translation key of the text that tells how the module ended. Time may have run out before every activity
+ * was answered.
  */
 function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
   if (isComplete) return 'vyx.activ.result.missionacomplished';

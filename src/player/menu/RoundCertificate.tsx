@@ -7,7 +7,7 @@ import './RoundCertificate.css';
 
 interface RoundCertificateProps {
   round: Partial<Round>;
-  /** Key of the button's text. */
+  /** Translation key of the button's text. */
   label: string;
   type: string;
 }

@@ -21,7 +21,10 @@ import { useActivityCertificate } from './useActivityCertificate';
 
 const TAKEN = '100';
 
-/** Issues a certificate. Printing completes the activity; on phones, closing the menu of choices does. */
+/**
+ * Issues a certificate. Printing completes the activity. On touch screens a menu offers to view, download or
+ * share instead, and closing the menu completes the activity.
+ */
 export function CertificateActivity(props: ActivityPlayerProps) {
   const { activity, round, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const t = useTranslate();

@@ -21,7 +21,7 @@ import { ActivityTip } from './ActivityTip';
 import './Reading.css';
 import './question.css';
 
-/** Score of an opened file, in percent. */
+/** Score that the learner gets for opening the file, in percent. */
 const READ = '100';
 
 /**

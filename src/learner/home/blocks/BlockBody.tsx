@@ -12,7 +12,10 @@ interface BlockBodyProps {
   children: ReactNode;
 }
 
-/** Shows a block's content, or a placeholder, a message or another try while there is none. */
+/**
+ * Shows a block's content. If there is none, shows a placeholder, a message or, after a failure, a button to
+ * try again.
+ */
 export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps) {
   const t = useTranslate();
   if (!isEmpty) return children;

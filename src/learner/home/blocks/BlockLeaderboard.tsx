@@ -10,12 +10,12 @@ import './BlockLeaderboard.css';
 import { SeeAll } from './SeeAll';
 
 interface BlockLeaderboardProps {
-  /** Maximum number of places; all that have loaded by default. */
+  /** Maximum number of learners in the list; by default all that have loaded. */
   take?: number;
   showFooter?: boolean;
 }
 
-/** The first places of the company's general ranking. */
+/** The best learners in the company's general ranking. */
 export function BlockLeaderboard({ take, showFooter }: BlockLeaderboardProps) {
   const t = useTranslate();
   const { load, rows } = useGeneralRanking();

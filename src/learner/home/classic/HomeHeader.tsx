@@ -9,7 +9,7 @@ import { OwnPicture } from '../OwnPicture';
 import { useOwnNumbers } from '../useOwnNumbers';
 import './HomeHeader.css';
 
-/** Band at the top of the classic home, with the learner's name, picture and numbers. */
+/** Band at the top of the classic home, with the learner's name, picture, rank, points and coins. */
 export function HomeHeader() {
   const settings = useAppSelector(selectInstanceSettings);
   const { isComing, position, points, coins } = useOwnNumbers();

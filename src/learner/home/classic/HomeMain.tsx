@@ -11,7 +11,10 @@ import { BlockBlog } from '../lazyBlocks';
 import { HomeHeader } from './HomeHeader';
 import './HomeMain.css';
 
-/** The classic home, with the learner's band above previews of all blocks. */
+/**
+ * The classic home: the learner's name and points, then the first environments, achievements, blog posts and
+ * so on.
+ */
 export function HomeMain() {
   const settings = useAppSelector(selectInstanceSettings);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);

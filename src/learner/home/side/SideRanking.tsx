@@ -9,7 +9,7 @@ import { SeeAll } from '../blocks/SeeAll';
 import { getScorePercent } from '../generalRanking';
 import { useGeneralRanking } from '../useGeneralRanking';
 
-/** The company's first five places, for the narrow side menu. */
+/** The company's five best learners, for the narrow side menu. */
 export function SideRanking() {
   const t = useTranslate();
   const formatNumber = useFormatNumber();

@@ -3,7 +3,7 @@ import { Label } from '~/shell/ui/display/Label';
 import './TrackChip.css';
 import type { TrackStatus } from './trackProgress';
 
-/** Keys of the texts for a track's states, in the order of the filters. */
+/** Translation keys for a track's states, in the order of the filters. */
 export const TRACK_STATUSES: Record<TrackStatus, string> = {
   'not-started': 'vyx.admin.HomeTrackMain.NotStarted',
   'in-progress': 'vyx.admin.HomeTrackMain.InProgress',

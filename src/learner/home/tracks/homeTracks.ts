@@ -14,7 +14,7 @@ export interface HomeTrack {
   /** The learner's role in the track. */
   profile?: string;
   isMandatory: boolean;
-  /** Undefined if no rule of `trackStatus` fits the track's modules. */
+  /** Undefined if a module of the track has a state that this application does not know. */
   status?: TrackStatus;
   /** In percent. */
   completion: number;

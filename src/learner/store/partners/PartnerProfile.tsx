@@ -32,7 +32,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
   const [email, setEmail] = useState(user.email ?? '');
   const [document, setDocument] = useState(user.document ?? '');
 
-  /** Key of the text that tells what is wrong. */
+  /** Translation key of an error message; undefined if the entered data is valid. */
   function complaint() {
     if (!document || (asks.includes('email') && !email)) return 'vyx.store.partner.fillall';
     if (!user.document && !isValidCpf(document)) return 'vyx.admin.AutoRegister.WrongCpf';

@@ -66,7 +66,7 @@ test('coins become credits of the partner once the person has registered there',
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
 
-  // Sends coins that the service takes although its reply is lost. Then the learner closes the dialog.
+  // Sends coins that the service takes although its response is lost. Then the learner closes the dialog.
   const losePayment = async (coins: string) => {
     const network = goDownAfter('/credits');
     await transfer(coins);

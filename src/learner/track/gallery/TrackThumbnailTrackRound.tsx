@@ -25,7 +25,7 @@ const TITLE_LENGTH = 50;
 const pictureOf = ({ thumbnailround }: TrackRoundEntry) =>
   thumbnailround && thumbnailround !== 'rodada_thumbnail_0' ? thumbnailround : defaultPicture;
 
-/** Links have a date only if they lead to a module. */
+/** Cards can also be links. A link to a track or an environment has no end date. */
 const hasDate = ({ typeround, targettypelink, enddate }: TrackRoundEntry) =>
   enddate && (typeround !== 'link' || targettypelink === 'round');
 

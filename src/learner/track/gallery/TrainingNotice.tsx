@@ -8,7 +8,7 @@ import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './TrainingNotice.css';
 
 /**
- * Shows the progress while the assistant still creates activities and pictures for the environment, and
+ * Shows the progress while the AI assistant still creates activities and pictures for the environment, and
  * reloads the tracks.
  */
 export function TrainingNotice({ competitionId }: { competitionId: string }) {

@@ -11,7 +11,10 @@ import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
 const pageSize = () => (isNativeApp() ? 99999 : 50);
 /** Number of rows drawn at a time. Small steps keep scrolling smooth. */
 const STEP = 5;
-/** A row can scroll to the top of the window only if enough rows are drawn below it. */
+/**
+ * Number of rows to draw below the row that the address names, because the page must be long enough to scroll
+ * that row to the top.
+ */
 const ROWS_BELOW = 5;
 
 /**

@@ -27,7 +27,7 @@ interface MapPage {
   startRound: StartRound;
 }
 
-/** Answers the messages of a map's page, and opens what learners choose there. */
+/** Replies to the messages of a map's page, and opens what learners choose there. */
 export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const { dispatch, getState } = useStore() as AppStore;
   const { competitionId: here = '' } = useParams();
@@ -49,8 +49,8 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   };
 
   const messages: FrameMessages = {
-    // A map's page sends this message if it contains no map. Only the preview in the map editor has an answer
-    // to it.
+    // A map's page sends this message if it contains no map. Nothing is sent back here, because only the map
+    // editor's preview has an unsaved map.
     requestTrackEditorData: () => void setHasNoMap(true),
     getTrackData() {
       asked.current.track = true;

@@ -33,8 +33,8 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const { percentage, isConclusion } = progress;
     if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
-    // Passes the percentage as a function, because a failed answer given as text would be kept on the device
-    // and sent later, when it is outdated.
+    // Passes the percentage as a function. If posting a plain text fails, the device keeps the text and sends
+    // it later, when the percentage is outdated.
     if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
   }
 
@@ -71,7 +71,8 @@ interface CardProps extends Pick<ActivityPlayerProps['activity'], 'image' | 'tit
 }
 
 function AluraCardActivity({ image = '', title, question = '', onOpen }: CardProps) {
-  // Removes the company's folder, which the stored address has in front of the logo's own address.
+  // Some stored addresses are the company's folder followed by the logo's complete address. Only the latter
+  // is valid.
   const logo = safeAddress(lastHttpUrl(image));
   return (
     <div className="AluraCardActivity__Card" {...pressable(onOpen, { role: 'link' })}>

@@ -1,8 +1,7 @@
 import type { ActivityPlayerProps } from '../../contract';
 
 /**
- * Finds the score that `withScore` adds to a course's state, which is encoded JSON. The pages that run
- * courses ignore the score.
+ * Finds the score in a course's state, which is encoded JSON. The pages that run courses ignore the score.
  */
 const SCORE = /,%22score%22:(\d+)(?=%7D$)/;
 

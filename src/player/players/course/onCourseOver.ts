@@ -12,7 +12,7 @@ import type { AppStore } from '~/core/store/store';
 const GRACE_SECONDS = 5;
 
 /**
- * Calls `onOver` with the key of a text when a course's reports no longer count: after a sign-out or the
+ * Calls `onOver` with a translation key when a course's reports no longer count: after a sign-out or the
  * module's time limit. Returns a function that stops watching.
  */
 export function onCourseOver(
@@ -26,8 +26,8 @@ export function onCourseOver(
 
   function lookAtClock() {
     const current = selectCurrentRound(getState());
-    // Takes over changes of the time left while the course's module is open. After the learner has left the
-    // module, the last known state counts.
+    // The service may correct the time left while the course's module is open. After the learner has left the
+    // module, the last known time counts.
     if (sameId(current.attemptID, opened.attemptID)) round = current;
     const left = secondsUntil(selectEndOfTry(getState(), round));
     if (hasTimer(round) && left < -GRACE_SECONDS) onOver('vyx.activ.course.timeisup');

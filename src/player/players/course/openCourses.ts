@@ -63,7 +63,7 @@ function findWindow(name: string): Window | null {
 }
 
 /**
- * Waits for a message from a course opened before this page was loaded. Searching for its window instead
+ * Waits for a message from a course that was opened before this page loaded. Looking for the course's window
  * would bring it to the front. Returns a function that stops waiting.
  */
 export function awaitOpenCourse(

@@ -62,8 +62,8 @@ export const storeFormAnswers = (
       (error): Partial<RoundActivity> | Promise<never> =>
         isGone(error) ? {} : dispatch(rejectUnstored([error])),
     );
-    // If the activity can't be found, a newer attempt has replaced this one, so the answers come too late. In
-    // modules with a time limit, answers given in time still count.
+    // If the service returns no activity, a newer attempt has replaced this attempt, so the answers come too
+    // late. In modules with a time limit, answers given in time still count.
     const isOver = !newest && !hasTimer(selectCurrentRound(getState()));
     if (isOver || isTrue(newest?.isDone)) return 'answered';
 

@@ -132,7 +132,7 @@ export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: s
 type ChoiceOfGame = Pick<MinigameChoice, 'minigame_choice_id' | 'choice' | 'is_correct'> &
   Partial<Pick<MinigameChoice, 'order' | 'feedback'>>;
 
-/** Choices without a text are left out, but the others keep their numbers. */
+/** Choices without a text are left out. All other choices keep their numbers. */
 const numberedChoices = (question: GameQuestion): ChoiceOfGame[] =>
   range(1, 1 + Object.keys(question).length)
     .filter((place) => question[`choice${place}`])

@@ -10,7 +10,7 @@ import type { Message } from './messages';
 
 interface MessageListProps {
   messages: Message[];
-  /** Key of the text for an empty list. */
+  /** Translation key of the text for an empty list. */
   none: string;
   /** Draws the points or the mark of a message. */
   renderWorth: (message: Message) => ReactNode;
