@@ -8,8 +8,8 @@ function getStarterActivity(activities: RoundActivity[]): number | undefined {
 }
 
 /**
- * Number of the activity to show: `reached`, unless the module has a fixed order or `reached` lies behind its
- * end. Then the first activity that is not done or not sent.
+ * Number of the activity to show: the one that the learner chose, or the first unfinished one if the module
+ * has a fixed order or the learner is past its end.
  */
 export function getCurrentActivity(
   { allowNavigation }: Partial<Round>,

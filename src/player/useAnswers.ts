@@ -32,7 +32,10 @@ interface GivenAnswer {
 
 interface Completion {
   activityId: string;
-  /** An empty text posts no answer. The result of a function is posted as it is. */
+  /**
+   * The learner's answer, or a function that returns the answer when it is sent. An empty text is left out of
+   * the request.
+   */
   answer: string | (() => Promise<string>);
   corrected?: 0 | 1;
   /** The learner has already moved on to another activity, and stays there. */
@@ -61,10 +64,7 @@ export function useAnswers(
   /** The activity that the learner has answered and not left yet. */
   const [openId, setOpenId] = useState<string>();
   const isPosting = useRef(false);
-  /**
-   * Applies what the learner has changed while an answer was being sent. This is needed only if sending
-   * fails.
-   */
+  /** Stores what the learner changed while an answer was being sent. Called only if sending fails. */
   const changeSince = useRef<() => void>(undefined);
   /** Sends one request after the other, because a late reply must not replace newer data of the module. */
   const [inTurn] = useState(oneByOne);
@@ -86,8 +86,8 @@ export function useAnswers(
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
   /**
-   * Keeps the learner at an activity until its answer is sent. If `isReport` is set, the answer only reports
-   * progress, and the learner also stays afterwards.
+   * Keeps the learner at an activity until its answer is sent. After an answer that only reports progress,
+   * the learner stays there.
    */
   async function holdFor(
     activityId: string,
@@ -100,8 +100,8 @@ export function useAnswers(
     setGiven({ activityId });
     try {
       const outcome = await inTurn(send);
-      // The activity has been deleted, and the next one has taken its place. Going on would skip that
-      // activity.
+      // The activity has been deleted, and the next activity has taken its place. Going on would skip the
+      // next one.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();

@@ -10,7 +10,8 @@ import { classNames } from '~/shell/ui/display/classNames';
 export function useBackground(): { className: string; style?: CSSProperties } {
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const isCameraOn = useAppSelector((state) => state.ui.isCameraOn);
-  // Makes `isViewportMobile` run again whenever the window changes its size.
+  // Renders the component again when the window changes its size, because only narrow windows show the
+  // picture behind the whole page.
   useWindowSize();
   const isBehindPage = Boolean(activityBackground) && isViewportMobile();
   const isOwn = activityBackground && !isBehindPage && !isCameraOn;

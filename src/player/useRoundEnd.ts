@@ -9,8 +9,8 @@ import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 
 /**
- * Tells whether the learner has just finished the module or has opened a finished one. `isClosed` means that
- * the track doesn't let learners open finished modules.
+ * Tells whether the learner has just finished the module, or has opened a finished module, which some tracks
+ * don't allow.
  */
 export function useRoundEnd(competitionId: string, roundId: string, { status }: Partial<Round>) {
   const owner = useAppSelector(selectIdentity);

@@ -29,7 +29,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const saved = useSavedLocations(competitionId, round);
   /** Id of the activity that covers the whole screen, if there is one. */
   const [coveredBy, setCoveredBy] = useState<string>();
-  /** Action of the confirm button, if an activity needs another one than sending its answer. */
+  /** Action of the confirm button in activities where the button does more than send the answer. */
   const confirmRef = useRef<(() => void) | null>(null);
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
@@ -54,7 +54,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
   // Remembers which activity is shown, because an upload may finish after the learner has moved on to another
-  // one.
+  // activity.
   const shownId = useRef(current?.activityId);
   useEffect(() => {
     shownId.current = current?.activityId;
@@ -79,8 +79,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }
 
   /**
-   * Leads to the next activity or, after the last one, back to the track. An unsent answer or the module's
-   * result comes first.
+   * Leads to the next activity or, after the last one, back to the track. Does nothing while an answer is
+   * unsent or the module's result is shown.
    */
   function leadOn() {
     if (heldAt || unsent) return;
@@ -104,8 +104,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      // If the learner changes an answer that failed to send, the new one replaces it on the device. With
-      // `confirmRef`, no new answer exists yet, so the old one is just removed.
+      // If the learner changes an answer that failed to send, the new answer replaces the old one on the
+      // device. Activities with their own confirm action have no new answer yet.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },

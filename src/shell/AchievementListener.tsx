@@ -11,7 +11,7 @@ const NewAchievements = lazyScreen(() => import('~/learner/celebration/NewAchiev
   isOptional: true,
 });
 
-/** Answers and track lists from the service contain the learner's new achievements. */
+/** Achievements that the service reports after a learner's answer or with the list of tracks. */
 const newsIn = (name: 'competitionRoundAnswer' | 'competitionTracks') => (state: StoreState) =>
   selectEntity(state, name).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT;
 const selectOfAnswer = newsIn('competitionRoundAnswer');
@@ -27,7 +27,7 @@ export function AchievementListener() {
 function Listener() {
   const ofAnswer = useAppSelector(selectOfAnswer);
   const ofTracks = useAppSelector(selectOfTracks);
-  // Keeps the new achievements, because the store may drop the service's answer before the celebration has
+  // Keeps the new achievements, because the store may drop the service's response before the celebration has
   // loaded.
   const [news, setNews] = useState<NewAchievementNotice[]>([]);
   const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);

@@ -24,7 +24,7 @@ function useInstanceOfSession() {
     if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
-    // Loads the texts that are part of the application, which the titles of the first page need.
+    // Loads the file with the built-in texts, because titles of the first page need some of them.
     dispatch(translateAsync('vyx.ui.loadfailed'));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));

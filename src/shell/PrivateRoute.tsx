@@ -10,8 +10,8 @@ export function PrivateRoute({ children }: { children: ReactNode }) {
   const [wasLoggedIn] = useState(isLoggedIn);
   const location = useLocation();
   if (isLoggedIn) return children;
-  // After a sign-out, `logout` itself opens the next page. A redirect from here would lead the next person
-  // who signs in to this page.
+  // After a sign-out, the next page opens by itself. A redirect from here would lead the next person who
+  // signs in to this page.
   if (wasLoggedIn) return <PageSpinner />;
   return <Navigate to="/login" replace state={{ from: location }} />;
 }

@@ -4,7 +4,10 @@ import { selectIsAdmin } from '~/core/user/user';
 import { AlertOnboarding } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 
-/** Highlights an element for administrators who have not yet seen the tour of the page behind it. */
+/**
+ * Highlights a link for administrators if the guided tour has not yet explained the page to which the link
+ * leads.
+ */
 export function TourHint(props: ComponentProps<typeof AlertOnboarding>) {
   const isAdmin = useAppSelector(selectIsAdmin);
   if (!isAdmin) return props.children;

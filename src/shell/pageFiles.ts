@@ -1,7 +1,7 @@
 let coming = 0;
 let lastArrival = 0;
 
-/** Waits for a file of the application. Until it has arrived, `hasAllFiles` returns false. */
+/** Waits for a file of the application, and counts the file as loading until then. */
 export async function untilArrived<File>(file: Promise<File>): Promise<File> {
   coming += 1;
   try {

@@ -11,8 +11,8 @@ const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStar
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
- * Loads the section together with the screen around it. Modules and the choice of environments load
- * afterwards, in case the network is gone when people need them.
+ * Loads the open section together with the screen around it. The files for modules and for choosing an
+ * environment follow, in case the network is lost later.
  */
 function Environment(props: RouteScreenProps) {
   SECTIONS[props.main ?? '']?.Screen.preload()
@@ -22,8 +22,8 @@ function Environment(props: RouteScreenProps) {
 }
 
 /**
- * Links from one environment to another lead here first, so that the environment's screen starts anew. Unlike
- * `CompetitionSelect`, this component has no file that may be missing offline.
+ * Links from one environment to another lead here first, so that the environment's screen starts anew. The
+ * component is in the file of the routes, so it also works offline.
  */
 function EnvironmentRelay() {
   const ids = useParams();

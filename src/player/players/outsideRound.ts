@@ -35,7 +35,8 @@ const askOutside =
   };
 
 /**
- * Asks a customer's own page whether the learner has completed the open module. If so, returns to the track.
+ * Some modules take place on a page of the customer. Asks this page whether the learner has completed the
+ * module, and if so, returns to the track.
  */
 export const finishOutsideRound =
   (competitionId: string, activityId: string): AppThunk<Promise<void>> =>

@@ -6,8 +6,8 @@ import { useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../contract';
 
 /**
- * Keeps the learner's input until it is sent, also over a reload. `answerOf` turns the input into an answer,
- * or returns undefined while it is incomplete.
+ * Keeps what the learner has entered in an activity until the answer is sent, also over a reload. Incomplete
+ * input is no answer yet.
  */
 export function useEntered<Entered>(
   { activity, round, onActivityAnswerChange }: ActivityPlayerProps,

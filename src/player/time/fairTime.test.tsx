@@ -37,7 +37,7 @@ interface Case {
   /** The end of the module also ends every attempt. */
   endsTries?: boolean;
   happens?: (device: Device, visit: Visit) => unknown;
-  /** Seconds left on the clock after `happens`; undefined if the learner reads that time is up. */
+  /** Seconds left on the clock at the end of the test; undefined if the learner reads that time is up. */
   left?: number;
   answers?: number;
 }

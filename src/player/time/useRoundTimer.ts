@@ -35,8 +35,8 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // Asks the service for the time left when the network returns. If no time is left, `end` sends the answers
-  // first, because the service would end the attempt without them.
+  // When the network returns after the time limit has ended, the answers are sent first. Asking the service
+  // for the time left would end the attempt without them.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();

@@ -13,7 +13,7 @@ import { typedNumber } from '../ui/inputs/numberFault';
 import { Select } from '../ui/inputs/Select';
 import { useField } from '../ui/inputs/useField';
 
-/** Details of fields with choices that differ between screens. */
+/** Texts and style classes of fields with options, which differ between screens. */
 export interface ChoicesLook {
   /** text of the select box while nothing is chosen */
   prompt?: string;
@@ -44,7 +44,7 @@ function PhoneInput(props: Parameters<typeof InputText>[0]) {
 /** Kinds of date inputs by the id of the field's type. */
 const DATES: Record<number, 'date' | 'time'> = { 4: 'date', 5: 'time' };
 
-/** Other inputs by the id of the field's type. */
+/** Inputs for texts, numbers and phone numbers, by the id of the field's type. */
 const LINES: Record<number, typeof InputText> = {
   1: InputText,
   2: (props) => <InputNumber {...props} isWhole maxLength={undefined} />,

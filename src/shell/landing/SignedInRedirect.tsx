@@ -59,8 +59,8 @@ const selectKnowsFacts = ({ entities }: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(entities[name]));
 
 /**
- * After `KEPT_AFTER_MS`, older data from the device decide which page opens. Without such data, people can
- * try again after `GIVE_UP_AFTER_MS`.
+ * Waiting time for the service until older data from the device decide which page opens. Without such data,
+ * people can try again after `GIVE_UP_AFTER_MS`.
  */
 const KEPT_AFTER_MS = 5_000;
 const GIVE_UP_AFTER_MS = 15_000;

@@ -8,7 +8,7 @@ interface HeldNavigationProps {
   children: ReactNode;
 }
 
-/** Makes all links and `useNavigate` calls inside it go through `pass`. */
+/** Makes links and calls of `useNavigate` inside ask `pass` before another page opens. */
 export function HeldNavigation({ pass, children }: HeldNavigationProps) {
   const router = useContext(NavigationContext);
   const held = useMemo(() => {

@@ -8,7 +8,10 @@ let number = entryNumber() ?? 0;
 let address = window.location.href;
 let isReturning = false;
 let mayPass = false;
-/** Number of a history entry that `addBehind` has added. It shows the same page as the entry before it. */
+/**
+ * Number of the extra history entry that repeats the first page of a visit, so that Back can close an open
+ * dialog there.
+ */
 let repeated: number | undefined;
 let timer: ReturnType<typeof setTimeout>;
 
@@ -32,16 +35,14 @@ export const addressOfEntry = (wanted: number) => entryAt(wanted)?.url;
 function goBy(steps: number) {
   const entry = entryAt(currentNumber() + steps);
   if (!entry) return window.history.go(steps);
-  // If people navigate again before this step has finished, both promises reject. `allSettled` ignores that.
+  // Ignores both promises, which reject if people navigate again before this step has finished.
   const { committed, finished } = window.navigation.traverseTo(entry.key);
   void Promise.allSettled([committed, finished]);
 }
 
-/**
- * Milliseconds without a further step after which the browser is sent back to the shown page. Not every step
- * is reported, so the place is checked again after `UNTOLD_MS`.
- */
+/** Milliseconds after the last press of Back or Forward until the browser is sent back to the shown page. */
 const SETTLED_MS = 30;
+/** Milliseconds until the history entry is checked again, because browsers don't report every move. */
 const UNTOLD_MS = 400;
 
 function goBackHere(pause = SETTLED_MS) {
@@ -103,8 +104,8 @@ export const heldEntry = {
     });
   },
   /**
-   * Tells why a `popstate` event happened: because of `goBackHere` or `leaveBy`, or (undefined) because
-   * people pressed Back or Forward.
+   * Tells why the browser moved through its history: because of this file ("return" or "leave"), or because
+   * people pressed Back or Forward (undefined).
    */
   takeMove(): 'return' | 'leave' | undefined {
     if (isReturning) return 'return';

@@ -41,8 +41,8 @@ export function passWork(to: Place, go: () => void) {
 export const placeAt = (address: string) => placeOf(new URL(address).hash.slice(1));
 
 /**
- * Back closes an open dialog, and both Back and Forward ask before work is lost. Browsers move first, so this
- * returns to the shown entry and hides the event from the router.
+ * Makes Back close an open dialog, and ask before unsaved work is lost. The browser has already moved by
+ * then, so it is sent back without the router noticing.
  */
 function holdHistory(event: PopStateEvent) {
   heldEntry.numberTyped();
@@ -61,7 +61,7 @@ function holdHistory(event: PopStateEvent) {
   lost?.ask(() => heldEntry.leaveBy(steps));
 }
 
-// This listener is added before the router's, because `stopImmediatePropagation` only stops later listeners.
+// The router's listener must come later, because an event can only be hidden from later listeners.
 window.addEventListener('popstate', holdHistory, true);
 window.addEventListener('beforeunload', (event) => {
   if (hasOpenWork()) event.preventDefault();

@@ -15,7 +15,7 @@ function useDismissalOnBack() {
   }, [dispatch, isBack, location]);
 }
 
-/** Shows the alert of the store's `ui.alert`. */
+/** Shows the alert that any part of the application has put into the store. */
 export function GlobalAlert() {
   useDismissalOnBack();
   const alert = useAppSelector((state) => state.ui.alert);

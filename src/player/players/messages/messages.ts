@@ -86,7 +86,7 @@ export const findColleagues =
   ): AppThunk<Promise<Colleague[]>> =>
   async (_, getState) => {
     const { customerId, attemptId, competitionId } = ids;
-    // The service may name the list `result`, as it names a single record.
+    // The service may return the list of colleagues as `result` instead of `results`.
     const { data } = await apiRequest<Record<'result' | 'results', Found[] | undefined>>(
       {
         url: `/${customerId}/attempts/${attemptId}/${audience}`,

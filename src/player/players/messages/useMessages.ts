@@ -9,7 +9,7 @@ import { loadMessages, selectMessages } from './messages';
 
 type Id = string | number;
 
-/** Loads a learner's messages in a module and their rules while they are shown. */
+/** Loads a learner's messages in a module, and the rules for writing such messages. */
 export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: Id }) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);

@@ -18,17 +18,17 @@ import { choose, goOn, performanceOf, type Simulation, scoreOf } from './simulat
 import { useSimulator } from './useSimulator';
 
 interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
-  /** Saved state to resume from; without one, the story starts at the beginning. */
+  /** Saved state from which the simulation resumes; without one, it starts at the beginning. */
   prevSavedUserLocation?: Partial<SimulatorUserLocation>;
-  /** Called when the learner closes the story. */
+  /** Called when the learner closes the simulation. */
   onClickOutside: () => void;
-  /** Gets the earned share of the points, in percent, and whether the story's clock has run out. */
+  /** Gets the earned share of the points, in percent, and whether the simulation's time has run out. */
   onSimulatorCompleted: (percent: number, isTimeUp: boolean) => void;
-  /** Gets the state from which the story can resume. */
+  /** Gets the state from which the simulation can resume. */
   onProgress?: (location: SimulatorUserLocation) => void;
 }
 
-/** Plays a story over the whole window. */
+/** Plays a simulation, a story of scenes and questions, over the whole window. */
 export function SimulatorPlayer(props: SimulatorPlayerProps) {
   const { prevSavedUserLocation, onClickOutside, onProgress } = props;
   const t = useTranslate();
@@ -42,8 +42,8 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
   });
   const { current, previous, isOver } = run;
   /**
-   * The scene whose film or sound failed to play. Learners get a button to the next scene, because this one
-   * would never end.
+   * The scene whose film or sound failed to play. Learners get a button to the next scene, because the failed
+   * one would never end.
    */
   const [silentScene, setSilentScene] = useState<SimulatorNode>();
 

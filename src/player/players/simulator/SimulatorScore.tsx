@@ -6,8 +6,8 @@ import { Icon } from '~/shell/ui/display/Icon';
 import { maxLivesOf, type Simulation, scoreOf } from './simulation';
 
 /**
- * Eight hearts still leave room for the close button on a phone. Above that, a few hearts and a number stand
- * for the lives.
+ * Greatest number of lives that are shown as one heart each, because phones have no room for more. More lives
+ * are shown as a few hearts and a number.
  */
 const MOST_HEARTS = 8;
 const HEARTS_WITH_NUMBER = 3;

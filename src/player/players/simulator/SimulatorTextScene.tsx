@@ -11,7 +11,7 @@ interface SimulatorTextSceneProps {
   isPrevScene?: boolean;
 }
 
-/** Text at the side of a scene. The learner can fold the text away to see the rest. */
+/** Text at the side of a scene. Learners can fold the text away to see the whole scene. */
 export function SimulatorTextScene({ title, text, isPrevScene }: SimulatorTextSceneProps) {
   const t = useTranslate();
   const isCompact = useAppSelector((state) => selectUi(state).sideMenuView === 'compact');

@@ -1,8 +1,10 @@
 type Id = string | number;
 
-/** A story, as stored with its activity. */
+/**
+ * A simulation as its author stored it: a story of scenes and questions, with settings for lives and time.
+ */
 export interface SimulatorParameters {
-  /** The story begins with the first scene. */
+  /** The simulation begins with the first scene. */
   scenes: SimulatorNode[];
   config: SimulatorConfig;
 }
@@ -22,7 +24,7 @@ export interface SimulatorNode {
   id: Id;
   type: 'scene' | 'question' | 'conditional-end';
   parentId?: Id | null;
-  /** Media of a scene, shown in this order. */
+  /** Media of a scene, in the order in which they are shown. */
   medias?: SimulatorMedias | null;
   question?: { question: string; choices: SimulatorChoice[] } | null;
   config?: {

@@ -7,23 +7,23 @@ import type {
   SimulatorUserLocation,
 } from './script';
 
-/** State of a run through a story. Every step returns a new state. */
+/** State of a learner's run through a simulation. Every step returns a new state. */
 export interface Simulation {
   story: SimulatorParameters;
-  /** Undefined if the story has no scenes. */
+  /** Undefined if the simulation has no scenes. */
   current?: SimulatorNode;
   previous?: SimulatorNode;
-  /** Number of scenes shown so far, which tells a repeated scene from the same scene redrawn. */
+  /**
+   * Number of scenes shown so far. A scene that is shown again gets a new number, so that its film starts
+   * again.
+   */
   visits: number;
   isOver: boolean;
-  /** Time or lives ran out before the story ended. */
+  /** Time or lives ran out before the simulation ended. */
   isCutShort: boolean;
   /** True once the learner's score has chosen a final scene, which happens only once. */
   isJudged: boolean;
-  /**
-   * Points from earlier visits to this story. `scores` holds the points of each question answered in this
-   * visit.
-   */
+  /** Points from earlier visits to this simulation. The points of this visit are in `scores`. */
   scoreBefore: number;
   scores: Record<string, number>;
   maxScore: number;
@@ -44,7 +44,7 @@ export function startSimulation(
   saved?: Partial<SimulatorUserLocation>,
 ): Simulation {
   const { config = {}, scenes = [] } = story;
-  // The saved scene may have been deleted from the story.
+  // The saved scene may have been deleted from the simulation.
   const resumed = findScene(story, saved?.curSceneId);
   const from = resumed ? saved : undefined;
   const maxTimer = config.enableTimer ? Number(config.maxTimer) : 0;
@@ -68,11 +68,13 @@ export function locationOf(run: Simulation): SimulatorUserLocation {
   return { score: scoreOf(run), maxScore, livesLost, curSceneId: current?.id ?? '', remainingTime, isJudged };
 }
 
-/** Whether any answer in a story earns points. */
+/** Whether any answer in a simulation earns points. */
 const hasPoints = ({ scenes }: SimulatorParameters) =>
   scenes.some(({ question }) => question?.choices.some(({ score }) => Number(score) > 0));
 
-/** Score of a run. Reaching an end without a question that earns points gives the full score. */
+/**
+ * Score of a run. If the learner reaches the end without any question that earns points, the score is 100.
+ */
 export function scoreOf(run: Simulation): number {
   const { isOver, isCutShort, maxScore, scoreBefore, scores } = run;
   if (isOver && maxScore === 0 && !(isCutShort && hasPoints(run.story))) return 100;
@@ -95,7 +97,7 @@ export function maxLivesOf({ story: { config } }: Simulation): number {
   return config.enableLives ? Number(config.maxLives) || 0 : 0;
 }
 
-/** Ends a run without time or lives left. */
+/** Ends a run when no time or no lives are left. */
 function endWhenUsedUp(run: Simulation): Simulation {
   const maxLives = maxLivesOf(run);
   const isUsedUp = run.remainingTime === 0 || (maxLives > 0 && run.livesLost >= maxLives);

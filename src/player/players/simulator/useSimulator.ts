@@ -7,15 +7,15 @@ import type { SimulatorParameters, SimulatorUserLocation } from './script';
 import { locationOf, type Simulation, startSimulation, tick, timeLeft as timeLeftOf } from './simulation';
 
 interface SimulatorOptions {
-  /** Saved state to resume from; without one, the story starts at the beginning. */
+  /** Saved state from which the simulation resumes; without one, it starts at the beginning. */
   saved?: Partial<SimulatorUserLocation>;
   /** Called after every step of the learner, and when they leave. */
   onProgress?: (location: SimulatorUserLocation) => void;
-  /** Called when the story's clock has run out in a module with a time limit. */
+  /** Called when the simulation's time has run out in a module with a time limit. */
   onCompleted: (over: Simulation) => void;
 }
 
-/** Plays a run through a story, limited by the story's clock and by the module's. */
+/** Runs a simulation until its own time limit or the module's time limit ends. */
 export function useSimulator(
   story: Partial<SimulatorParameters>,
   { saved, onProgress, onCompleted }: SimulatorOptions,
@@ -44,8 +44,8 @@ export function useSimulator(
     onProgress?.(locationOf(next));
   }
 
-  // Saves the remaining time whenever the learner leaves the story. Opening the story again would otherwise
-  // restart the clock.
+  // Saves the remaining time when the learner leaves the simulation. Otherwise, opening the simulation again
+  // would restart the clock.
   const save = useEffectEvent(() => onProgress?.(locationOf(run)));
   useEffect(() => {
     const leave = () => save();

@@ -26,7 +26,7 @@ interface UploadPlace {
   activityId: string;
 }
 
-/** Loads the first `take` files that colleagues have handed in for an activity. */
+/** Loads the first files that colleagues have handed in for an activity. */
 export const loadFileActivityUpload = defineLoad({
   entity: 'activityUploadFiles',
   request: (place: UploadPlace, take: number) => ({

@@ -5,8 +5,8 @@ import { placeOf } from '~/core/addresses/pages';
 import { passWork } from '../../leaving/heldWork';
 
 /**
- * Click handler for links in stored texts. Other sites open in a new tab, because leaving the application
- * could lose answers and typed texts. The application's own routes open in place.
+ * Click handler for links in texts that people wrote. Other sites open in a new tab, because leaving the
+ * application could lose unsaved input.
  */
 export function followLink(event: MouseEvent) {
   const link = (event.target as Element).closest('a, area');
@@ -23,7 +23,7 @@ export function followLink(event: MouseEvent) {
   else openUrl(address);
 }
 
-/** Opens the result of a form in a stored text in a new tab. */
+/** Opens the result of a form in a new tab, for forms in texts that people wrote. */
 export function submitBeside({ target }: FormEvent) {
   Object.assign(target, { target: '_blank', rel: 'noopener' });
 }

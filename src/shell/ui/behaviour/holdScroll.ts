@@ -2,8 +2,8 @@ const RETRY_MS = 100;
 const OWN_MOVES = ['wheel', 'touchmove', 'pointerdown', 'keydown'];
 
 /**
- * Scrolls an element to `offset`, and repeats this while the element's content is still loading. Ends when
- * the person scrolls or `letGo` is called; until then, `isHeld` returns true.
+ * Scrolls an element to `offset`, and repeats this while the element's content is still loading, unless
+ * people scroll themselves.
  */
 export function holdScroll(find: () => Element | null, offset: number, isComplete = () => true) {
   const ending = new AbortController();

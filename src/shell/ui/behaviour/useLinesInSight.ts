@@ -23,7 +23,10 @@ function scrollerOf(element: Element | null): Scroller {
 
 type Options = VirtualizerOptions<HTMLElement, Element>;
 
-/** The library needs different functions for the window and for elements. */
+/**
+ * The library for long lists needs different functions for lists that scroll with the window and for lists in
+ * a scrolling element.
+ */
 const FOR_ANY_SCROLLER: Pick<Options, 'observeElementRect' | 'observeElementOffset' | 'scrollToFn'> = {
   observeElementRect: (list, tell) =>
     isPage(list.scrollElement) ? observeWindowRect(list as never, tell) : observeElementRect(list, tell),

@@ -2,10 +2,12 @@ import { useLocation } from 'react-router';
 
 type Id = string | number;
 
-/** Id of the record whose editor was opened last, and the key of its list's history entry. */
+/**
+ * Id of the list entry whose editor was opened last. `entry` is the list's place in the browser's history.
+ */
 let opened: { entry: string; id: Id } | undefined;
 
-/** Tells a list which record people opened, when they come back from its editor. */
+/** Tells a list which of its entries people had opened, when they come back from the editor. */
 export function useOpenedRecord() {
   const { key: entry } = useLocation();
   return {

@@ -3,7 +3,7 @@ import { heldEntry } from '../../leaving/heldEntry';
 
 interface WayOut {
   leave: () => void;
-  /** whether `leave` has an effect */
+  /** false while the dialog or popup can't be closed */
   canLeave: () => boolean;
   back: 'closes' | 'passes' | 'leaves';
 }

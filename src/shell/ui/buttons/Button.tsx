@@ -33,7 +33,7 @@ export interface ButtonProps {
   /** route that a click opens */
   link?: string;
   clickHandler?: () => void;
-  /** either of these two calls `clickHandler` before `link` is opened */
+  /** also calls `clickHandler` when a click opens `link`, as does `callClickHandlerOnEditAction` */
   callClickHandlerOnAddAction?: boolean;
   callClickHandlerOnEditAction?: boolean;
   /** every truthy value blocks clicks, but only `true` greys the button out */
@@ -51,8 +51,8 @@ export interface ButtonProps {
 }
 
 /**
- * Without `link` and `clickHandler`, this is only the look of a surrounding control, such as a menu's toggle,
- * and can't be focused.
+ * Without an action, this is only the look of a surrounding control, such as a menu's toggle, and can't be
+ * focused.
  */
 export function Button(props: ButtonProps) {
   const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;

@@ -16,7 +16,7 @@ type IconClickableProps = {
   testId?: string;
 } & (
   | { icon: ActionIcon; label?: string }
-  /** accessible name; icons of `ICON_ACTIONS` already have one */
+  /** accessible name, needed for icons that `ICON_ACTIONS` doesn't list */
   | { icon: IconName; label: string }
 );
 
@@ -40,8 +40,8 @@ const Name = ({ children }: { children: string }) => (
 );
 
 /**
- * Reads the icon's name from the texts. Icons with a given `label` don't need this component, and so load no
- * texts.
+ * Accessible name of a well-known icon, in the page's language. Icons with a `label` of their own load no
+ * translation.
  */
 function ActionName({ icon }: { icon: ActionIcon }) {
   return <Name>{useTranslate()(ICON_ACTIONS[icon])}</Name>;

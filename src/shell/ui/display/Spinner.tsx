@@ -67,8 +67,8 @@ function WayOut() {
   const [canLeave, setCanLeave] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
   useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
-  // The dialog closes only after the running save, because a failed save leaves changes that people could
-  // lose.
+  // The dialog waits for its running save before it closes, because a failed save would lose people's
+  // changes.
   if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
   if (!canLeave) return null;
   function close() {

@@ -39,7 +39,8 @@ export function AnimatedMultiSelect(props: AnimatedMultiSelectProps) {
   const { options, value, defaultValue = [], changeHandler, isFetching, useBuiltInComponents } = props;
   const t = useTranslate();
   const { id, name, required, disabled, meta } = props;
-  // `onChange` is left out, because the text field only searches: forms must not take its text as the value.
+  // Leaves out `onChange`, because the text in the field is only a search, which forms must not take as the
+  // value.
   const field = useField({ id, name, required, disabled, meta });
   const [chosen, setChosen] = useState<MultiSelectOption[]>();
   const [isAllChosen, setIsAllChosen] = useState(false);

@@ -23,7 +23,8 @@ interface AutocompleteProps {
   /** suggestions for the typed text are still loading */
   isFetching?: boolean;
   /**
-   * id of the chosen suggestion, or its text if it has no id; without `value` the field keeps the text itself
+   * id of the chosen suggestion, or its text if it has no id; if left out, the field remembers the choice
+   * itself
    */
   value?: string | number | null;
   onChange?: (event: ChangeEvent<HTMLInputElement>) => void;

@@ -9,7 +9,7 @@ import { type FieldProps, useField } from './useField';
 type Ticked = boolean | 'true' | 'false' | null;
 
 export interface CheckboxProps extends FieldProps {
-  /** the first defined of these three props applies */
+  /** the box shows `checked`, or else `value`, or else `initialValue` */
   checked?: Ticked;
   value?: Ticked;
   initialValue?: Ticked;

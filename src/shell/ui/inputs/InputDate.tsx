@@ -4,10 +4,7 @@ import { useTypedDate } from './useTypedDate';
 interface InputDateProps extends Omit<InputTextProps, 'type' | 'changeHandler' | 'onChange' | 'onKeyUp'> {
   type?: 'date' | 'time';
   value: string;
-  /**
-   * called with a text such as "2026-12-31" or "08:30"; for an invalid date, with a value that `dateFault`
-   * recognises
-   */
+  /** called with a text such as "2026-12-31" or "08:30"; `dateFault` tells whether the text is valid */
   onChange: (typed: string) => void;
 }
 

@@ -9,7 +9,7 @@ import { useTypedDate } from './useTypedDate';
 interface InputDateTimeProps extends Omit<FieldProps, 'changeHandler' | 'onChange'>, FieldLayout {
   /** such as "31/12/2026 23:59" */
   value?: string | null;
-  /** called with a text like `value`; for an invalid date, with one that `dateFault` recognises */
+  /** called with a text such as "31/12/2026 23:59"; `dateFault` tells whether the text is valid */
   onChange?: (value: string) => void;
   showTimeSelect?: boolean;
 }

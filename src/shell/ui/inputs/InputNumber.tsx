@@ -43,10 +43,7 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
-/**
- * Whether people pasted the number. Several characters at once are also pasted: `takeDecimalComma` inserts
- * pasted text as if people had typed it.
- */
+/** Whether people pasted the number, instead of typing one character at a time. */
 function isPasted({ nativeEvent }: ChangeEvent) {
   const { inputType, data } = nativeEvent as globalThis.InputEvent;
   return inputType === 'insertFromPaste' || (data ?? '').length > 1;

@@ -26,7 +26,7 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
   maxLength?: number;
   rightIcon?: IconName;
   rightIconOnClick?: () => void;
-  /** accessible name of `rightIcon`; icons of `ICON_ACTIONS` already have one */
+  /** accessible name of `rightIcon`; well-known icons already have one */
   rightIconLabel?: string;
   /** for texts that people only read or copy */
   readOnly?: boolean;

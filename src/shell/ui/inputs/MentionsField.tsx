@@ -28,7 +28,7 @@ interface MentionsFieldProps {
 const MOST_SUGGESTIONS = 8;
 
 /**
- * A `textarea` must not have the role of a combobox. `aria-activedescendant` still names the highlighted
+ * Removes the role of a combobox, which a `textarea` must not have. Screen readers still read the highlighted
  * person.
  */
 const TextBox = ({ role, 'aria-expanded': _, ...props }: ComponentProps<'textarea'>) => (

@@ -40,7 +40,7 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
     onText: setText,
     onChoose(option) {
       onToggle(option);
-      // After "select all", the search text would hide the "unselect all" that replaces it.
+      // Clears the search after "select all". Otherwise, the search would hide the entry "unselect all".
       if (shortcuts.includes(option)) setText('');
       // Selects the search text, so that typing replaces it. Until then, people can choose more of the
       // options found.

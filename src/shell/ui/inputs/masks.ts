@@ -22,7 +22,7 @@ function localNumber(text: string): string {
   return number.length <= LONGEST_PHONE ? number : '';
 }
 
-/** Whether `PHONE_MASK` can show a stored number. */
+/** Whether the mask for Brazilian phone numbers can show a stored number. */
 export const isLocalPhone = (text: string) => text === '' || localNumber(text) !== '';
 
 export const PHONE_MASK: MaskitoOptions = {

@@ -5,7 +5,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { runningTime } from '~/core/time/runningTime';
 import { forgetUpload, uploadRecorder, useUploadAt } from './uploads';
 
-/** Called with the stored file's name and the time when its upload started, as returned by `runningTime`. */
+/** Called with the stored file's name and the time when its upload started, in milliseconds since 1970. */
 export type FileStored = (fileName: string, sentAt: number) => void;
 
 /** A file to choose and upload. With `ownPlace`, it stays available when people leave the page and return. */

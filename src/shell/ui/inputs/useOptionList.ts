@@ -62,15 +62,13 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
       ...(!options.length && { 'aria-activedescendant': undefined }),
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
         if (event.key === 'Escape') {
-          // Escape closes an open list first. Only if the list is closed does it reach the surrounding
-          // dialog.
+          // Escape closes an open list. Only the next Escape reaches the surrounding dialog.
           if (hasList) event.preventDefault();
           else Object.assign(event.nativeEvent, { preventDownshiftDefault: true });
         }
         input.onKeyDown?.(event);
       },
-      // Reports typed text at once: with `onStateChange` the report would come later, and the caret would
-      // jump.
+      // Passes on typed text during the event itself. If the text changed later, the caret would jump.
       onChange(event) {
         onText(event.currentTarget.value);
         input.onChange?.(event);

@@ -5,10 +5,7 @@ import type { FieldProps } from './useField';
 
 interface DateProps<Value> extends Pick<FieldProps, 'disabled' | 'meta' | 'onBlur'> {
   value?: Value;
-  /**
-   * called with the browser's text for the date; for an invalid date, with a value that `dateFault`
-   * recognises
-   */
+  /** called with a text such as "2026-12-31"; `dateFault` tells whether the text is valid */
   onChange?: (typed: string) => void;
 }
 

@@ -14,7 +14,7 @@ interface AudioPlayerProps extends RecordingAddress {
   controls?: boolean;
   autoPlay?: boolean;
   allowPlaybackRate?: boolean;
-  /** extension of the uploaded file, needed if it is not in `FORMATS` */
+  /** extension of the uploaded file, needed unless it is one of the usual formats */
   extension?: string;
   maxWidth?: number | string;
   onEnded?: () => void;

@@ -9,7 +9,9 @@ interface MediaFailureProps {
   onRetry?: () => void;
 }
 
-/** Shown instead of a file that can't be shown, with a button to try again if there is `onRetry`. */
+/**
+ * Message in place of a file that can't be shown or played, with a button to try again if there is `onRetry`.
+ */
 export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailureProps) {
   const t = useTranslate();
   return (

@@ -37,7 +37,7 @@ export function PreviewMedia(props: PreviewMediaProps) {
   const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension ?? extensionOf(media));
   const label = fileName ?? fileNameOf(media);
 
-  // PDFs and pages are shown by `IframeWindow`, which already is a dialog.
+  // PDFs and pages open in a frame that already is a dialog.
   const isFramed = kind === 'pdf' || kind === 'page';
   const isDialog = !isFramed && !isInPage;
   useDialog(preview, { isOpen: isDialog, onEscape: onClick });

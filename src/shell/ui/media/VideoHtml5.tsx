@@ -11,7 +11,7 @@ const FORMATS = { mp4: 'video/mp4', ogg: 'video/ogg', webm: 'video/webm', mov: '
 interface VideoHtml5Props extends RecordingAddress {
   /** accessible name */
   label?: string;
-  /** extension of the uploaded file, needed if it is not in `FORMATS` */
+  /** extension of the uploaded file, needed unless it is one of the usual formats */
   extension?: string;
   /** false replaces the controls by a click, Enter or Space to pause and continue */
   controls?: boolean;

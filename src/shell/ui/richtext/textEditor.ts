@@ -143,7 +143,7 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
     read() {
       if (!isChanged) return shown;
       if (isEmpty(root)) return '';
-      // The editor adds this attribute to a picture while people resize it.
+      // Removes the `tabindex` that the editor adds to a picture while people resize it.
       return cleanMarkup(styles + squire.getHTML().replaceAll(' tabindex="-1"', ''));
     },
     destroy: () => squire.destroy(),

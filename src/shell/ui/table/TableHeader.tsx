@@ -80,7 +80,10 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
   );
 }
 
-/** The button makes sorting available to the keyboard. Its click bubbles to the cell, which sorts. */
+/**
+ * Title of a column. Pressing the title sorts the table, also with the keyboard; the surrounding header cell
+ * handles the click.
+ */
 function ColumnTitle<Row extends object>(props: TableHeaderProps<Row> & { columnKey: string }) {
   const { table, columnKey, sort, filters, onFilter } = props;
   const { allowSort, allowFilter, columns } = table;

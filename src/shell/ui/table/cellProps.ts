@@ -14,8 +14,8 @@ const nameFieldOf = <Row extends object>({ columns, nameField }: TableProps<Row>
   nameField ?? Object.keys(columns)[0];
 
 /**
- * Class and style of a column's cells. The last columns stay visible at the right edge if they contain
- * actions; `--after` is the number of such columns that follow.
+ * Class and style of a column's cells. Columns with actions stay visible at the table's right edge if only
+ * such columns follow.
  */
 export function cellProps<Row extends object>(table: TableProps<Row>, keys: string[], key: string) {
   const { columns } = table;

@@ -3,7 +3,10 @@ import type { EditorParam } from '~/data/editorParams';
 import { editorQuery } from '../../useEditorRoute';
 import { valueAt } from './listRows';
 
-/** Reads a value of `editParams`: a number, the name of one of the row's fields, or else a plain text. */
+/**
+ * Value of a parameter in the editor's address: a number, the value of the row's field with this name, or
+ * else the text itself.
+ */
 function paramValue(row: object, value: string | number): string | number {
   if (typeof value === 'number' || (value.trim() && !Number.isNaN(Number(value)))) return Number(value);
   const field = valueAt(row, value);

@@ -104,7 +104,7 @@ export interface TableProps<Row extends object> {
   /** keeps rows selected that are no longer in `data` */
   keepsSelection?: boolean;
   onSelectedChange?: (selection: SelectedRow<Row>[]) => void;
-  /** a click on a row opens its editor, `editCmd` */
+  /** a click on a row opens the editor that `editCmd` names */
   hasEditButton?: boolean;
   editCmd?: EditorCommand;
   /** parameters of the editor's address: numbers, names of row fields, or plain texts */
@@ -113,9 +113,9 @@ export interface TableProps<Row extends object> {
   clickHandler?: () => void;
   onAddChild?: RowAction<Row>;
   titleOnAddChild?: string;
-  /** called for cells with an icon or `enableAction` */
+  /** called when people click a cell's icon, or a value that is a button */
   genericAction?: RowAction<Row>;
-  /** called for cells with a bin icon */
+  /** called when people click a cell's bin icon */
   deletePermanentlyAction?: RowAction<Row>;
   hasCustom?: boolean;
   allowSort?: boolean;
