@@ -4,7 +4,7 @@ import { MARELTO_DEALERS } from './seed/dealers';
 import { findByHost } from './world/instance';
 import type { World } from './world/world';
 
-/** The platform's main address, also when the request came through a company's own host. */
+/** Returns the platform's main address, even if the request came to a company's own host name. */
 function frontAt({ own }: Origins, world: World): string {
   const { host, port } = new URL(own);
   return findByHost(world.instances, host) ? `http://localhost:${port}` : own;
@@ -17,7 +17,10 @@ const companyOriginsAt = ({ own }: Origins, { instances }: World) => {
   return hosts.map((host) => `${protocol}//${host.replace('*', port)}`);
 };
 
-/** Configuration for an application that uses the stand-in at these origins. */
+/**
+ * Creates the application's configuration, so that the application sends its requests to the simulated back
+ * end at `origins`.
+ */
 export function appConfigFor(world: World, origins: Origins, front = frontAt(origins, world)): AppConfig {
   const { own: origin, files, authoring } = origins;
   const { browser_client } = world;

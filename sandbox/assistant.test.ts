@@ -45,7 +45,7 @@ test('the assistant proposes tracks, and fills their modules in its own time', a
     await send({ round, track: { id: track_id }, competition });
     const activities = { activity: { id: 0, name }, round: { id: round.round_id }, competition };
     await send(activities);
-    // Sends the same request again, as clients do if the answer was lost.
+    // Clients repeat a request if the connection broke before the response arrived.
     await send(activities);
   }
   expect(new Set(await status())).toEqual(new Set(['PENDING']));

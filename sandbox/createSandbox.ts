@@ -36,7 +36,7 @@ interface SandboxOptions {
   site?: string;
 }
 
-/** Address of the document in component tests. */
+/** Address of the application's page in component tests. */
 const TEST_PAGE = 'http://localhost:3000';
 
 /** Creates a stand-in back end with the demo companies. */

@@ -29,7 +29,7 @@ beforeEach(() => {
 
 const listOf = <T>(value: OneOrMany<T>) => (value ? [value].flat() : []) as T[];
 
-/** Signs a person in and returns functions for legacy pages and the API. */
+/** Signs a person in and returns functions that send the person's requests. */
 function enter(login = 'ana', userId = 101, customerId = 'aurora') {
   const { access_token } = sandbox.signIn(customerId, login);
   const ask = async (page: string, params: Record<string, unknown>) => {
@@ -434,7 +434,8 @@ test('a completed track opens again when its recertification comes, for new trie
   });
   renew(30);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
-  // An administrator who enters a wrong number of days opens many tracks, and must be able to undo that.
+  // A wrong number of days reopens completed tracks by mistake. Once an administrator corrects the number,
+  // the tracks must count as completed again.
   const expireAfter = async (days: number) => {
     const { recertification_id, ...record } = instance.recertifications.find(
       (one) => one.track_id === TRACK,

@@ -55,8 +55,8 @@ test('the right to manage people alone gives no access to administrators', async
   const MARINA = 102;
   const requests: [string, string, unknown?][] = [
     ['PUT', `/api/aurora/users/one/${MARINA}`, { password: 'Tomada#2026' }],
-    // Somebody who changes an administrator's e-mail address could request a forgotten password and receive
-    // it there.
+    // Whoever changes an administrator's e-mail address could ask for a new password, which the service sends
+    // to that address.
     [
       'PUT',
       `/api/aurora/users/${MARINA}/confirmEmail`,

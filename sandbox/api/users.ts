@@ -9,7 +9,7 @@ import { findEnvironment, standingIn, standingsOf } from '../world/standings';
 import { profilesIn } from '../world/trackProfiles';
 import { findTrack } from '../world/tracks';
 
-/** Names of the profiles in a track. */
+/** Names of the roles that people can have in a track. */
 const GAME_PROFILES = { 1: 'Obrigatório', 2: 'Jogador', 3: 'Gestor' };
 
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);

@@ -14,7 +14,10 @@ const MOST_ROWS = 10_000;
 
 const sheetOf = (rows: (string | number | null)[][]) => writeExcelFile(rows, { sheet: 'Sheet1' }).toBuffer();
 
-/** Creates a template. If `scope` names an environment, the template already contains its rows. */
+/**
+ * Creates a template. If `scope` names an environment, the template already lists the people who take part
+ * there.
+ */
 export function templateFor(
   type: ImportType,
   call: Pick<ImportCall, 'instance' | 'person'>,
@@ -39,14 +42,14 @@ function textIn(cell: unknown): string {
 
 const isRequired = (title: string) => title.includes('*');
 
-/** Column name without letter case and hints such as "*" or "(S or N)". */
+/** Returns a column's name in lower case, without hints such as "*" or "(S or N)". */
 const nameIn = (title: string) =>
   title
     .replace(/\*.*| \(.*/, '')
     .trim()
     .toLowerCase();
 
-/** Rows keyed by field. Columns may have any order. */
+/** Reads the rows of a spreadsheet, keyed by field. The columns may have any order. */
 async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Record<string, string>[]> {
   const [titles = [], ...rows] = await readSheet(Buffer.from(bytes)).catch(() => {
     throw refuse(400, 'Não foi possível ler a planilha.');
@@ -56,7 +59,8 @@ async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Rec
     place: titles.findIndex((own) => nameIn(textIn(own)) === nameIn(title)),
   }));
   const known = new Set(places.map(({ place }) => place));
-  // Templates share column names, so an unknown required column shows that the file belongs to another type.
+  // Templates share column names, so an unknown required column shows that the spreadsheet was made for
+  // another type of import.
   const isOther = titles.some((title, place) => isRequired(textIn(title)) && !known.has(place));
   if (isOther || places.some(({ title, place }) => isRequired(title) && place < 0)) {
     throw refuse(400, 'A planilha não é a do tipo de importação escolhido.');

@@ -20,7 +20,10 @@ export interface ImportCall {
   ask: (request: string, body?: unknown) => Promise<unknown>;
 }
 
-/** Environment, track and module for which a template is filled in. Ids that don't matter are empty. */
+/**
+ * Environment, track and module whose people a template lists. An empty `trackId` or `roundId` includes all
+ * tracks or modules.
+ */
 export interface TemplateScope {
   competitionId: string;
   trackId: string;

@@ -10,7 +10,7 @@ import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 import { dayIn, given, importType, isYes, listIn } from './importType';
 
-/** Value of `last_update_origin` for tracks assigned by an import. */
+/** Number that marks a track as assigned by an import, in the field `last_update_origin`. */
 const BY_IMPORT = 4;
 
 export function personCalled(instance: Instance, login: string): Person {
@@ -89,7 +89,7 @@ export const userAttributes = importType({
   },
 });
 
-/** Import of choices for additional fields. */
+/** Import of the choices that a company's additional profile fields offer. */
 export const attributeValues = importType({
   columns: {
     code: 'Código externo do campo*',

@@ -142,7 +142,10 @@ export const exemptions = importType({
     ]),
 });
 
-/** Import of scores that people have earned elsewhere. They are stored like scores from a corrector. */
+/**
+ * Import of scores that people have earned elsewhere. The service stores them like scores that somebody gives
+ * by hand.
+ */
 export const answers = importType({
   columns: {
     login: 'Login*',

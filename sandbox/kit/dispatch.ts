@@ -25,7 +25,7 @@ interface Ground {
 
 type Asked = Pick<VisitorCall, 'query' | 'request'> & { route: FoundRoute; body: unknown; token?: string };
 
-/** Id of the company from the address, or from a field on legacy pages. */
+/** Returns the company's id, which stands in the path, the query or the body of a request. */
 function instanceIdOf({ route, query, body }: Asked): string | undefined {
   const field = (body as { customerId?: string }).customerId;
   return route.params.customerId ?? query.get('customerId') ?? field;
@@ -67,7 +67,7 @@ function checkAccess({ access }: FoundRoute, call: VisitorCall) {
   checkRight(access, call.instance, person);
 }
 
-/** Finds the handler of a request, checks the access and sends the answer. */
+/** Finds the handler of a request, checks whether the person may make the request, and sends the response. */
 export function createDispatcher(ground: Ground, families: Family[]) {
   const findRoute = createRouter(families);
 

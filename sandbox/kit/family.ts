@@ -42,7 +42,7 @@ type Routes<Asked> = Record<string, Handler<Asked>>;
 
 /** The requests of a resource, grouped by who may make them. */
 export interface Family {
-  /** Open to everybody. Never answers with 401. */
+  /** Open to everybody. The response never has status 401. */
   visitors?: Routes<VisitorCall>;
   /** Open to all signed-in people of the company. */
   people?: Routes<Call>;
@@ -56,11 +56,12 @@ export interface Family {
 }
 
 /**
- * The people who may make a request: a group of `Family`, or people with at least one of the listed rights.
+ * Who may make a request: everybody in a group of `Family`, such as `people`, or administrators with one of
+ * the listed rights.
  */
 export type Access = Exclude<keyof Family, 'editors'> | Right[];
 
-/** An answer with status 201. */
+/** A response with status 201. */
 export class Created {
   constructor(readonly body: unknown = {}) {}
 }

@@ -12,21 +12,24 @@ export interface Fault {
   on: string;
   /** Number of requests that fail; 1 by default. */
   times?: number;
-  /** Milliseconds before the answer. */
+  /** Milliseconds by which the response is delayed. */
   delay?: number;
-  /** Answers with this status and body. */
+  /** Sends a response with this status and body. */
   status?: number;
   body?: unknown;
-  /** Closes the connection without an answer. */
+  /** Closes the connection without a response. */
   drop?: boolean;
-  /** Carries out the request, then closes the connection before the answer is complete. */
+  /** Carries out the request, then closes the connection before the response is complete. */
   lose?: boolean;
 }
 
 const matches = ({ on }: Fault, request: string) =>
   new RegExp(`^${on.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*')}$`, 'i').test(request);
 
-/** Closes the connection within the answer, because browsers repeat requests that got no answer at all. */
+/**
+ * Closes the connection in the middle of the response, because browsers repeat requests that got no response
+ * at all.
+ */
 const breakOff = (socket: Socket) =>
   new Promise<void>((resolve) => {
     socket.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n', () => {

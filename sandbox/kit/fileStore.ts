@@ -79,7 +79,7 @@ function readAsset(path: string): StoredFile | undefined {
   }
 }
 
-/** Default files of a company's `custom` folder. */
+/** Reads the default version of a file in a company's `custom` folder. */
 const readFirstFile = (path: string) => readAsset(path.replace(/^[^/]+(?=\/custom\/)/, '_base'));
 
 /** Pictures of avatar items and medals, which are drawn on request. */
@@ -126,7 +126,7 @@ export class FileStore {
     );
   }
 
-  /** Reads a page that belongs to the application. */
+  /** Reads a file from the application's built pages. */
   readOwnPage(path: string): StoredFile | undefined {
     if (!this.site) return;
     const file = normalize(join(this.site, path));

@@ -2,8 +2,8 @@ export type LegacyValue =
   string | number | boolean | null | undefined | LegacyValue[] | { [name: string]: LegacyValue };
 
 /**
- * An answer of a legacy page: XML converted to JSON. All values are texts, single elements are not in a list,
- * and empty elements are missing.
+ * Converts a value to the format of older `.aspx` requests, which is XML turned into JSON: all values are
+ * texts, single elements are not in a list, and empty elements are missing.
  */
 function asXml(value: LegacyValue): unknown {
   if (value === null || value === undefined) return undefined;

@@ -22,8 +22,8 @@ export function originsAt(address: string, hasFileHost: boolean): Origins {
 }
 
 /**
- * Stored addresses have this placeholder for the host and port, which change between runs. Answers contain
- * the real origin.
+ * Stored addresses contain this placeholder for the host and port, which change between runs. Responses
+ * contain the real origin.
  */
 const ORIGIN = '{origin}';
 

@@ -23,7 +23,7 @@ export function unlessRefused<Given>(act: () => Given): Given | undefined {
   }
 }
 
-/** Clients treat this answer as an empty result, not as an error. */
+/** Clients treat this response as an empty result, not as an error. */
 export const nothingFound = () => new Refusal(404, { count: 0, errors: [] });
 
 /** An error in the format of sign-in and account requests. */

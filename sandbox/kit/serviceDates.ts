@@ -13,7 +13,7 @@ export const dateText = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:
 export const dateTextWithSeconds = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:mm:ss');
 
 const HOUR = hoursToMilliseconds(1);
-/** Cached by hour, because charts of large companies need the day of many thousand times. */
+/** Caches the date for each hour, because charts of large companies convert many thousand timestamps. */
 const dayOfHour = memoize((hour: number) => write(new Date(hour * HOUR), 'yyyy-MM-dd'));
 
 /** Date in the service's time zone, such as "2026-03-02". */

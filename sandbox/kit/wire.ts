@@ -33,7 +33,7 @@ function json(body: unknown, status: number, origins: Origins) {
   return new Response(text, { status, headers: { 'content-type': 'application/json; charset=utf-8' } });
 }
 
-/** Turns the value that a handler returned into an answer, with the real origin in place of `{origin}`. */
+/** Turns the value that a handler returned into a response, with the real origin in place of `{origin}`. */
 export function answerOf(value: unknown, origins: Origins): Response {
   if (value instanceof Response) return value;
   if (value instanceof Created) return json(value.body, 201, origins);

@@ -9,10 +9,7 @@ import { findEnvironment } from '../world/standings';
 import { findStoreItem } from '../world/storeItems';
 import { itemElement } from './store';
 
-/**
- * Avatar items that come with an achievement and that the learner can put on right away, in the format of the
- * store.
- */
+/** Avatar items that a new achievement gives the learner, who can put them on at once. */
 function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
   const ids = achievement.achievement_competition.map(({ competition_id }) => competition_id);
   const environment = instance.environments.find(

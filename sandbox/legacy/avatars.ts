@@ -19,8 +19,8 @@ import { buy, mayRefund, mayWear } from '../world/store';
 import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
 
 /**
- * Returns the person whose avatar a request is about: the signed-in person, or a buyer whose purchase an
- * administrator refunds and whose avatar therefore loses the item.
+ * Finds the owner of an avatar. Administrators who may refund a purchase can change the buyer's avatar,
+ * because the refund takes the item off.
  */
 function undressed(call: Call, userId: string): Person {
   const buyer = findPerson(call.instance, userId);

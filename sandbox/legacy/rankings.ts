@@ -23,7 +23,7 @@ import { exemptionOf, type Round } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { trackRound } from './trackRounds';
 
-/** Groups from the top level down to a group. */
+/** Returns a group with all groups above it, starting at the top level. */
 function pathTo({ groups }: Instance, groupId: number | null): Group[] {
   const group = groups.find(({ group_id }) => group_id === groupId);
   return group ? [...pathTo({ groups } as Instance, group.parent_group_id), group] : [];

@@ -58,7 +58,7 @@ function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
 }
 
 /**
- * A module with an attempt at it, and the achievements that an answer has unlocked. Closed modules show no
+ * Response with a module, the learner's attempt and newly reached achievements. Closed modules show no
  * activities.
  */
 export function roundDocument(play: Play, attempt: Attempt | undefined, ACHIEVEMENTS?: LegacyValue) {

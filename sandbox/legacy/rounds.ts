@@ -37,7 +37,10 @@ function getRound(call: Call) {
   return roundDocument(play, attempt);
 }
 
-/** Answers stored on a device count from the time at which they were given. */
+/**
+ * Returns when the learner gave an answer. A device that was offline sends this time together with the
+ * answer.
+ */
 function timeOf({ query, clock }: Call): Date {
   const now = clock.now();
   const answeredAt = query.get('offline') === 'true' && Number(query.get('answeredAt'));

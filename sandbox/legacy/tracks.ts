@@ -9,7 +9,10 @@ import { type Learner, trackRound } from './trackRounds';
 
 const flag = (isOn: boolean | undefined) => (isOn ? '1' : '0');
 
-/** Address of a track's file. Pictures are stored by file name, custom pages by address. */
+/**
+ * Address of a track's background picture or custom page. Pictures are stored by file name only, custom pages
+ * by address.
+ */
 function fileOf({ file }: Track['record'], customerId: string): string {
   if (!file || file === 'about:blank') return '';
   return file.includes('/') ? file : `{origin}/files/${customerId}/trilhas/${file}`;

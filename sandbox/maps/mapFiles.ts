@@ -104,7 +104,10 @@ const placesOf = ({ at }: (typeof HAND_MADE)[string]) =>
 
 const OF_MAP = /^([^/]+\/trilhas\/trilha\d+|_system\/tracks\/\d+)\/([\w-]+\.\w+)$/;
 
-/** Content of a file that belongs to a demo map, or the path of the application's own file. */
+/**
+ * Content of a file that belongs to a demo map. For files that all maps share, returns their path among the
+ * application's built pages.
+ */
 export function mapFile(path: string, readDrawing: ReadDrawing): Uint8Array | string | undefined {
   const [, folder = '', name = ''] = path.match(OF_MAP) ?? [];
   const map = DEMO_MAPS[folder];

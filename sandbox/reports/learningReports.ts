@@ -258,7 +258,8 @@ export const summaryByEnvironment = (call: ReportCall): ReportRow[] =>
 const MOST_ROWS = 200;
 
 /**
- * Messages between people. Refuses to list more than `MOST_ROWS` modules without a filter for an environment.
+ * Messages between people. Large companies must choose an environment first, because the report would get too
+ * long.
  */
 export const messagesBetweenPeople = (call: ReportCall): ReportRow[] => {
   const { instance, scope } = call;

@@ -139,7 +139,7 @@ const TEXTS: Record<string, string> = {
   VG: 'Vínculo ambiente x grupo',
 };
 
-/** Creation and last change of all records of a kind. */
+/** Creation and last change of all objects of one kind, such as environments, tracks or modules. */
 export const changes = ({ instance, scope, filters }: ReportCall): ReportRow[] => {
   const kind = filters.get('entityTypeId') ?? '';
   const tracks = instance.environments.flatMap((environment) => environment.tracks);

@@ -6,7 +6,7 @@ import type { Instance } from '../world/instance';
 export interface ReportCall {
   instance: Instance;
   scope: Scope & { people: NonNullable<Scope['people']> };
-  /** All filters of the request. Reports read those from here that `scope` doesn't contain. */
+  /** All filters of the request, for reports that need a filter which `scope` doesn't contain. */
   filters: URLSearchParams;
   now: Date;
 }

@@ -66,7 +66,8 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     activity_id,
     activity_type: { activity_type_id: type },
     title,
-    // Activities that need a module to themselves have a code, because their editors require one.
+    // Activities for goals, thanks or feedback have a code, because administrators can't save them without
+    // one.
     external_code: roundKindOf(type) && `atividade_${activity_id}`,
     statement: statementIn(lines),
     image: fields.Figura ?? '',

@@ -9,7 +9,7 @@ interface Said {
   answers?: Omit<Said, 'answers'>[];
 }
 
-/** Comments on an activity with their likes. Ids count up from `firstId`. */
+/** Comments on an activity with their likes. `firstId` is the id of the first comment. */
 export function demoThread(
   place: { round_id: number; activity_id: number },
   firstId: number,

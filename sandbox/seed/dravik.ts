@@ -49,7 +49,7 @@ interface Partner {
   Email: string;
   Perfil: string;
   Projeto: string[];
-  /** Whether only the company's test service knows this partner. */
+  /** True for a partner whom only the test version of the company's user service knows. */
   isForTrials?: boolean;
 }
 

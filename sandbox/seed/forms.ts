@@ -40,7 +40,10 @@ const COMMENTS = [
   'Foi direto ao ponto. Dá para fazer no intervalo.',
 ];
 
-/** Fills in a questionnaire. Returns the answer text from which the service calculates the score. */
+/**
+ * Fills in a questionnaire for a demo person. Returns the answers as text, from which the service calculates
+ * the score.
+ */
 export function fillForm(attempt: Attempt, activity: Activity, isRight: boolean, dice: number): string {
   const answers = formAnswersOf(attempt, activity);
   for (const question of activity.form_questions) {

@@ -23,5 +23,5 @@ export const demoGroup = (
   ...own,
 });
 
-/** A group in the form in which a person's record lists it. */
+/** The list of groups of a person who belongs to this group only. */
 export const inGroup = ({ group_id, name }: Group) => [{ group_id, description: name }];

@@ -112,7 +112,9 @@ function take(play: Play, { wrong, answered = 1, failures = 0 }: Step) {
   }
 }
 
-/** Progress of people for whom `steps` has no entry. Everybody has got to a different point. */
+/**
+ * Progress of demo people for whom no progress is written down. Each of them has got to a different point.
+ */
 function usualSteps(userId: number, count: number): string {
   const done = Math.floor((((userId * 37) % 100) / 160) * count);
   return Array.from({ length: done }, (_, index) => 'AaAaaAfA'[(index + userId) % 8]).join('');

@@ -20,7 +20,8 @@ const MINUTE_MS = 60_000;
 let newest: { madeAt: number; bytes: Buffer } | undefined;
 
 /**
- * Creates the demo data. Calls within the same minute get copies, because making new data takes much longer.
+ * Creates the demo data. Calls within the same minute copy the last result, because creating the data again
+ * takes much longer.
  */
 export function createWorld(now: Date): World {
   const madeAt = now.getTime();

@@ -60,7 +60,10 @@ function thumbnail(key: string): string | undefined {
   );
 }
 
-/** Example pictures for the form of new items, in every company's folder. */
+/**
+ * Example pictures that administrators see while they add an item to a store. Every company's folder has
+ * them.
+ */
 const EXAMPLES: Record<string, () => string | undefined> = {
   initialValueThumb_thumb: () => thumbnail('chapeu_bone'),
   initialValueImage: () => portrait([{ drawing: HATS.chapeu_bone ?? {}, color: 'd47c52' }]),

@@ -27,8 +27,8 @@ export interface Achievement {
 }
 
 /**
- * Achievements that a learner must all have reached before this one. If there are several conditions, one is
- * enough.
+ * A set of achievements that learners need for another one. If an achievement has several such sets, one
+ * complete set is enough.
  */
 export interface Condition {
   achievement_pre_requisite_id: number;

@@ -32,7 +32,7 @@ export interface Activity {
   /** Replaces `allow_hint` in activities without choices. */
   enable_hint?: boolean;
   hint: string;
-  /** Lets learners remove the choices that have `allow_hide`. */
+  /** Lets learners hide some of the choices, namely those with `allow_hide`. */
   allow_eliminate_alternative: boolean;
   /** Feedback after a right answer, and after any other. */
   feedback_true: string;

@@ -33,11 +33,11 @@ interface TypeRules {
   /** Converts the fields that are stored in another form than they are sent. */
   read?: (sent: SentActivity) => SentActivity;
   /**
-   * Returns the activity type of a record. Only needed for types whose records differ in a single field, such
-   * as the two kinds of upload.
+   * Returns the type of an activity. Only needed for types that differ in a single field, such as the two
+   * kinds of upload.
    */
   typeOf?: (activity: SentActivity) => ActivityTypeId;
-  /** Address that learners open, if it is not the record's `file` or `url`. `userId` is the learner's. */
+  /** Address that learners open, if it is not the activity's `file` or `url`. `userId` is the learner's. */
   address?: (activity: Activity, instance: Instance, userId?: number) => string;
 }
 

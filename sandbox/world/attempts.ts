@@ -35,7 +35,7 @@ export interface Attempt {
   answers: Answer[];
   /** Number that other systems have reported for an individual goal. */
   counted?: number;
-  /** Activities and choices drawn for this attempt. */
+  /** Activities and choices that were picked at random for this attempt. */
   drawn: Draw;
   /** Position saved by each activity's player, and the seconds spent there, keyed by activity id. */
   locations: Record<string, string>;
@@ -56,15 +56,15 @@ export interface Answer {
   answered_at: string;
   /** Whether the answer was given after the module's end. */
   is_late: boolean;
-  /** Earned part of the activity's points, 0 to 1; null while the answer waits for a corrector. */
+  /** Earned part of the activity's points, 0 to 1; null while the answer waits for somebody to grade it. */
   share: number | null;
-  /** The corrector's comment. */
+  /** Comment of the person who graded the answer. */
   feedback: string;
-  /** Whether a corrector has set `share`. */
+  /** Whether a person has graded the answer, rather than the service. */
   is_corrected?: boolean;
 }
 
-/** A person at a module at a moment. */
+/** A person who plays a module, and the current time. */
 export interface Play extends RoundPlace {
   world: World;
   instance: Instance;

@@ -4,7 +4,7 @@ import type { Message } from './messages';
 type Texts = [title: string, message: string];
 
 interface AutomaticText {
-  /** Placeholders that this text may use beside `PERSONAL_VARIABLES`. */
+  /** Placeholders that this text may use, in addition to those about the recipient. */
   variables: string[];
   /** Portuguese, English, Spanish. */
   texts: [Texts, Texts, Texts];

@@ -1,7 +1,7 @@
 import type { LanguageId } from '../../src/core/translation/languages';
 import { nothingFound } from '../kit/refusal';
 
-/** An avatar's gender: "f", "m", or "p" for a personal description. */
+/** An avatar's gender: "f", "m", or "p" for people who describe their gender in their own words. */
 export type AvatarGender = 'f' | 'm' | 'p';
 
 type Names = [portuguese: string, english: string, spanish: string];
@@ -245,7 +245,10 @@ export const colorOf = ({ color, category }: AvatarItem) =>
 /** Folder of the pictures of the platform's items. */
 export const ITEM_PATH = '{origin}/files/_system/avatar/';
 
-/** Items that are put on and taken off together with an item, in the format of catalogue and store. */
+/**
+ * Items that are put on and taken off together with an avatar item, as the service lists them in `LOAD` and
+ * `UNLOAD`.
+ */
 export function companionsOf({ companion, takesOff }: AvatarItem, language: LanguageId) {
   const load = companion ? avatarItem(companion) : undefined;
   return {

@@ -14,7 +14,7 @@ export interface Blog {
 export interface BlogCategory {
   id: number;
   languages: { language_id: string; text: string }[];
-  /** Name by which pages that show only this category ask for its posts; used in place of `id`. */
+  /** Name by which some pages request the posts of this category, in place of `id`. */
   channel?: string;
 }
 

@@ -12,7 +12,7 @@ interface Topic {
   name: string;
   /** Environment of the topic; null for all environments. */
   competition_id: number | null;
-  /** Addresses that are told of new questions, separated by ";". */
+  /** E-mail addresses that get a message about each new question, separated by ";". */
   emails: string;
   status: boolean;
   order: number;

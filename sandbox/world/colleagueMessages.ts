@@ -73,8 +73,8 @@ function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>):
 }
 
 /**
- * The rules for thanks and feedback to store for a module, made from its stored rules and those that an
- * administrator has sent.
+ * Rules for thanks or feedback to store when an administrator saves a module. Rules that the form leaves out
+ * keep their stored values.
  */
 export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<Round>) => ({
   acknowledgement_criteria:

@@ -16,7 +16,10 @@ export interface Connections {
   tenant?: DirectoryTenant;
   apiClients?: StoredClient[];
   teams?: TeamsAppSettings;
-  /** Single-use codes for administrators who are authorising a meeting account. */
+  /**
+   * Single-use codes by which the service recognises a company when an administrator returns from signing in
+   * at a meeting service.
+   */
   meetingStates?: string[];
   courseProvider?: CourseProviderSettings;
 }

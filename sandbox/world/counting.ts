@@ -57,7 +57,7 @@ export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries
   /** The person's role in the track; missing if the person no longer takes the track. */
   profile?: TrackProfile;
   /**
-   * The attempts that decide about `status`. If the person has to repeat the track, only attempts since then
+   * The attempts that decide about `status`. If the person has to repeat the track, earlier attempts don't
    * count.
    */
   turn: Attempt[];

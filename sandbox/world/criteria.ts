@@ -107,8 +107,8 @@ function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
 }
 
 /**
- * Functions that make a check of people, by type of criterion. Only `attemptStatus` uses `modules`: it checks
- * people's attempts at these modules.
+ * Functions that create a check of people, keyed by type of criterion. Only `attemptStatus` uses `modules`,
+ * the modules whose attempts it checks.
  */
 const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),

@@ -27,8 +27,8 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    // If the categories contain no activities any more, ignore these rules: learners could not play a module
-    // without activities.
+    // Ignore the rules for categories if no activity belongs to these categories any more, because learners
+    // can't play a module without activities.
     if (chosen.length) return shuffle(idsOf(chosen));
   }
   if (!randomize_activities) return;

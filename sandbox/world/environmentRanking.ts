@@ -16,7 +16,7 @@ export interface RankingQuestion {
   environment: Environment;
   person: Person;
   now: Date;
-  /** Ids of the modules and tracks that count in the ranking. If empty, all modules count. */
+  /** Ids of the modules and tracks whose points count in the ranking. If empty, all modules count. */
   ids: string[];
   custom?: CustomRankingRecord;
 }

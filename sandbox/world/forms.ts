@@ -17,7 +17,8 @@ export function findQuestion({ form_questions }: Activity, id: number | string):
 }
 
 /**
- * Returns the object with an attempt's answers to a questionnaire. Callers store an answer by changing it.
+ * Returns the stored answers of an attempt to a questionnaire. Callers change this object to store a new
+ * answer.
  */
 export function formAnswersOf(attempt: Attempt, { activity_id }: Activity): FormAnswers {
   const answers = attempt.form_answers[activity_id] ?? { questions: {}, choices: {} };

@@ -9,9 +9,7 @@ import { findSetting, type Setting, type SettingChange, sameId } from './setting
  */
 const FRAMED = ['enable_blog', 'enable_best_practices_channel'];
 
-/**
- * Lets only administrators who may edit the company's settings change the addresses in the `FRAMED` settings.
- */
+/** Lets only administrators who may edit the company's settings change the addresses of outside pages. */
 export function checkFrameAddresses(
   { instance, person }: Pick<Call, 'instance' | 'person'>,
   stored: Setting[],

@@ -9,7 +9,7 @@ export const groupsBelow = (groups: Group[], id: number): Group[] =>
     .filter(({ parent_group_id }) => parent_group_id === id)
     .flatMap((group) => [group, ...groupsBelow(groups, group.group_id)]);
 
-/** The groups with these ids, in the format that a person's record uses for them. */
+/** The groups with these ids, in the format in which the service sends a person's groups. */
 export const groupsOfPerson = ({ groups }: Instance, ids: (number | string)[]) =>
   groups
     .filter(({ group_id }) => ids.some((id) => String(id) === String(group_id)))

@@ -79,7 +79,7 @@ export interface Instance extends Learning {
   store_items: StoreItem[];
 }
 
-/** A category for records of type `entity_type_id`, such as "MC" for materials. */
+/** A category for content of one kind. `entity_type_id` names the kind, such as "MC" for materials. */
 export interface Category {
   category_id: number;
   entity_type_id: string;

@@ -4,7 +4,7 @@ import { openingOf, type RoundPlace } from './rounds';
 import { findSetting, isEnabled } from './settings';
 
 /**
- * The setting with this id about late answers. Companies with `enable_new_environment_screen` set it for each
+ * Finds a setting about late answers. Companies with `enable_new_environment_screen` set it for each
  * environment, others once for the whole company.
  */
 const lateRule = (

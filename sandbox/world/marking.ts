@@ -1,7 +1,7 @@
 import { meanBy } from 'es-toolkit';
 import type { Activity } from './activities';
 
-/** Returns the earned share of the activity's points, or null if a corrector must decide. */
+/** Returns the earned share of the activity's points, 0 to 1, or null if a person must grade the answer. */
 export type Marker = (text: string, activity: Activity) => number | null;
 
 /** Parses answers such as "11=false;12=true;", keyed by the id of the choice. */

@@ -21,8 +21,8 @@ export interface Message {
 interface Recipient {
   user_id: number;
   /**
-   * When the recipient gets the message. Sending to many people takes a while: `EACH_SECOND` of them get it
-   * each second.
+   * When the recipient gets the message. The service sends a message to a few people each second, so the last
+   * ones wait longer.
    */
   sent_at: string;
   hasFailed?: boolean;

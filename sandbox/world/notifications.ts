@@ -67,7 +67,10 @@ function receivedChallenges(instance: Instance, environment: Environment, userId
     }));
 }
 
-/** Notifications that were sent as messages. Those about a module appear in its environment only. */
+/**
+ * Notifications that the company has sent to this person. Those about a module appear only in the environment
+ * of that module.
+ */
 function receivedMessages(instance: Instance, environment: Environment, userId: number, now: Date) {
   const ids = new Set(ownRounds(environment).map(({ round_id }) => round_id));
   return instance.messages

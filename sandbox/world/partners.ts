@@ -24,7 +24,7 @@ export interface PartnerMember {
   credits: number;
 }
 
-/** Fields that a partner requires of a person. */
+/** Fields of a person's profile that a partner requires. `document` is the person's tax number. */
 const NEEDS = { giftpremium: ['document'], conquistePontos: ['document', 'email'] } as const;
 
 interface Visitor {

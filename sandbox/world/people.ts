@@ -31,7 +31,7 @@ export interface Person {
   is_default: boolean;
   is_email_confirmed: boolean;
   registration_date: string;
-  /** Ids of the people who created the record and last changed it; missing for old records. */
+  /** Ids of the people who created and last changed this person's data; missing for old accounts. */
   created_by?: string;
   updated_by?: string;
   last_update_date?: string;

@@ -81,7 +81,7 @@ const GIVES = {
   KordexActivityManagement: [],
 } as const satisfies Record<PermissionId, readonly string[]>;
 
-/** Each of these permissions also gives the rights in `OTHER_SETTINGS`. */
+/** Permissions that also give the rights listed in `OTHER_SETTINGS`. */
 const OF_OTHER_SETTINGS: PermissionId[] = [
   'AcknowledgementManagement',
   'AppManagement',

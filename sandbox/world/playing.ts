@@ -173,7 +173,10 @@ export function countTowardsGoal(play: Play, attempt: Attempt, counted: number) 
   judgeOrEnd(play, attempt);
 }
 
-/** Stores a corrector's score in percent; null makes the answer wait for correction again. */
+/**
+ * Stores the score in percent that somebody has given for an answer. Null makes the answer wait for a new
+ * score.
+ */
 export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number | null) {
   answer.share = score === null ? null : score / 100;
   answer.is_corrected = true;

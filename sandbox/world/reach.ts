@@ -19,8 +19,8 @@ function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile)
 }
 
 /**
- * Returns a function that tells whether an administrator may manage records of these groups. Only permissions
- * that give one of `rights` count; without `rights`, all permissions do.
+ * Returns a function that tells whether an administrator may manage people or content of the given groups.
+ * Only permissions that give one of `rights` count; without `rights`, all do.
  */
 export function reachOf(
   instance: Instance,

@@ -6,8 +6,8 @@ import { isEnabled } from './settings';
 const STORE = '{origin}/files/';
 
 /**
- * Address at which a reader finds a document. If the company uses watermarks, each reader gets a copy, which
- * keeps the old text until it is deleted.
+ * Address at which a reader finds a document. With watermarks, each reader gets a copy, which shows the old
+ * document until somebody deletes the copy.
  */
 export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
   const isStamped = isEnabled(instance.settings, 'enable_water_mark');

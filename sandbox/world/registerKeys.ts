@@ -9,7 +9,7 @@ export interface StoredKey extends Pick<RegisterKey, 'register_key_id' | 'status
   competitions: KeyEnvironment[];
 }
 
-/** Value of `last_update_origin` for tracks assigned by another system. */
+/** Number that marks a track as assigned by another system, in the field `last_update_origin`. */
 export const BY_ANOTHER_SYSTEM = 3;
 
 export const groupIdsOf = ({ competitions }: StoredKey) => [

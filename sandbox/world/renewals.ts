@@ -63,8 +63,8 @@ export const peopleConcerned = (
     });
 
 /**
- * Returns a function that tells when a person completed the track. With a renewal's id, tells when the person
- * completed that repetition.
+ * Returns a function that tells when a person first completed the track or, with the id of a renewal, when
+ * the person completed the track again.
  */
 export function completionsOf(instance: Instance, { rounds }: Track) {
   const own = rounds

@@ -19,7 +19,7 @@ export interface Report {
   url_article?: string;
 }
 
-/** All reports. `permission` tells whether the person may run a report. */
+/** Returns all reports, each with a field `permission` that tells whether the person may run the report. */
 export function reportsFor(instance: Instance, person: Person) {
   const held = profilesOf(instance, person)
     .flatMap(({ permissions }) => permissions)

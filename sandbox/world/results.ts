@@ -10,7 +10,7 @@ import type { Track } from './tracks';
 
 export interface Result {
   score: number;
-  /** Number of finished modules, without failed ones. */
+  /** Number of finished modules. Failed ones count in `reproved` instead. */
   performed: number;
   reproved: number;
 }

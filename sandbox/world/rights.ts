@@ -32,8 +32,8 @@ export const mayManageAdmins = (instance: Instance, person: Person) =>
   permissionsOf(instance, person).includes('UserManagementAdminProfile');
 
 /**
- * Two rights need more than a permission: one is for default accounts, the other for approvers named in the
- * settings.
+ * Two rights need more than a permission: one requires an account that the company had from the start, the
+ * other an approver named in the settings.
  */
 function isMeant({ settings }: Instance, { is_default, status, email }: Person, right: Right) {
   if (right === 'orvaneAdministrator/all') return is_default;

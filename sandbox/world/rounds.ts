@@ -76,10 +76,10 @@ export interface Round {
   /** Gives each attempt a random selection of `total_of_activities` activities, or all for 999. */
   randomize_activities?: boolean;
   total_of_activities?: number;
-  /** Number of activities drawn from each category. */
+  /** Number of activities that are picked at random from each category. */
   question_group_rules?: { question_group_id: number | string; total_of_activities: number }[];
   kind?: 'feedbacks' | 'acknowledgements';
-  /** Set for modules that only link to another place. */
+  /** Set for modules that only lead to an environment, a track or another module. */
   link?: RoundLink;
   createdby?: number;
   created_by_name?: string;
@@ -133,7 +133,7 @@ export interface RoundLink {
 }
 
 export interface Goal {
-  /** Number to reach. Attempts hold the number that their person has reached. */
+  /** Number that each person must reach. An attempt's `counted` is the number reached so far. */
   target: number;
 }
 
@@ -146,10 +146,7 @@ export interface Exemption {
   end_date: string;
 }
 
-/**
- * Optional rules of a module. Each function tells whether the module has a value for its rule, such as a time
- * limit.
- */
+/** Functions that tell whether a module has a value for an optional rule, such as a time limit. */
 const FILLED_IN = {
   enable_total_bonus_when_approved: (round: Round) => Number(round.total_bonus_when_approved) > 0,
   enable_coin_bonus: (round: Round) => Number(round.number_of_coins) > 0,

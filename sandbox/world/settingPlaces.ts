@@ -192,8 +192,8 @@ const SECOND: Record<number, Groups> = {
 };
 
 /**
- * Pairs the id of each setting with its place in an editor. `placeOf` makes the place from the setting's
- * group and its position there.
+ * Lists the id of each setting with its place in an editor. `placeOf` creates the place from the setting's
+ * group and its position in the group.
  */
 const placed = <Place extends object>(
   groups: Groups,

@@ -58,8 +58,8 @@ export function standingIn(instance: Instance, environment: Environment, person:
 }
 
 /**
- * A person's results in their open environments, in the company's order. For learners in a mandatory
- * environment, `competition_profile` is "obrigatório".
+ * A person's results in all open environments. `competition_profile` is "obrigatório" for learners who must
+ * complete the environment.
  */
 export const standingsOf = (instance: Instance, person: Person) =>
   sortBy(instance.environments, [({ record }) => record.order])

@@ -73,7 +73,10 @@ export function applyAudience(instance: Instance, audience: TargetAudience, now:
 
 const MINUTES_BETWEEN = 5;
 
-/** Runs every `MINUTES_BETWEEN` minutes, because people may match other criteria by then. */
+/**
+ * Gives people the tracks of their target audiences. Runs every few minutes, because people may match other
+ * criteria by then.
+ */
 export function applyAudiences(instance: Instance, now: Date) {
   const { audiences_applied_at: last } = instance;
   if (last && now < addMinutes(last, MINUTES_BETWEEN)) return;

@@ -1,4 +1,7 @@
-/** The pictures, modules or activities that the assistant must create. */
+/**
+ * An order for the training assistant: create the picture of an environment or module, or the activities of a
+ * module.
+ */
 export interface TrainingOrder {
   part: 'environment' | 'picture' | 'activities';
   competition_id: number;

@@ -61,8 +61,8 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
  */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
-  // People may have to repeat a track. Until they have completed it again, their certificate from the time
-  // before stays valid.
+  // Start with the newest repetition of the track. Until people have completed it, their earlier certificate
+  // stays valid.
   for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
     const attempts = tries.flatMap(
       (ofRound) => ofRound.findLast(({ renewal_id, ended_at }) => renewal_id === time && ended_at) ?? [],

@@ -1,7 +1,9 @@
 import type { MinigameQuestion } from '../../../src/player/players/games/minigameQuestions';
 import type { Activity } from '../../world/activities';
 
-/** The right choice comes first here. `order` mixes the choices for the game. */
+/**
+ * Questions for a game. The right choice comes first here, but the game shows the choices in another order.
+ */
 const QUESTIONS: [question: string, right: string, ...wrong: string[]][] = [
   ['Qual torra deixa o café mais ácido?', 'Clara', 'Média', 'Escura'],
   ['O que o grão faz no primeiro estalo?', 'Abre e cresce', 'Encolhe', 'Esfria'],

@@ -19,7 +19,7 @@ const BRUNO = 109;
 const TOMAS = 112;
 const NARA = 113;
 
-/** Comments on "Bem-vindo ao balcão", the first page of "Espresso perfeito". */
+/** Comments on "Bem-vindo ao balcão", the first activity of the module "Espresso perfeito". */
 const talk = (now: Date) =>
   demoThread(
     { round_id: 2010302, activity_id: 32_001 },

@@ -22,7 +22,7 @@ const STEPS: [name: string, activity: string][] = [
 
 const ANA = 101;
 
-/** Ana has a valid certificate, an expired one, and one still to earn. */
+/** In these tracks, Ana has a valid certificate, an expired one, and one that she hasn't earned yet. */
 const CERTIFIED: Partial<DemoTrack>[] = [
   { steps: { [ANA]: 'AAAAA' } },
   { steps: { [ANA]: 'AAAAA' }, certificate_valid_days: 1, enable_linkedin_button: false },

@@ -149,8 +149,8 @@ const OPERATION: DemoEnvironment = {
   description: 'Separar, conferir, carregar: cada volume no lugar certo.',
   competition_thumbnail_url: picture('operacao-sem-erro'),
   competition_background_url: '{origin}/files/veloz/fundos/galpao.svg',
-  // `enable_competition_menu_management` gives the environment its own menu, in which people switch tracks on
-  // the new screens.
+  // `enable_competition_menu_management` gives the environment a menu of its own, in which learners choose a
+  // track.
   switched: {
     competition_theme: 'mata',
     show_top_round_ranking: true,

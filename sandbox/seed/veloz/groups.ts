@@ -6,7 +6,7 @@ export const COMPANY = demoGroup(20, 'Veloz Logística', null, { is_default: tru
 export const ROAD = demoGroup(21, 'Operação rodoviária', 20, { ...by('302'), color: 'C2410C' });
 export const HUB = demoGroup(22, 'Centro de distribuição', 20, { ...by('302'), color: '0F766E' });
 
-/** The company's groups, down to the bases of each region. */
+/** The company's groups, from the whole company down to its local branches, such as "Base Curitiba". */
 export const VELOZ_GROUPS = [
   COMPANY,
   ROAD,

@@ -6,14 +6,17 @@ const IGOR = 304;
 const OTAVIO = 307;
 const ADRIANA = 3001;
 
-/** People of the bases in Curitiba and Joinville. */
+/** People of the branches in Curitiba and Joinville. */
 const STAFF = staffOf([25, 26]);
 
 /** Distributes different progress among the staff, so that most people have different scores. */
 const stepsOf = (ways: string[]) =>
   Object.fromEntries(Object.keys(STAFF).map((id, index) => [id, ways[index % ways.length] ?? '']));
 
-/** An environment with rankings of bases and of people. Adriana's group is three levels below the company. */
+/**
+ * An environment with a ranking of branches and a ranking of people. Adriana's group is three levels below
+ * the company.
+ */
 export const SOUTHERN_DELIVERIES: DemoEnvironment = {
   competition_id: 415,
   group_ids: [24],

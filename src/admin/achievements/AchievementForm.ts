@@ -33,8 +33,8 @@ export interface AchievementValues {
 }
 
 /**
- * Prepares the stored achievement for the form: leaves out empty groups of conditions, and all conditions if
- * its criterion doesn't use them.
+ * Prepares the stored achievement for the form. Leaves out conditions without achievements, and all
+ * conditions if the criterion doesn't use them.
  */
 export function selectAchievementForEdit(state: StoreState): Achievement | undefined {
   const achievement = selectResult(state, 'achievement');

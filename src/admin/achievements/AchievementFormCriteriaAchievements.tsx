@@ -43,7 +43,8 @@ function useOtherAchievements() {
 }
 
 /**
- * The achievements that learners need before this one, in groups. One achievement of each group is enough.
+ * Lets administrators choose groups of achievements that learners need for the open one. Learners need all
+ * achievements of at least one group.
  */
 export function AchievementFormCriteriaAchievements() {
   const t = useTranslate();
@@ -91,7 +92,7 @@ export function AchievementFormCriteriaAchievements() {
 
 interface ConditionGroupProps {
   group: number;
-  /** index among the visible groups; -1 for a removed one */
+  /** position among the groups that the form shows; -1 for a removed group */
   place: number;
   condition: AchievementCondition;
   options: SelectOption[];
@@ -106,7 +107,7 @@ interface ConditionGroupProps {
 const withChosen = (options: SelectOption[], id: string | number): SelectOption[] =>
   options.some(({ value }) => sameId(value, id)) ? options : [...options, { value: id, label: `#${id}` }];
 
-/** Achievements of which learners need all. */
+/** A group of achievements of which learners need all. */
 function ConditionGroup({ group, place, condition, options, onChange, onRemove }: ConditionGroupProps) {
   const t = useTranslate();
   const { achievement_pre_requisite_condition_details: details } = condition;

@@ -64,7 +64,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
       choose();
       onLinked();
     } catch (error) {
-      // `linkToModule` has already shown the error. Keep the chosen module, so that people can try again.
+      // People have already seen the error message. Keep the chosen module, so that they can try again.
       getGeneralCatchError(error);
     }
   }

@@ -7,7 +7,10 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { useScreenLoads } from '../kit/useScreenLoads';
 import { loadActivitiesRelationships } from './activities';
 
-/** For editors that also change the activity's module: shows the editor only once that module is known. */
+/**
+ * Shows an editor only once the activity's module is known, for editors that also change settings of that
+ * module.
+ */
 export function OncePlaced({ children }: { children: ReactNode }) {
   const { customerId } = useAppSelector(selectIdentity);
   const { id } = useEditorAddress('activityId');

@@ -210,7 +210,7 @@ test('the introduction of a module waits until the editor over it is closed', as
   const activity = `editor=activity/edit&activityId=${activity_id}&activityTypeId=${activity_type.activity_type_id}`;
   const user = openAdministration(world, 'marina', `#/competition/201/round/${TIMED_ROUND}/0?${activity}`);
   await screen.findByRole('textbox', { name: /^Nome/ });
-  // The module has loaded behind the editor.
+  // The module loads on the page behind the open editor. Its introduction must not open over the editor.
   await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBe(String(TIMED_ROUND)));
   expect(screen.queryByRole('dialog', { name: round.name })).toBeNull();
 

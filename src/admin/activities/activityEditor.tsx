@@ -89,7 +89,7 @@ export interface ActivityEditorRow {
   codePrefix?: string;
   /** groups of fields that are valid only together */
   together?: (keyof ActivityValues)[][];
-  /** adds fields that only the form uses to a stored activity */
+  /** completes a stored activity with fields that exist only in the form */
   read?: (activity: ActivityValues) => ActivityValues;
   /** changes the values before they are sent; `stored` is undefined for a new activity */
   clean?: (activity: ActivityValues, stored: ActivityValues | undefined, context: SaveContext) => object;
@@ -235,7 +235,7 @@ export function activityEditor(row: ActivityEditorRow) {
     }),
     also: (values, context) => [
       async (dispatch) => {
-        // Save the questions first, because `placeActivity` grades attempts by them.
+        // Save the questions first, because the next request grades learners' answers by them.
         if (questions)
           await dispatch(saveQuestionsBeside(questions, values, storedWithQuestions(context), context));
         await dispatch(rules ? placeWithRules(type, rules, values, context) : placeActivity(values, context));
@@ -249,8 +249,8 @@ export function activityEditor(row: ActivityEditorRow) {
     reload: [
       'competitionRound',
       'competitionTracks',
-      // Learners' pages read the rules for thanks and feedback from these two entities, so load them again
-      // after a save.
+      // Learners' pages read the rules for thanks and feedback from `attempt` and `feedbackRules`, so load
+      // both again after a save.
       ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
     ],
   });

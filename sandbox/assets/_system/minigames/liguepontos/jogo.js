@@ -1,4 +1,4 @@
-/* Game: answer questions. Each wrong choice costs a bean. */
+/* Game: answer questions. Each wrong choice costs a life, drawn as a coffee bean. */
 (async () => {
   const { conversa } = window;
   const byId = (id) => document.getElementById(id);
