@@ -14,7 +14,10 @@ export interface AlternativeValues {
   allow_hide?: boolean;
 }
 
-/** A class in an external meeting service. All of the service's fields are sent back on a save. */
+/**
+ * A class in an external meeting service. Further fields of the stored class are kept, and sent back on a
+ * save.
+ */
 export interface MeetingValues {
   /** in the service's time zone, such as "31/12/2026 23:59" */
   start_date?: string;
@@ -83,7 +86,10 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   file?: string | null;
   /** address of a course's package; `file` is then the page that plays the course */
   full_file_name?: string | null;
-  /** for a course from the authoring tool, its id there; for a story, its content as URL-encoded JSON */
+  /**
+   * for a course from the authoring tool, its id there; for an interactive story, its content as URL-encoded
+   * JSON
+   */
   parameters?: string;
   /** tells the service to convert the file again */
   file_changed_in_s3?: boolean;

@@ -25,7 +25,7 @@ type Field = keyof ActivityValues;
 export interface ModuleRules {
   /** names of the module's fields, by their names in the form */
   own: Partial<Record<Field, string>>;
-  /** the module's record with rules for messages among colleagues */
+  /** the part of the module with the rules for thanks or feedback, and the fields in it */
   criteria?: { name: 'acknowledgement_criteria' | 'feedback_criteria'; fields: Field[] };
 }
 
@@ -58,7 +58,7 @@ export const partsOfModule: PartLoad[] = [
   },
 }));
 
-/** Further data that the form needs, without the parts loaded above. */
+/** The data in `activityNeeds`, except the module's record, which `partsOfModule` loads. */
 export const needsBesideModule: SideLoad[] = activityNeeds.filter(
   ({ entity }) => !partsOfModule.some((part) => part.entity === entity),
 );
@@ -120,8 +120,8 @@ const changesOf =
       round_id: module.round_id,
       roundId: module.round_id,
     };
-    // The service reads the rules of every kind from `acknowledgement_criteria`, but returns them under the
-    // kind's own name.
+    // The service reads the rules for feedback from `acknowledgement_criteria`, too, but returns them in
+    // `feedback_criteria`.
     return { ...ownFields, acknowledgement_criteria: sent, [criteria.name]: sent };
   };
 

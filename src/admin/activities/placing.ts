@@ -17,10 +17,13 @@ const DELETE_OWN_ATTEMPT = 'vyx.admin.onActivitySaved.MessageAlert';
 
 const nothing = async () => undefined;
 
-/** Translation keys of the questions to ask before a save. */
+/**
+ * Translation keys of the questions that administrators are asked before a save, such as whether to clear
+ * learners' attempts.
+ */
 export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
-  // Administrators who opened the form from a module have an attempt of their own there, still with the old
-  // activity. Offer to delete that attempt.
+  // Administrators who opened the form from a module have tried that module themselves. Their attempt still
+  // shows the old activity, so offer to delete it.
   const showsOwnAttempt =
     address.roundId && address.attemptId && isReloadRoundAttempt(state, address.attemptId);
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];

@@ -5,8 +5,8 @@ import { selectLabels } from '~/core/translation/translate';
 const SHARED = 'vyx.admin.ActivityForm.';
 
 /**
- * Endings of translation keys: on the left of a shared text, on the right of the text that some activity
- * types use in its place.
+ * Endings of translation keys. Some activity types have their own text for `AlternativeOrder`, for example,
+ * under a key that ends in `Order`.
  */
 const OTHER_NAMES: Record<string, string> = { AlternativeOrder: 'Order', HintHelp: 'PlaceholderHint' };
 

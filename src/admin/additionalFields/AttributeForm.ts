@@ -189,8 +189,8 @@ export default recordEditor({
       external_code: code,
       attribute_group_id: values.attribute_group_id,
       attribute_type: values.attribute_type,
-      // Keep the field active in this request. If people have switched it off, `also` deactivates it
-      // afterwards, with a request of its own.
+      // Keep the field active in this request. If people have switched it off, a second request deactivates
+      // it afterwards.
       status: values.status || values.wasActive === true,
       mandatory: values.mandatory,
       order: values.order,

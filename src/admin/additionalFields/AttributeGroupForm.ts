@@ -87,8 +87,8 @@ export default recordEditor({
       attribute_group_code: codeOf(names),
       guid,
       order,
-      // Keep the category active in this request. If people have switched it off, `also` deactivates it
-      // afterwards, with a request of its own.
+      // Keep the category active in this request. If people have switched it off, a second request
+      // deactivates it afterwards.
       status: status || wasActive ? 1 : 0,
       languages: textsOf(names),
     };

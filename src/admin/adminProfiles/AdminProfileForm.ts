@@ -19,7 +19,7 @@ const START = {
   allow_viewing_entities_without_group: false,
 } satisfies Partial<AdminProfile>;
 
-/** The editor for a profile: its permissions, and the groups to which they apply. */
+/** The editor for an administrator profile: its permissions, and the groups of people to which they apply. */
 export default recordEditor({
   form: 'editorProfileAdminForm',
   block: 'AdminProfileForm',

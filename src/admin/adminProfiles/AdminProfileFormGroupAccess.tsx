@@ -11,7 +11,7 @@ import { cellProps } from '../kit/form/formCells';
 import { AdminProfileGroupPicker } from './AdminProfileGroupPicker';
 import type { AdminProfile } from './adminProfiles';
 
-/** The choice of groups to which a profile's permissions apply. */
+/** Chooses the groups of people to which a profile's permissions apply. */
 export function AdminProfileFormGroupAccess() {
   const t = useTranslate();
   const allGroups = useAppSelector(selectGroups);

@@ -13,12 +13,14 @@ interface AdminProfileGroupPickerProps {
   onClickOutside: () => void;
 }
 
-/** A dialog to choose the groups of a profile. Ticking a group ticks all groups below it. */
+/**
+ * A dialog to choose the groups of people that a profile covers. Ticking a group ticks all groups below it.
+ */
 export function AdminProfileGroupPicker(props: AdminProfileGroupPickerProps) {
   const { allGroups, selectedGroups, onConfirm, onClickOutside } = props;
   const t = useTranslate();
   const [start] = useState(() => selectedGroups.map(({ group_id }) => String(group_id)));
-  // Includes groups that this administrator can't see, which must stay chosen.
+  // The ticked ids include groups that this administrator can't see, which must stay chosen.
   const [ticked, setTicked] = useState(start);
   return (
     <WorkDialog

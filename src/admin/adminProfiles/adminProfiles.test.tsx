@@ -75,7 +75,7 @@ test('a profile is deleted only with the names of the people who lose it in sigh
   await user.click(again);
   await user.click(await within(question).findByRole('button', { name: '1 usuário' }));
   await within(question).findByText('Lia Monteiro');
-  // The service deletes the profile, but its answer is lost.
+  // The service deletes the profile, but its response is lost.
   world.sandbox.faults.add({ on: 'DELETE /api/*/profiles/6', lose: true });
   await user.click(confirmButton(question));
   await waitFor(() => expect(screen.queryByText('Pessoas das cafeterias')).toBeNull());

@@ -11,7 +11,8 @@ export interface AdminPermission {
 }
 
 /**
- * The groups to which a profile applies: all groups, those of its holders and all below, or chosen groups.
+ * Which groups of people a profile covers: all groups, those of its holders with all groups below them, or
+ * chosen ones.
  */
 type GroupAccessType = 'any_group' | 'group_structure_top_down' | 'specific_groups';
 

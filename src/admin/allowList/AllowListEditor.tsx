@@ -6,7 +6,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { type AllowListEntry, isAddress, mayBecomeAddress } from './allowList';
 
-/** Ignores keys that can't lead to a valid address. */
+/** Ignores typed characters that can't lead to a valid IP address. */
 const ADDRESS: MaskitoOptions = {
   mask: /^[\d.]*$/,
   preprocessors: [

@@ -101,7 +101,7 @@ test('administrators of some groups find the way back up also after a reload', a
   const company = world.sandbox.world.instances[0]!;
   const shops = company.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
   shops.permissions.push({ permission_id: 'ChartReport' });
-  // Put a group that lia can't see between her own group and the top one.
+  // Put a group that the administrator "lia" can't see between her own group and the top one.
   const [top, between, own] = company.groups;
   own!.parent_group_id = between!.group_id;
   const place = `competitionId=201&trackId=20101&roundId=2010101&detail=user&groupId=${own!.group_id}`;

@@ -6,10 +6,13 @@ import type { Question } from '~/core/loads/useAnswer';
 import { signOutCount } from '~/core/session/logout';
 import type { AppThunk } from '~/core/store/store';
 
-/** A short pause even for known figures, so that people notice the change. */
+/**
+ * Figures that were loaded before also appear after a short pause, so that people notice the change on the
+ * page.
+ */
 const PAUSE_MS = 100;
 
-/** Answers of the current session, by request. */
+/** Responses received in the current session, by request. */
 let kept = { session: signOutCount(), answers: new Map<string, object>() };
 
 function answersOfSession() {
@@ -18,8 +21,8 @@ function answersOfSession() {
 }
 
 /**
- * Asks the service for figures only once in a session, because counting them takes long. An answer of 404
- * means that there is nothing to count.
+ * Requests figures only once in a session, because the service takes long to count them. A response with the
+ * status 404 means that there is nothing to count.
  */
 export function askOnce<Body extends object>(request: Pick<RequestConfig, 'url' | 'params'>): Question<Body> {
   const key = JSON.stringify([request.url, request.params]);

@@ -4,7 +4,7 @@ import { askOnce } from './askOnce';
 
 type Count = number | string;
 
-/** The service's answer, with a field for each requested chart. */
+/** The service's response, with a field for each requested chart. */
 export interface ChartAnswers {
   Access?: { DateAccessActivities: string; TotalAccess: Count; UniqueUsers: Count }[];
   Participation?: { DataLog: string; TotalLog: Count; UniqueUsers: Count }[];
@@ -78,7 +78,7 @@ export interface ChartDetail {
   Detail?: { results?: Record<string, string | number | null>[] };
 }
 
-/** Requests the rows behind a chart. */
+/** Requests the detailed figures of a chart, as rows for a table. */
 export const queryChartDetail = (customerId: string, chart: ChartKey, { filter, range }: Counted) =>
   askOnce<ChartDetail>({
     url: `/${customerId}/analytics/GetCharts`,

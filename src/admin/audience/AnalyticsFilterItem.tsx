@@ -4,7 +4,7 @@ import './AnalyticsFilterItem.css';
 
 interface AnalyticsFilterItemProps {
   label: string;
-  /** summary of the choice */
+  /** summary of the chosen values */
   text: string;
   onEdit?: () => void;
   onDelete?: () => void;

@@ -51,7 +51,8 @@ export function DimensionChoice(props: DimensionChoiceProps) {
 
   function relate(next: string) {
     setRelation(next);
-    // This relation means that people take part in no environment, so there are no records to choose.
+    // With `NO_ENVIRONMENT`, the filter finds people who take part in no environment, so there are none to
+    // choose.
     if (next === NO_ENVIRONMENT) onChange({ [next]: [1] });
     else onChange(ids.length && relation !== NO_ENVIRONMENT ? { [next]: ids } : {});
   }

@@ -56,8 +56,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
           {names.map((text, place) => {
             const name = place ? 'end_value' : 'start_value';
             const value = condition[name] ?? '';
-            // The error below an empty field is its placeholder text, because date inputs never show a
-            // placeholder.
+            // Date inputs never show a placeholder, so its text is also the error below an empty field.
             const placeholder = t(`vyx.admin.AnalyticsFilterModal.${text}Placeholder`);
             const input = {
               id: name,

@@ -34,7 +34,10 @@ interface Dimension {
    * ways in which people can relate to a record, such as having finished a track; the first is taking part
    */
   relations?: Record<string, Relation>;
-  /** options that are the same for all companies; their names are translation keys */
+  /**
+   * options that are the same for all companies, such as the statuses of an attempt; their names are
+   * translation keys
+   */
   fixed?: DimensionOption[];
   /**
    * people must first choose something under one of these `keys`; until then, the message `text` asks them to

@@ -9,7 +9,7 @@ export interface TargetAudience {
   name: string;
   status: boolean;
   criterion_target_audience: AudienceCriterion[];
-  /** people who meet one of these are excluded */
+  /** people who meet any of these criteria are excluded */
   criterion_target_audience_exception: AudienceCriterion[];
   /** role of the people in each track: 1 obliged, 2 player, 3 manager */
   target_audience_track_profile: { competition_id: number; track_id: number; profile_id: 1 | 2 | 3 }[];

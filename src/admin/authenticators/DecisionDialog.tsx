@@ -44,10 +44,7 @@ const TEXTS = {
   },
 } as const;
 
-/**
- * Approves or refuses requests to register another authenticator app, after explaining what that means for
- * the people.
- */
+/** Approves or refuses requests to register another authenticator app, after explaining the consequences. */
 export function DecisionDialog({ isApproval, requests, onClose, onDecided }: DecisionDialogProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

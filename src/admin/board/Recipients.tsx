@@ -12,8 +12,8 @@ interface RecipientsProps {
 }
 
 /**
- * Edits the e-mail addresses that are notified of new questions, one on each line. There is always at least
- * one line.
+ * Edits the e-mail addresses that are notified of new questions on the board, one on each line. There is
+ * always at least one line.
  */
 export function Recipients({ emails, onChange }: RecipientsProps) {
   const t = useTranslate();

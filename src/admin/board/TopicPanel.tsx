@@ -33,7 +33,10 @@ interface TopicPanelProps {
   onChange: (changed: TypedRecipients[]) => void;
 }
 
-/** The types or subjects of questions, with the recipients of notifications for the chosen one. */
+/**
+ * Lists the question board's types or subjects, and the e-mail addresses that are notified of questions about
+ * the chosen one.
+ */
 export function TopicPanel(props: TopicPanelProps) {
   const { kind, label, competitionId, chosenId, onChoose, onRemoved, changed, onChange } = props;
   const t = useTranslate();

@@ -28,8 +28,8 @@ interface Row extends AcknowledgementModerationRow {
 const DECIDED = 'vyx.admin.moderate.DecidedMeanwhile';
 
 /**
- * Reloads the list first: if another administrator has decided meanwhile, the list shows that and nothing is
- * sent.
+ * Reloads the list before a decision is sent. If another administrator has decided meanwhile, the list shows
+ * that and nothing is sent.
  */
 const decide = (status: 'approved' | 'disapproved') => ({
   run:

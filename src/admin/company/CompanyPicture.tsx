@@ -17,7 +17,7 @@ import { LoadFailed } from '../kit/LoadFailed';
 import { type CompanyPictures, savePictures } from './savePictures';
 
 export interface CompanyPictureProps extends Omit<InputMediaLibraryProps, 'value' | 'onChange' | 'path'> {
-  /** these texts are translation keys */
+  /** translation keys of the label and the help text */
   label: string;
   help: string;
   /** name of the picture in the store, and in the service's record */

@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { FieldHelp } from '~/shell/ui/inputs/FieldHelp';
 
 interface InfoLabelProps {
-  /** these texts are translation keys */
+  /** translation keys of the label and the help text */
   label: string;
   help: string;
   helpClass?: string;

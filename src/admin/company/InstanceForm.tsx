@@ -13,7 +13,7 @@ import type { Place, PlacedElement } from './placed';
 import { rankingCache } from './rankingCache';
 import { CLASSIC } from './settingElements';
 
-/** Settings that have no effect while the profile is switched off. */
+/** Settings that have no effect while people's profile page is switched off. */
 const OF_PROFILE = [
   'enable_profile_update',
   'enable_achievements_view',

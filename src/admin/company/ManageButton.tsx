@@ -54,7 +54,7 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
 }
 
 interface Managed {
-  /** these texts are translation keys */
+  /** translation keys of the label, the help text and the button */
   label: string;
   help: string;
   button: string;

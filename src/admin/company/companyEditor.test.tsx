@@ -140,7 +140,7 @@ test('without their profile people are shown none of its parts, in the classic e
       [false, ''],
     ]),
   );
-  // The tabs on a track's page are not part of the profile, so they stay on.
+  // The tabs on a track's page don't depend on people's profile page, so they stay on.
   expect(stored('enable_tab_track_view')).toEqual([true, '']);
 });
 

@@ -18,7 +18,10 @@ interface LegalText {
   entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
   place: typeof PRIVACY_POLICY;
   command: EditorCommand;
-  /** these texts are translation keys */
+  /**
+   * translation keys of the switch's label and help text, of the button that opens the editor, and of the
+   * error for a missing text
+   */
   label: string;
   help: string;
   manage: string;

@@ -6,8 +6,8 @@ export type CompanyTab = 'general' | 'logo' | 'appearance' | 'plugins' | 'securi
 export type CompanyElement = FormElement<FieldValues, CompanyTab>;
 
 /**
- * An element of a settings editor with the position of its group in the tab, and its own position in the
- * group.
+ * An element of a settings editor, such as a field. `at` holds its group's position in the tab, and its
+ * position within the group.
  */
 export interface PlacedElement {
   at: [group?: number, own?: number];

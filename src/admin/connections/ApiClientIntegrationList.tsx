@@ -67,8 +67,8 @@ const LIST: RecordList<'apiClients', Row> = {
 };
 
 /**
- * Replaces the filters that the list reads from the page's address: the parameters there are meant for the
- * dialog, and would hide rows.
+ * Keeps the list from using the page's address as a filter: the address names the client in the open dialog,
+ * and would hide all others.
  */
 const UNFILTERED = {};
 
@@ -79,7 +79,7 @@ export default function ApiClientIntegrationList() {
   const location = useLocation();
   const id = getQuerystringByKey(location, 'client_application_id') ?? undefined;
   const isOpen = getQuerystringByKey(location, 'editor') === 'integrate/orvane/add';
-  // Once open, the dialog must stay open, even if the list behind it loads again.
+  // The dialog for a client opens once the list has loaded, and must stay open even if the list loads again.
   const [hasLoaded, setHasLoaded] = useState(false);
   if (list.status === 'loaded' && !hasLoaded) setHasLoaded(true);
   return (

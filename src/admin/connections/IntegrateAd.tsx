@@ -162,8 +162,8 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
         : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
     ];
-    // To switch on, save the connection data first, so that people aren't sent to an unreachable directory.
-    // To switch off, save them last, so that their failure doesn't keep the sign-in on.
+    // Switch the sign-in on only after the connection data are saved, so that people aren't sent to an
+    // unreachable directory. Switch it off first, because saving the data may fail.
     if (!values.status) saves.reverse();
     return async (dispatch) => {
       for (const one of saves) await dispatch(one);

@@ -12,7 +12,7 @@ export type CourseProviderSettings = Partial<Record<TokenWire, string>> & {
   status?: boolean;
 };
 
-/** The provider's answer about a token. */
+/** The result of testing a token at the provider. */
 interface Test {
   token?: string;
   isValid: boolean;

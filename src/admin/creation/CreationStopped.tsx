@@ -9,7 +9,7 @@ interface CreationStoppedProps {
   onGoOn: () => void;
 }
 
-/** Names the step at which a creation has failed, with a button to continue. */
+/** Names the step at which the creation of an environment has failed, with a button to continue. */
 export function CreationStopped({ step, onGoOn }: CreationStoppedProps) {
   const t = useTranslate();
   return (

@@ -4,7 +4,7 @@ import { sendOnce, type Trace } from '~/core/http/sendOnce';
 import { getTrainingStatus } from '~/core/jobs/trainingStatus';
 import type { AppThunk } from '~/core/store/store';
 
-/** A track with modules that the assistant has proposed. People may change the names. */
+/** A track with modules that the AI assistant has proposed. People may change the names. */
 export interface ProposedTrack {
   name: string;
   rounds: { name: string }[];
@@ -19,13 +19,13 @@ interface Description {
 /** Maximum lengths of names, as in the editors of tracks and modules. */
 export const MOST_CHARS = { track: 100, round: 200 };
 
-/** The assistant's answers may lack fields or contain names that are too long. */
+/** Tracks from the AI assistant may lack fields or have names that are too long. */
 const toTrack = ({ name, rounds }: Partial<ProposedTrack>): ProposedTrack => ({
   name: (name ?? '').slice(0, MOST_CHARS.track),
   rounds: (rounds ?? []).map((round) => ({ name: (round.name ?? '').slice(0, MOST_CHARS.round) })),
 });
 
-/** Asks the assistant to propose tracks for a company. The caller reports failures. */
+/** Asks the AI assistant to propose tracks for a company. The caller reports failures. */
 export const proposeTracks =
   (data: Description): AppThunk<Promise<ProposedTrack[]>> =>
   async (_, getState) => {
@@ -36,10 +36,10 @@ export const proposeTracks =
     return (answer.data.message?.tracks ?? []).map(toTrack);
   };
 
-/** The language in which the assistant writes. Its service accepts both codes for Portuguese. */
+/** The language in which the AI assistant writes. Its service accepts both codes for Portuguese. */
 export type QueueLanguage = 'PT_BR' | 'pt-BR';
 
-/** The assistant's codes for the kinds of records that it can create content for. */
+/** Codes for the records that the AI assistant can create content for. */
 export const QUEUE_ENTITIES = { track: 'TR', round: 'RD', activity: 'AT' } as const;
 
 interface QueueMessage {
@@ -51,7 +51,8 @@ interface QueueMessage {
 }
 
 /**
- * Asks the assistant to create content in the background. After a failure, shows an error notice and rejects.
+ * Asks the AI assistant to create content in the background. After a failure, shows an error notice and
+ * rejects.
  */
 export const sendToQueue =
   (message: QueueMessage, trace?: Trace): AppThunk<Promise<unknown>> =>
@@ -74,8 +75,8 @@ export const sendToQueue =
   };
 
 /**
- * Finds out whether the assistant has accepted a request whose response was lost: the environment then has more
- * open tasks than before.
+ * Finds out whether the AI assistant has accepted a request whose response was lost: the environment then has
+ * more open tasks than before.
  */
 export function findQueued(
   competitionId: number,

@@ -66,8 +66,8 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
     show_name_in_ranking_above_score: -2,
     show_group_name_in_ranking_above_score: -2,
   });
-  // The assistant gets two requests for each module, a picture and an activity, and one more for the first
-  // track.
+  // The AI assistant gets two requests for each module, for a picture and an activity, and one more for the
+  // first track.
   expect(jobs()).toHaveLength(9);
 });
 

@@ -5,11 +5,11 @@ import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
 
-/** The services' answers to the finished steps, by the steps' names. */
+/** The services' responses to the finished steps, by the steps' names. */
 export type Made = Readonly<Record<string, unknown>>;
 
 export interface StepContext {
-  /** id of this creation */
+  /** name under which the browser stores the progress */
   id: string;
   customerId: string;
   userId: string | number;
@@ -19,7 +19,7 @@ export interface StepContext {
 }
 
 export interface CreationStep {
-  /** unique name under which the step's answer is kept */
+  /** unique name under which the service's response is kept */
   name: string;
   stage: 'environment' | 'menu' | 'settings' | 'tracks' | 'modules';
   /** name of the track or module, for stages with several */

@@ -6,7 +6,7 @@ import { trackSteps } from './trackSteps';
 
 /** The differences between the flows that create an environment. */
 export interface CreationFlow {
-  /** language of the assistant's content */
+  /** language in which the AI assistant writes */
   language: QueueLanguage;
   /** fields of the environment that differ from the defaults, such as a logo */
   environment?: Partial<EnvironmentValues>;

@@ -15,7 +15,10 @@ export interface Creation {
   end?: 'done' | 'failed';
 }
 
-/** Each creation has its own storage key, so that tabs don't overwrite each other's progress. */
+/**
+ * Start of the storage keys for progress. Each new environment has a key of its own, so that browser tabs
+ * don't overwrite each other's progress.
+ */
 const KEPT = 'creation ';
 const NOTHING: Creation = { made: {}, tracks: [] };
 
@@ -32,11 +35,11 @@ const running = new Set<string>();
 const { subscribe, tell } = changeSignal();
 export const subscribeToCreations = subscribe;
 
-/** When another tab continues or finishes a creation, read its progress again. */
+/** When another tab continues or finishes an environment, read the progress again. */
 window.addEventListener('storage', ({ key, newValue }) => {
   if (!key?.startsWith(KEPT)) return;
   const creation = key.slice(KEPT.length);
-  // Another tab has removed the creation, but this tab is still running it.
+  // Another tab has removed the progress, but this tab is still creating the environment.
   if (newValue === null && running.has(creation)) return;
   known.delete(creation);
   tell();
@@ -71,19 +74,21 @@ export function forgetCreation(key: string) {
 export const isCreating = (key: string) => running.has(key);
 
 /**
- * After two minutes without a finished step, people can continue a creation: the page that ran it was
- * probably closed.
+ * After two minutes without a finished step, people can continue to create the environment: the page that was
+ * doing so was probably closed.
  */
 const LONGEST_STEP_MS = 2 * 60 * 1000;
 
-/** Whether a creation can be continued: it has failed, or its page was closed. */
+/**
+ * Whether people can continue to create an environment: the last attempt has failed, or its page was closed.
+ */
 export function isLeftHalfway(key: string) {
   const { end, since = Date.now() } = readCreation(key);
   if (end) return end === 'failed';
   return !isCreating(key) && Date.now() - since > LONGEST_STEP_MS;
 }
 
-/** Waits until other tabs have finished with this creation, then continues. */
+/** Waits until no other tab is creating the same environment, then runs `create`. */
 async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   if (!navigator.locks || !isDeviceStorage()) return create();
   const name = KEPT + key;
@@ -99,8 +104,8 @@ async function inTurnOfTabs(key: string, create: () => Promise<void>) {
 }
 
 /**
- * Runs a creation. Does nothing if this page is running it already: people may have closed and reopened its
- * screen meanwhile.
+ * Creates an environment. Does nothing if this page is creating it already: people may have closed and
+ * reopened the screen meanwhile.
  */
 export async function createAlone(key: string, create: () => Promise<void>) {
   if (running.has(key)) return;

@@ -1,7 +1,7 @@
 import type { Translate } from '~/core/translation/translate';
 import type { CreationStep } from './creationStep';
 
-/** Translation keys of the texts for the stages of a creation, in order. */
+/** Translation keys of the texts that tell how far a new environment is, in order. */
 export const STAGE_NAMES: Record<CreationStep['stage'], string> = {
   environment: 'vyx.admin.SmartWizardFooter.CreatingCorporateUniversity',
   menu: 'vyx.admin.SmartWizardFooter.ConfiguringSideMenu',

@@ -7,14 +7,14 @@ import { findQueued, type ProposedTrack, QUEUE_ENTITIES, type QueueLanguage, sen
 import { type CreationStep, environmentIn, type StepContext, traceOfStep } from './creationStep';
 import { recordSteps } from './recordSteps';
 
-/** Fields of every message to the assistant. */
+/** Fields of every message to the AI assistant. */
 const addressed = ({ customerId, competitionId }: StepContext, language: QueueLanguage) => ({
   customer_id: customerId,
   language,
   competition: { id: competitionId },
 });
 
-/** Creates a module, then asks the assistant for its picture and an activity. */
+/** Creates a module, then asks the AI assistant for its picture and an activity. */
 function roundSteps(name: string, track: number, order: number, language: QueueLanguage): CreationStep[] {
   const place = `${track}.${order}`;
   const trackIdIn = ({ made }: StepContext) => (made[`track ${track}`] as TrackRecord).track_id;
@@ -68,7 +68,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
   ];
 }
 
-/** Creates a track with its modules. The assistant only gets a request for the first track. */
+/** Creates a track with its modules. The AI assistant only gets a request for the first track. */
 export function trackSteps(
   { name, rounds }: ProposedTrack,
   order: number,

@@ -77,7 +77,7 @@ export function useCreation(id: string, flow: CreationFlow) {
    */
   async function goOn(wanted: ProposedTrack[] = tracks): Promise<number | undefined> {
     await createAlone(key, async () => {
-      // Another tab has finished the creation meanwhile.
+      // Another tab has finished creating the environment meanwhile.
       if (hasBegun && !isBegun(readCreation(key))) return;
       changeCreation(key, { tracks: wanted, end: undefined });
       // Dismiss earlier failure notices, which would otherwise stay beside the success.
@@ -89,7 +89,7 @@ export function useCreation(id: string, flow: CreationFlow) {
   }
 
   return {
-    /** "stopped" after a failure, or if people have left the page during a creation */
+    /** "stopped" after a failure, or if people have left the page before the environment was complete */
     status: isRunning ? 'running' : end === 'done' ? 'done' : hasBegun ? 'stopped' : 'new',
     /** the current step, or the one that has failed */
     step: left[0],
@@ -101,7 +101,7 @@ export function useCreation(id: string, flow: CreationFlow) {
     tracks,
     made,
     goOn,
-    /** Removes the stored progress, so that the next creation makes another environment. */
+    /** Removes the stored progress, so that the next run creates another environment. */
     forget: () => forgetCreation(key),
   } as const;
 }

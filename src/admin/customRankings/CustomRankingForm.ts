@@ -22,7 +22,7 @@ function useStays() {
   return useMemo(() => ({ disabled: id !== undefined }), [id]);
 }
 
-/** Locks the environment if the ranking was created from an environment's page. */
+/** Locks the choice of an environment if the ranking was created from an environment's page. */
 function useIsSettled() {
   const { competitionId } = useEditorAddress().address;
   return useMemo(() => ({ disabled: Boolean(competitionId) }), [competitionId]);
@@ -37,7 +37,10 @@ interface NameRow {
   only?: FormPrerequisite<CustomRankingValues>[];
 }
 
-/** Fields for whether names are shown, and from how many points. */
+/**
+ * Fields for whether a ranking shows the names of people or groups, and how many points a name needs to be
+ * shown.
+ */
 const nameElements = ({ shows, rule, label, only = [] }: NameRow): Element[] => {
   const criteria: FieldPath<CustomRankingValues> = `${rule}__criteria`;
   const isShown = [...only, { field: shows, value: true }] as FormPrerequisite<CustomRankingValues>[];

@@ -6,7 +6,10 @@ import type { EnvironmentValues } from './environments';
 
 export type EnvironmentTab = 'general' | 'groups' | 'tracks' | 'modules' | 'appearance' | 'resources';
 
-/** An element with the position of its group in the tab, and its own position in the group. */
+/**
+ * An element of an environment's editor, such as a field. `at` holds its group's position in the tab, and its
+ * position within the group.
+ */
 export interface PlacedRow {
   at: [group?: number, place?: number];
   /** translation key of the group's heading */

@@ -10,8 +10,8 @@ type Switch = Extract<
 >;
 
 /**
- * Switches, each with others that have no effect without it and are switched off with it. The order matters,
- * because each may switch off others further down.
+ * Each switch with those that have no effect without it, and are switched off with it. The order matters,
+ * because a switch may in turn switch off later ones.
  */
 const DEPENDING: [on: Switch, depending: Switch[]][] = [
   [
@@ -121,8 +121,8 @@ const LEVEL_KEYS = {
 } as const;
 
 /**
- * The environment's own words for "group" and "parent group". If the default text was missing, its
- * translation key was stored: the environment's name then replaces the key.
+ * The environment's own words for "group" and "parent group". If a translation key was stored because its
+ * text was missing, the environment's name replaces the key.
  */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));

@@ -60,7 +60,7 @@ const duplicate =
     if (row) await dispatch(duplicateCompetitionAsync(customerId, row.competitionId));
   };
 
-/** Opens the assistant, which creates a whole environment from a short description. */
+/** Opens the AI assistant, which creates a whole environment from a short description. */
 function AssistantButton({ onOpen }: { onOpen: () => void }) {
   const t = useTranslate();
   const { pathname } = useLocation();

@@ -86,7 +86,7 @@ export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
 interface NewMenus {
   customerId: Id;
   competitionId: Id;
-  /** true if the environment's page draws the items without the theme's pictures */
+  /** true if the environment's page shows the menu without the theme's pictures */
   newScreenVersion?: boolean;
   disableSuccessMessage?: boolean;
 }

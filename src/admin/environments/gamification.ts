@@ -67,7 +67,8 @@ const avatarRows: PlacedRow[] = [
         { value: 'mascote', label: 'vyx.admin.CompetitionFormV2.AvatarType.Mascote' },
       ],
       prerequisites: within(GAME, 'avatar_type__enabled'),
-      // Learners buy the parts of this avatar in the store, so switch the store on.
+      // Learners buy the parts of a "ludico" avatar in the store, so choosing that avatar also switches on
+      // the store.
       onChange: (value, form) => value === 'ludico' && write(form, { enable_orvane_store__enabled: true }),
     },
   },

@@ -27,7 +27,7 @@ import { linkRecord } from './groups/groupLinks';
 import { loadForNewEnvironment, needsCertificates } from './newEnvironment';
 import { loadThemes } from './themes';
 
-/** Describes data of an environment to load with it. For a new environment, nothing is loaded. */
+/** Describes data to load together with a stored environment. For a new environment, nothing is loaded. */
 export const ofStored = <Start extends ReturnType<SideLoad['load']>>(
   entity: SideLoad['entity'],
   load: (customerId: string, id: string) => Start,
@@ -125,7 +125,10 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
   modifiedBy: userId,
 });
 
-/** Saves the linked groups if they have changed. The service needs the full record of each. */
+/**
+ * Saves which groups take part in the environment, if that has changed. The service needs the full record of
+ * each group.
+ */
 const saveGroups =
   (
     { competition_id, group_ids }: EnvironmentValues,

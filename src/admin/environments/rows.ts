@@ -10,11 +10,11 @@ type SwitchName = Extract<
 
 interface SwitchRow {
   name: SwitchName;
-  /** these texts are translation keys */
+  /** translation keys of the label and the help text */
   label: string;
   help?: string;
   customClass?: string;
-  /** switches that must be on for this one to be shown */
+  /** switches that must be on for this switch to be shown */
   within?: SwitchName[];
   onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;
   useProps?: () => { disabled: boolean };

@@ -24,7 +24,7 @@ export const newRowId = (name: string = crypto.randomUUID()) => NEW + name;
 
 export const isNewRow = (id: RowId) => String(id ?? NEW).startsWith(NEW);
 
-/** A new row that was sent to the service. The answer may have been lost, or may lack the id. */
+/** A new row that was sent to the service. The response may have been lost, or may lack the id. */
 export interface SentRow extends Pick<QuestionRow, 'fields'> {
   /** id of the question, for an option */
   questionId?: RowId;
@@ -44,7 +44,7 @@ export function rowsSentBy({ once }: Pick<OpenRecord, 'once'>): Map<string, Sent
   return sent;
 }
 
-/** Finds the ids of sent rows whose answer was lost, by comparing their fields with the stored rows. */
+/** If the response to a new row was lost, finds the row's id by comparing its fields with the stored rows. */
 function idsGiven(sent: Map<string, SentRow>, stored: QuestionRow[]) {
   const taken = new Set([...sent.values()].map(({ id }) => String(id)));
   for (const row of sent.values()) {

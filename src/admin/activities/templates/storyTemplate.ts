@@ -7,7 +7,7 @@ interface TemplateScene<Name> {
   title: string;
   text: string;
   /**
-   * the answers to the question, the better one first, each with the scene that follows; missing for a last
+   * question that follows the scene, and its options in `choices`, the better one first; missing for a last
    * scene
    */
   question?: string;

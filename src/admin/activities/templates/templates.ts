@@ -20,7 +20,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 export interface SimulatorTemplate {
-  /** introduction to the story */
+  /** contains the text that introduces the story to learners */
   track: { statement: string };
   params: SimulatorParameters;
 }

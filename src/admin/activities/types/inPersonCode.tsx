@@ -11,7 +11,9 @@ import type { ActivityValues } from '../activityValues';
 import './inPersonCode.css';
 
 const BLOCK = 'ActivityFormQrcodeInpersonQrcodes';
-/** Size in pixels of the saved picture, which is printed larger than it is shown here. */
+/**
+ * Pixels per side of the QR code. People save it as a picture, and print it larger than this page shows it.
+ */
 const POSTER = 960;
 
 /**

@@ -11,15 +11,18 @@ import { activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 
 interface NoAccountProps {
-  /** these texts are translation keys */
+  /** translation keys of the warning and of its link */
   warning: string;
   clickHere: string;
-  /** the editor in which accounts are connected */
+  /** editor in which administrators connect a meeting account */
   command: EditorCommand;
   askAgain: () => void;
 }
 
-/** Links to the editor for accounts in a new browser tab, so that the typed values here are not lost. */
+/**
+ * Warns that the company has no meeting account. The link opens a new browser tab, so that values typed in
+ * this form are not lost.
+ */
 function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
   const t = useTranslate();
   const { pathname } = useLocation();

@@ -75,7 +75,7 @@ test('a module that another administrator has filled meanwhile is left as it is'
 
 test('the rules of the module that an activity was opened from are changed, and nothing else of it', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
-  // The activity is also in another module, which comes first in its list.
+  // The activity is also in another module, which the service lists first.
   const other = roundOf(ROUND);
   Object.assign(other, { activities: [{ activity_id, order: 0, weight: 1 }] });
   const before = structuredClone(other);

@@ -7,7 +7,7 @@ import { selectResult } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { queryUsers } from '../../people/users';
 
-/** Number of addresses in one request. */
+/** Largest number of file addresses in one request. */
 const AT_ONCE = 5000;
 
 /**
@@ -18,8 +18,8 @@ export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // Use the document as it was when the form was opened. After a save whose answer was lost, the service
-    // already names the new document.
+    // Use the document as it was when the form was opened. If the response to an earlier save was lost, the
+    // service already names the new document.
     const before = selectResult(state, 'activityTypeReading')?.file;
     if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
     const { customerId } = selectIdentity(state);

@@ -17,7 +17,7 @@ import { Preview } from '../Preview';
 const filmsBefore = new WeakMap<Once, Set<string>>();
 
 /**
- * The stored videos that a save replaces. If the answer to an earlier attempt was lost, the stored activity
+ * The stored videos that a save replaces. If the response to an earlier attempt was lost, the stored activity
  * no longer names the replaced video.
  */
 function replacedFilms({ file }: ActivityValues, stored: ActivityValues | undefined, { once }: SaveContext) {

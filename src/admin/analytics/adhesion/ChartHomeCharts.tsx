@@ -15,7 +15,7 @@ interface Ring {
   shares: { share: Share; label: string; help?: string; meaning: Meaning }[];
 }
 
-/** The rings of each block: who took part, and with what result. */
+/** The ring charts for each row: how many people took part, and with what result. */
 const RINGS: Ring[] = [
   {
     title: 'vyx.admin.ChartHomeCharts.Adhesion',
@@ -73,11 +73,11 @@ const RINGS: Ring[] = [
 interface ChartHomeChartsProps {
   rows: AdhesionScoreRow[];
   onDetail: (row: AdhesionScoreRow) => void;
-  /** opens the answers to a module; missing for other rows */
+  /** shows how people answered the activities of a module; missing for rows of tracks or groups */
   onAnswers?: (row: AdhesionScoreRow) => void;
 }
 
-/** A block of charts for each row. */
+/** Draws ring charts for each row, such as a track or a module. */
 export const ChartHomeCharts = ({ rows, ...actions }: ChartHomeChartsProps) =>
   rows.map((row) => (
     <Block

@@ -40,7 +40,7 @@ export interface AdhesionScoreRow extends Partial<Record<Share, number>> {
   competition_name?: string;
   track_id?: number;
   track_name?: string;
-  /** name of the track, in answers that list tracks; others have `track_name` instead */
+  /** name of the track in lists of tracks; other rows have `track_name` instead */
   track?: string;
   round_id?: number;
   round_name?: string;

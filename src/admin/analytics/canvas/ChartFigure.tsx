@@ -33,7 +33,8 @@ export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigu
           onToggle={({ currentTarget }) => setIsTableOpen(currentTarget.open)}
         >
           <summary>{t('vyx.admin.AnalyticsCard.AsTable')}</summary>
-          {/* Render the table only when open: several years have thousands of days. */}
+          {/* Render the table only when people open it: for a period of several years, it has thousands of
+              rows. */}
           {isTableOpen && (
             // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
             <div className="ChartFigure__table" tabIndex={0}>

@@ -15,7 +15,7 @@ import { useAnalyticsView } from '../view/viewState';
 import './AnalyticsDetail.css';
 import { DetailTable } from './DetailTable';
 
-/** A chart of the overview with the tables behind it. */
+/** A chart of the overview, with tables of its detailed figures. */
 export function AnalyticsDetail() {
   const t = useTranslate();
   const openEditor = useEditorRoute();

@@ -24,7 +24,7 @@ const WORDS = {
   columns: 'vyx.admin.AnalyticsDetail.DisplayColumns',
 };
 
-/** A table of the rows behind a chart. The service decides on the columns. */
+/** A table with the detailed figures of a chart. The service decides on the columns. */
 export function DetailTable({ rows, name, ...counted }: DetailTableProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);

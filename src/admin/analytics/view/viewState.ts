@@ -24,7 +24,10 @@ function readView(): AnalyticsView {
 let view = readView();
 const { subscribe, tell } = changeSignal();
 
-/** Changes the view of all screens with charts. `tabStorage` keeps the view over a reload. */
+/**
+ * Changes the period and frequency of the charts on all screens. The browser tab keeps the choice over a
+ * reload.
+ */
 export function changeAnalyticsView(change: Partial<AnalyticsView>) {
   view = { ...view, ...change };
   tabStorage.setItem(PLACE, JSON.stringify(view));

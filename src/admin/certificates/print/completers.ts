@@ -59,8 +59,8 @@ const historyOf = (customerId: string, trackId: string, users: number[], take?: 
   );
 
 /**
- * Finds the people who match a search and have completed a track. With too many matches for one request, asks
- * for everybody and filters the result here.
+ * Finds the people who match a search and have completed a track. If their ids don't fit into one request,
+ * loads everybody's results and filters them here.
  */
 export const findCompleters =
   ({ trackId, search = '', status = 'active', isWhole }: Sought): AppThunk<Promise<Completers>> =>
@@ -83,6 +83,6 @@ export const findCompleters =
     const isSearch = search !== '' || status !== 'active';
     if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
-    // The service's first answer contains only some people. If none of them matches, load everybody.
+    // The first response contains only some people. If none of them matches, load everybody.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
   };

@@ -5,7 +5,7 @@ import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Completer } from './completers';
 import { type Missing, printAll } from './printCertificates';
 
-/** Number of certificates read so far. `count` is missing until all people are found. */
+/** The number of certificates read so far, and in total. The total is missing until all people are found. */
 export interface PrintProgress {
   read: number;
   count?: number;

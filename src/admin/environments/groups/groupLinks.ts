@@ -5,7 +5,7 @@ import type { LinkedGroup } from '../environments';
 
 type Id = string | number;
 
-/** The group's link to this environment; the record contains its links to others as well. */
+/** The group's link to this environment. The group's record also contains its links to other environments. */
 export const linkTo = ({ competition_groups }: LinkedGroup, competitionId: Id) =>
   competition_groups?.find((link) => sameId(link.competition_id, competitionId));
 

@@ -8,10 +8,10 @@ import './TemplatePreview.css';
 
 interface NodeProps {
   icon: IconName;
-  /** type of the item, unless the title makes that clear */
+  /** what the row stands for, such as a track; missing if the title says so */
   kind?: string;
   title: string;
-  /** content of the item */
+  /** the modules of a track, or the activities of a module */
   children?: ReactNode;
 }
 

@@ -21,9 +21,7 @@ interface ArrivingCourse {
   package?: Blob;
 }
 
-/**
- * Addresses of published courses must end with this file name. The services use only the folder before it.
- */
+/** File name at the end of each published course's address. Only the folder before this name is used. */
 const PACKAGE_NAME = 'scormplayer.html';
 
 /** Fetches a course's package from its public address, without the session's token. */

@@ -46,8 +46,8 @@ function GameFields({ game }: { game: MinigameRecord }) {
   const { setValue } = useFormContext<ActivityValues>();
   const ownLanguage = useAppSelector(selectLanguage);
   /**
-   * The chosen language, in an object, so that choosing the same language again also triggers an update,
-   * which closes the list.
+   * Each choice of a language makes a new object, which closes the list of languages even if people choose
+   * the same language again.
    */
   const [chosen, setChosen] = useState({ language: ownLanguage });
   const { language } = chosen;

@@ -43,7 +43,9 @@ function kindOf(schema: GameSchema): { type: FieldKind } {
   return { type: 'InputText', maxLength } as { type: FieldKind };
 }
 
-/** Functions that return the start values of a new record, by the name of its list. */
+/**
+ * For each list of a game, such as its questions, a function that returns the start values of a new entry.
+ */
 type Starts = Record<string, () => object>;
 
 function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts: Starts): AnyElement[] {
@@ -58,7 +60,8 @@ function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts
   if (items && [items.type ?? 'string'].flat().includes('string')) {
     return [{ type: 'TextLines', name, label, help, required, min, max } as AnyElement];
   }
-  // Other lists and objects get no field in the form, and keep the values that the game came with.
+  // The form has no fields for objects, nor for lists of numbers. Both keep the values that came with the
+  // game.
   if (['array', 'object'].includes(String(schema.type))) return [];
   const kind = kindOf(schema);
   const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);

@@ -44,7 +44,7 @@ const withIds = (question: GameQuestion, questionId: RowId): GameQuestion => ({
   ),
 });
 
-/** Start values of records that people add to a game's lists. */
+/** Start values of the questions and words that people add to a game. */
 export const STARTS: Record<string, () => object> = {
   questions: () => withIds({}, newRowId()),
   correctWords: () => ({ id: newRowId() }),

@@ -18,7 +18,7 @@ interface Made {
 const madeFrom = ({ once }: SaveContext) => once('courses', async () => new Map<string, number>());
 
 /**
- * If the answer to a request was lost, finds the activities that it has created, in the order of their
+ * Finds the activities that a request has created although its response was lost, in the order of their
  * creation.
  */
 function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): Trace<Made[], number[]> {

@@ -33,14 +33,14 @@ export const schoolsOf = (courses: ProviderCourse[]) => uniq(courses.map(({ cate
 export const formationsOf = (courses: ProviderCourse[], school: string) =>
   uniq(courses.filter(({ category }) => category === school).map(({ subcategory }) => subcategory));
 
-/** Groups courses by school and then by formation, in the order of the catalogue. */
+/** Groups courses by school, and within each school by formation, which is the course's subcategory. */
 export const groupCourses = (courses: ProviderCourse[]) =>
   Object.entries(groupBy(courses, ({ category }) => category)).map(([school, ofSchool]) => ({
     school,
     formations: Object.entries(groupBy(ofSchool, ({ subcategory }) => subcategory)),
   }));
 
-/** The first courses in the order in which the groups show them. */
+/** The first `count` courses, in the order in which the catalogue shows them. */
 export const firstCourses = (courses: ProviderCourse[], count: number) =>
   groupCourses(courses)
     .flatMap(({ formations }) => formations.flatMap(([, ofFormation]) => ofFormation))

@@ -75,8 +75,8 @@ export const questionsOfForm: QuestionsBeside = {
 const storedId = (id: RowId) => (isNewRow(id) ? undefined : id);
 
 /**
- * The questions in the format of the activity's own record, which uses other names and only the options that
- * the question's type needs.
+ * A copy of the questions that is sent with the activity. Its fields have other names, and it contains only
+ * the options that each question's type needs.
  */
 export const questionsInRecord = ({ questions = [] }: ActivityValues) =>
   questions.map((question) => ({

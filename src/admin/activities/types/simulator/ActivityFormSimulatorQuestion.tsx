@@ -36,8 +36,8 @@ export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose
   const others = scenes.filter(({ id }) => !sameId(id, node.id));
 
   /**
-   * Id of the scene or question that follows an option. If nothing follows yet, returns a new id, with which
-   * Confirm creates a scene.
+   * Id of the scene or question that follows an option. If nothing follows yet, returns a new id, and Confirm
+   * creates a scene with that id.
    */
   function targetOf({ goSceneId }: EditedChoice, place: number) {
     const isKnown = goSceneId === made.question + place || findNode(scenes, goSceneId);

@@ -7,7 +7,7 @@ interface MediaLibraryZenuProps {
   onChoose: (kind: 'image' | 'video', url: string) => void;
 }
 
-/** Lets the assistant search the web for pictures and videos. */
+/** Searches the web for pictures and videos to add to a scene. */
 export function MediaLibraryZenu({ chosen, onChoose }: MediaLibraryZenuProps) {
   const t = useTranslate();
   return (
