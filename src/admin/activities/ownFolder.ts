@@ -10,7 +10,7 @@ export const ownFolder = (id: number | string | undefined) => `atividades/ativid
 
 /**
  * The upload folder for a file field. Each upload gets a new folder, because the service stores converted
- * versions beside the file. Older files without a full address stay in the activity's folder.
+ * versions beside the file. Older files stay in the activity's folder.
  */
 export function useNewFolder() {
   const [id, ...files] = useWatch({ name: ['activity_id', 'file', 'file_upload'] });

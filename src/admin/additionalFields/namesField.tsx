@@ -13,7 +13,7 @@ interface NamesFieldTexts {
   // All texts of this field are translation keys.
   language: string;
   help: string;
-  /** names of the languages, in the order of `NAME_LANGUAGES` */
+  /** names of the languages: Portuguese, English and Spanish */
   languages: [string, string, string];
   name: string;
   /** error for a missing Portuguese name */

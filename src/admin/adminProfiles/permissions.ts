@@ -4,7 +4,7 @@ import type { AdminPermission } from './adminProfiles';
 
 export const REPORTS = 'ReportManagement';
 export const PEOPLE = 'UserManagement';
-/** The permission to appoint administrators, which has no effect without the permission `PEOPLE`. */
+/** The permission to appoint administrators, which has no effect without the permission to manage people. */
 export const ADMINISTRATORS = 'UserManagementAdminProfile';
 /** A permission that the checklist does not show. */
 const HIDDEN = 'ExportView';

@@ -42,7 +42,7 @@ export default function Analytics() {
       activeTab={active}
       onTabChange={(chosen) => {
         const next = tabs[chosen - 1];
-        // After a step back in the browser, `NavTabs` reports the tab that is already open. Don't open it
+        // After a step back in the browser, the tab bar reports the tab that is already open. Don't open it
         // again.
         if (next && chosen !== active) openEditor(next.command);
       }}

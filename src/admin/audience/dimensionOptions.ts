@@ -17,8 +17,8 @@ type Ask = (asked: Asked) => AppThunk<Promise<DimensionOption[]>>;
 type Rows<Row> = { results?: Row[] };
 
 /**
- * Sends `ask` for each chosen environment in turn: with many environments, parallel requests would overload
- * the service.
+ * Sends a request for each chosen environment in turn: with many environments, parallel requests would
+ * overload the service.
  */
 const inEachEnvironment =
   <Row>(

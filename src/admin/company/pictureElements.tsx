@@ -12,7 +12,7 @@ const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
 type PictureRow = Omit<CompanyPictureProps, 'label' | 'help'>;
 
 /**
- * The company's pictures. The names of uploaded files start with `called`, so that administrators recognise
+ * The company's pictures. The names of their files have a fixed beginning, so that administrators recognise
  * them among other files.
  */
 const PICTURES = {

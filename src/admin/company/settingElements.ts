@@ -11,7 +11,7 @@ import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed'
  * company uses one of them.
  */
 export interface Generation {
-  /** columns of `instanceSettingsDescriptors` with the texts for this editor */
+  /** names of the fields with the setting's label and help text for this editor */
   label: 'label' | 'labelConfig';
   help: 'help' | 'helpConfig';
   /**
@@ -140,8 +140,8 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
 }
 
 /**
- * The switch of a setting, and the field for its value. Settings that `instanceSettingsDescriptors` lacks, or
- * that have no position from the service, are not shown and stay unchanged.
+ * The switch of a setting, and the field for its value. Settings without a descriptor, or without a position
+ * from the service, are not shown and stay unchanged.
  */
 export function elementsOfSetting(
   setting: InstanceSetting,

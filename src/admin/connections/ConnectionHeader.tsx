@@ -12,7 +12,7 @@ import './ConnectionHeader.css';
 export interface ConnectionAbout {
   icon: IconName;
   text: string;
-  /** sentence above `points`, if these are steps to follow */
+  /** sentence that introduces the steps, if the header lists steps to follow */
   steps?: string;
   /** advantages of the connection, or steps to set it up */
   points?: readonly string[];

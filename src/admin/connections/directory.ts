@@ -41,7 +41,7 @@ export const CREDENTIALS = 'activeDirectoryCredentials';
 
 /**
  * The service fails for companies without a directory. If the company has stored a domain, a directory
- * exists: `isUnread` then keeps a save from overwriting its connection data, which could not be loaded.
+ * exists, and a save must not overwrite the data that could not be loaded.
  */
 const orNoTenant =
   (customerId: string): Service =>

@@ -55,10 +55,10 @@ const takeSteps =
   };
 
 /**
- * Creates an environment with its tracks and modules. The device keeps the progress under `id`, so that
- * another attempt, even after a reload, continues after the last finished step and creates nothing twice.
- * ⏎ Between attempts, people can correct the names in `tracks`, but finished tracks and modules must keep
- * their position there.
+ * Creates an environment with its tracks and modules. The browser stores the progress under `id`, so that
+ * another attempt creates nothing twice, even after a reload.
+ * Between attempts, people can correct names, but finished tracks and modules must keep their position in
+ * `tracks`.
  */
 export function useCreation(id: string, flow: CreationFlow) {
   const dispatch = useAppDispatch();

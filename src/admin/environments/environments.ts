@@ -94,8 +94,8 @@ export interface EnvironmentValues
   /** share of the points that learners also get as coins */
   percentage_coins?: number | null;
   /**
-   * People whose names a ranking shows: -2 for all, -1 for none, otherwise only those with at least this many
-   * points. The form has fields ending in `__checked`, `__criteria` and `__lowerThan` instead.
+   * Whose names a ranking shows: -2 for everybody's, -1 for nobody's, otherwise those of people with at least
+   * this many points. The form has several fields for this number.
    */
   show_name_in_ranking_above_score?: number | null;
   show_group_name_in_ranking_above_score?: number | null;
@@ -106,7 +106,7 @@ export interface EnvironmentValues
   ranking_id?: number;
   group_label?: string;
   parent_group_label?: string;
-  /** pictures of the company's mascot, only sent with an environment that `useCreation` creates */
+  /** pictures of the company's mascot, only sent if an environment is created together with its tracks */
   uploadMascotMale?: string | null;
   uploadMascotFemale?: string | null;
   /** ids of the groups that take part */

@@ -8,7 +8,7 @@ export type RowId = string | number | undefined;
 
 /** A question that is stored separately from its activity, or one of its options. */
 export interface QuestionRow {
-  /** the service's id, or one from `newRowId` before the row is stored */
+  /** the service's id, or a temporary one before the row is stored */
   id: RowId;
   /** fields that the service stores; if they differ from the stored ones, the row is saved again */
   fields: Record<string, unknown>;

@@ -14,8 +14,8 @@ export interface QuestionsBeside {
   /** the questions to store; undefined if the form does not edit them */
   rowsOf: (activity: ActivityValues) => QuestionRow[] | undefined;
   /**
-   * undoes changes that `read` made to the stored questions, so that a save finds all differences from what
-   * the service has
+   * undoes the form's corrections to the stored questions, so that a save finds all differences from what the
+   * service has
    */
   asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }

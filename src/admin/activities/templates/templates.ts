@@ -4,8 +4,8 @@ import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { QuestionValues } from '../activityValues';
 
 /**
- * A ready-made activity that the service offers to a company. For some, the content is in
- * `builtInActivityTemplates`, under the same id.
+ * A ready-made activity that the service offers to a company. This application contains the content of some
+ * templates, under the same id.
  */
 export interface ActivityTemplate {
   templateId: string;

@@ -79,7 +79,7 @@ export const hintElements: ActivityElement[] = [
   },
 ];
 
-/** Start values for `hintElements`: the service expects texts, even empty ones. */
+/** Start values for the hint and the messages: the service expects texts, even empty ones. */
 export const NO_HINTS: Partial<ActivityValues> = { hint: '', feedback_true: '', feedback_false: '' };
 
 /** Lets learners ask for help that removes options, if at least one option may be removed. */

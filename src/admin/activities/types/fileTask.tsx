@@ -32,8 +32,8 @@ function AcceptedKinds() {
 }
 
 /**
- * A task that learners answer with a file. New tasks of both types are sent as `uploadAguarda`; the service
- * then sets the type by `automatic`.
+ * A task that learners answer with a file. New tasks of both types are sent as `uploadAguarda`: the service
+ * then sets the type itself.
  */
 const fileTask = (type: 'uploadPontuacao' | 'uploadAguarda') =>
   activityEditor({

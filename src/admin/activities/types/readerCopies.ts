@@ -11,8 +11,8 @@ import { queryUsers } from '../../people/users';
 const AT_ONCE = 5000;
 
 /**
- * With `enable_water_mark`, the service keeps a copy of the document with each reader's name on it. Deletes
- * these copies after another document was saved.
+ * For documents with watermarks, the service keeps a copy with each reader's name on it. Deletes these copies
+ * after another document was saved.
  */
 export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>

@@ -75,7 +75,7 @@ export function useArrivingCourses() {
       try {
         await publish(course);
       } catch (error) {
-        // `publish` has already shown a notice with the reason.
+        // The failed upload has already shown a notice with the reason.
         getGeneralCatchError(error);
         missing = course;
       }

@@ -24,7 +24,7 @@ export const findNode = (scenes: SimulatorNode[], id: NodeId | null | undefined)
 const childrenOf = (scenes: SimulatorNode[], id: NodeId) =>
   scenes.filter(({ parentId }) => sameId(parentId, id));
 
-/** Inserts a node between `parent` and everything that follows it. */
+/** Inserts a node after `parent`. Everything that followed `parent` then follows the new node. */
 export function insertSimulatorNode(
   scenes: SimulatorNode[],
   parent: SimulatorNode,

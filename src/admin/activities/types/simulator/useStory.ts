@@ -18,8 +18,8 @@ function parse(text: string): SimulatorParameters | undefined {
 }
 
 /**
- * Converts a story to text for the form, and back. After a change, `read` returns the same objects as before,
- * so that React redraws only the changed scenes.
+ * Converts a story to text for the form, and back. After a change, unchanged scenes are the same objects as
+ * before, so that React doesn't redraw them.
  */
 function storyReader() {
   let last: { text: string; story: SimulatorParameters | undefined } | undefined;
