@@ -8,14 +8,13 @@ export interface InstanceSetting {
   settingId: string;
   enabled: boolean;
   value: string;
-  /** translation key of the help text; like the next three fields, not sent by every service */
+  /** label key of the help text; missing in some responses, like the next three fields */
   help?: string;
   groupConfig?: string;
   groupOrderConfig?: number;
   orderConfig?: number;
   /**
-   * place in the company's settings: `group`, `groupOrder` and `order` for the older editor, the fields with
-   * `Config` in their name for the newer one
+   * place in the older of the two settings editors; fields with `Config` in their name are for the newer one
    */
   group?: string;
   groupOrder?: number;
@@ -34,7 +33,10 @@ declare module './store/entityBodies' {
 }
 
 export type SettingsMap<Id extends string> = Partial<Record<Id, InstanceSetting>>;
-/** Values of a settings form: for each setting, the id with "__enabled" and with "__value". */
+/**
+ * Values of a settings form. Each setting has two: one under its id with "__enabled" behind it, one with
+ * "__value".
+ */
 export type SettingsFormValues = Record<string, boolean | string>;
 
 export const bySettingId = <Id extends string>(settings: InstanceSetting[]) =>
@@ -98,7 +100,9 @@ export const selectCompetitionSettingEnabled = (
 
 export const selectCompetitionSettingsFormValues = createSelector([editorList], toFormValues);
 
-/** HTML for the footer of learners' screens. Show it with `HtmlContent`. */
+/**
+ * HTML for the footer of learners' screens. Show it with the component `HtmlContent`, which removes scripts.
+ */
 export const selectCustomFooter = (state: StoreState): string | null =>
   selectEnabledSetting(state, 'custom_footer_show')?.value || null;
 

@@ -15,8 +15,8 @@ export type ActivityGroup = keyof typeof ACTIVITY_GROUPS;
 
 export interface ActivityTypeRow {
   /**
-   * used in the editor's class `ActivityForm<name>`, in its form's name, and in the store's
-   * `activityType<name>`
+   * used in the style class of the type's editor, in the form's name, and in the name of its data in the
+   * store
    */
   name: string;
   /** a type without a group is no longer offered for new activities; existing ones keep working */
@@ -28,7 +28,7 @@ export interface ActivityTypeRow {
   description?: string;
   /** setting that must be on for the company to use this type */
   setting?: InstanceSettingId;
-  /** last part of the service's address for activities of this type: `activities/<path>` */
+  /** end of the service's address for activities of this type */
   path: string;
   /** kind of module, for types whose activity must be the only one in a module */
   roundKind?: 'recurrents' | 'feedbacks' | 'acknowledgements';

@@ -19,7 +19,7 @@ interface RegistrationRules {
   groupIds?: number[];
 }
 
-/** The company's own sign-in page, `customer/<customerId>/custom_auth/`. */
+/** The company's own sign-in page, at the address `customer/<customerId>/custom_auth/`. */
 interface SignInPage {
   /** path in the serverless service that checks the login and password with the company's systems */
   service: string;

@@ -16,7 +16,7 @@ export interface InstanceSettingDescriptor {
   showInEditorConfig?: boolean;
   /** the setting has a value beside its switch */
   canEditValue: boolean;
-  /** input for the value; by default a select box if there are `options`, else a text field */
+  /** kind of input for the value; by default a select box if the setting has options, else a text field */
   type?:
     | 'InputAddress'
     | 'InputEmail'

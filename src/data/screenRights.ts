@@ -2,8 +2,8 @@ import type { EditorCommand } from './editorCommands';
 import { permissionEditorCommands } from './permissionEditorCommands';
 
 /**
- * A permission for any of these screens also opens the list "Other settings", and every screen that
- * `permissionEditorCommands` does not mention.
+ * A permission for any of these screens also opens the list "Other settings", and every screen that belongs
+ * to no permission.
  */
 const OTHER_SETTINGS: readonly EditorCommand[] = [
   'itemsStoreEmbbeded',
@@ -18,7 +18,7 @@ const OTHER_SETTINGS: readonly EditorCommand[] = [
   'integrateEmbbeded',
 ];
 
-/** Screens missing in `permissionEditorCommands`; the permission for the company's settings opens them. */
+/** Screens that belong to no permission. People who may change the company's settings may also open them. */
 const OF_SETTINGS: readonly EditorCommand[] = [
   'instance/manageColors/edit',
   'language/all',
@@ -36,7 +36,7 @@ const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permiss
 const NAMED = new Set([...SCREENS.values()].flat());
 NAMED.delete('otherconfigs/all');
 
-/** Whether `permissionEditorCommands` lists the screen for one of the permissions. */
+/** Whether the screen belongs to one of the permissions. */
 export const isNamedByOne = (permissions: readonly string[], screen: EditorCommand): boolean =>
   permissions.some((id) => SCREENS.get(id)?.includes(screen));
 

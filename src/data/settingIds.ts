@@ -106,7 +106,7 @@ export type InstanceSettingId =
   | 'url_to_redirect_after_leaving';
 
 /**
- * Settings of an environment. Some exist for the company, too; `selectInstanceSetting` reads the company's.
+ * Settings of an environment. The company may have a setting with the same name, but with a value of its own.
  */
 export type CompetitionSettingId =
   | 'allow_exempt_users_access_activities'

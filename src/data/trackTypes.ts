@@ -10,7 +10,7 @@ export const TRACK_TYPES = {
 interface TrackType {
   /** label key */
   label: string;
-  /** the track's `file` is the address of a web page, not of a picture */
+  /** tracks of this type show a web page, whose address stands in the field for the picture */
   isPage?: true;
   /** administrators can let the track fill the width or height of the page */
   isStretchable?: true;

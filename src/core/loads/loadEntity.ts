@@ -27,7 +27,7 @@ export { NetworkError };
 export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUploadProgress'> {
   name: EntityName;
   service?: Service;
-  /** false to keep the original keys, as all legacy responses need */
+  /** false to keep the response's field names unchanged, as legacy services need */
   shouldCamelizeKeys?: boolean;
   /** false if the response of an earlier visit must not be shown instead */
   shouldUseOfflineData?: boolean;
@@ -86,15 +86,15 @@ const readCachedResponse =
   };
 
 /**
- * Whether a stored response may be shown after a failed request. Loads with `isPersistent` also show one
- * after an error of the service, other loads only without a connection.
+ * Whether an earlier response may be shown after a failed request. Without a connection, it may; after an
+ * error of the service, only for data whose load is repeated anyway.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (_, getState) => {
     const { isPersistent } = options;
-    // A load while the device is offline does not count as failed, even without stored data. A persistent
-    // load must fail, so that it is repeated.
+    // Without a network, a load does not count as failed, even if no earlier response is stored. Loads with
+    // `isPersistent` must fail, because only failed loads are repeated.
     if (error instanceof NetworkError && !isPersistent) return true;
     if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
     await keptResponsesRestored();

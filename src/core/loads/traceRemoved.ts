@@ -4,8 +4,8 @@ import { askBeside } from './askBeside';
 import type { Load } from './defineLoad';
 
 /**
- * Lets `save` find out whether a deletion succeeded although its response was lost: then `list` no longer
- * contains the deleted rows.
+ * Finds out whether a deletion succeeded although its response was lost: then `list` no longer contains the
+ * deleted rows.
  */
 export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: unknown[]): Trace => ({
   name: `deletion from ${list.options().name}: ${ids}`,

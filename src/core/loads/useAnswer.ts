@@ -10,7 +10,7 @@ export interface Question<Answer> extends AppThunk<Promise<Answer>> {
   options: () => object;
 }
 
-/** State of the data that a component has requested with `useAnswer`. */
+/** State of the data that a component has requested. */
 export interface Asked<Answer = unknown> {
   status: 'loading' | 'loaded' | 'failed';
   /** latest response; stays while the same data are requested again */
@@ -39,7 +39,7 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
  * failed without a network are repeated once it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
-/** For actions that send several requests. The action runs again whenever the text `subject` changes. */
+/** For actions that send several requests. Such an action runs again whenever the second argument changes. */
 export function useAnswer<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,
   subject: string,

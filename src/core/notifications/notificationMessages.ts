@@ -50,7 +50,7 @@ export function notificationRefusal(message: NotificationMessage): string | unde
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
 }
 
-/** Creates or updates a message. The service sends it if `enable_sending` is true. */
+/** Creates or updates a message. The service stores drafts and sends all other messages. */
 export const postOrPutNotificationAsync =
   <Saved = unknown>(
     customerId: Id,

@@ -4,6 +4,6 @@ import type { ActivityAlternative } from './payload';
 export const choiceAnswer = (alternatives: ActivityAlternative[], chosen: ReadonlySet<string>) =>
   alternatives.map(({ alternativeId }) => `${alternativeId}=${chosen.has(alternativeId)};`).join('');
 
-/** Reads the text of `choiceAnswer` into "true" or "false" for each alternative's id. */
+/** Reads a stored choice, such as "11=false;12=true;", into "true" or "false" for each alternative's id. */
 export const readChoice = (text: string) =>
   new Map(Array.from(text.matchAll(/(\w+)=(true|false)/g), ([, id = '', said]) => [id, said]));

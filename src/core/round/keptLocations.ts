@@ -29,7 +29,7 @@ const MOST_SENT = 20;
 
 export const locationKey = ({ attemptId, activityId }: LocationIds) => `${attemptId}_${activityId}`;
 
-/** States that did not fit on the device. They are lost when the page closes. */
+/** States for which the device had no room. They are lost when the page closes. */
 const held = new Map<string, KeptLocation>();
 
 const onDevice = () => readDeviceRecords<KeptLocation>(STORAGE_KEY);

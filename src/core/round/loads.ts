@@ -82,8 +82,8 @@ export const refreshRound =
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     const { data } = await tryRequest<RoundPayload>({ ...request, timeout: QUIET_PATIENCE_MS }, getState);
     const newest = data.ROOT?.ROUND;
-    // Ignore the reply if an answer has brought a newer state in the meantime, or if the learner has left the
-    // module.
+    // Ignores the reply if the learner has left the module, or has answered meanwhile, which makes the module
+    // in the store newer.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
     if (!newest || !isNewest || !isInPlay || !isWanted(newest)) return;

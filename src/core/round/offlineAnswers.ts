@@ -13,7 +13,7 @@ export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
   answeredAt: number;
-  /** true if `answeredAt` is the service's time, false if this device's clock has dated the answer */
+  /** true if the answer's time is the service's, false if this device's clock has dated the answer */
   isServiceTime?: boolean;
   /** true after a failed request; false if the answer was kept because the device is offline */
   hasFailed?: boolean;
@@ -28,13 +28,13 @@ const { subscribe, tell: tellListeners } = changeSignal();
 /** Calls a listener whenever an answer has been kept or forgotten. */
 export const subscribeToOfflineAnswers = subscribe;
 
-/** Answers that did not fit on the device. They are lost when the page closes. */
+/** Answers for which the device had no room. They are lost when the page closes. */
 const held = new Map<string, OfflineAnswer>();
 
 const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
 const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
 
-/** Returns all stored answers as one text, so that `useSyncExternalStore` notices each change. */
+/** Returns all stored answers as one text, so that React notices each change. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
 
 /** Adds the time of day to an answer that was given at `givenAt`. */
@@ -45,8 +45,8 @@ export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime())
 }
 
 /**
- * Replaces an earlier answer to the same activity. Returns false if the device has no room and only the page
- * keeps the answer.
+ * Stores an answer in place of an earlier one to the same activity. Returns false if the device has no room,
+ * so that only the page keeps the answer.
  */
 export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
   const key = keyOf(answer);
@@ -86,8 +86,8 @@ export function removeOfflineAnswer(place: Place, tell = tellListeners) {
 }
 
 /**
- * Removes an answer and its draft from the device. Listeners hear of it after the store has the service's
- * reply; before that, the player would briefly reopen the activity.
+ * Removes an answer and its draft from the device. Listeners are told after the service's reply has reached
+ * the store, because the player would otherwise briefly reopen the activity.
  */
 export function forgetAnswer(answer: RoundAnswerRequest) {
   removeOfflineAnswer(answer, () => setTimeout(tellListeners));

@@ -37,7 +37,10 @@ export interface Round {
   /** time limit of an attempt in seconds; `timeLeft` is the rest of it */
   limitTime?: string;
   timeLeft?: string;
-  /** end of the time limit, in the milliseconds of `runningTime()`; added by `roundService` */
+  /**
+   * end of the time limit in milliseconds, on a clock of this device that never goes back; not sent by the
+   * service
+   */
   endsAt?: number;
   /** "1" if the attempt ends with the module's period at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;
@@ -89,7 +92,7 @@ export interface RoundActivity {
   answerDate?: string;
   answeredLate?: string;
   userfile?: string;
-  /** a corrector's comment on an open answer */
+  /** comment by the person who corrected the answer */
   feedback?: string;
   comment?: string;
   commentAnswerMoment?: string;

@@ -104,7 +104,7 @@ test('a state that waited on the device goes out only if no other device has gon
   begin();
   await save('{"page":1}');
   device.pass(AWAY);
-  // Some services escape the quotes of a state. It still counts as the state that was sent.
+  // Services may escape the quotes of a state, which still counts as the state that was sent.
   saveElsewhere('{&quot;page&quot;:1}');
   await save('{"page":2}');
   expect(atService()).toBe('{"page":2}');
@@ -116,7 +116,7 @@ test('a state that waited on the device goes out only if no other device has gon
   world.signIn('aurora', 'ana');
   await store.dispatch(sendUnsentLocations());
   expect(atService()).toBe('{"page":9}');
-  // This player stayed open while the learner continued on the other device, so it has to start anew.
+  // A player that stayed open while the learner continued on another device has to start anew.
   expect(await save('{"page":4}')).toBe(true);
   expect(begin('{"page":1}')).toBe('{"page":9}');
   expect(await save('{"page":10}')).toBe(false);

@@ -31,7 +31,7 @@ const LONGEST_PAUSE_MS = 30_000;
  */
 const AWAY_MS = 30_000;
 
-/** An activity that a player on this page plays. */
+/** An activity that is open in a player on this page. */
 interface Run {
   /** The player's newest state. The device may hold another one, from another tab or from the service. */
   location: string | undefined;
@@ -48,10 +48,7 @@ interface Run {
 }
 
 const runs = new Map<string, Run>();
-/**
- * When this page and the service last had the same state of an activity, in the milliseconds of
- * `runningTime()`.
- */
+/** When this page and the service last had the same state of an activity, on a clock that never goes back. */
 const sameAt = new Map<string, number>();
 /** Activities whose state is being sent. */
 const underWay = new Set<string>();
@@ -153,7 +150,7 @@ const postLocation =
     try {
       if (!isOnline()) throw new NetworkError();
       if (!isInStep(ids)) await dispatch(lookElsewhere(ids));
-      // While `lookElsewhere` was waiting for the service, the player may have saved a newer state.
+      // The player may have saved a newer state while the service was asked for progress on other devices.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
         {
@@ -217,8 +214,8 @@ export const setCompetitionRoundAnswerLocation =
   async (dispatch) => {
     const run = runOf(ids);
     if (run.isOutdated || (!isInStep(ids) && dispatch(isOutdated(ids)))) return !run.isOver;
-    // When they close, players often save their old state again. It must not replace the progress from
-    // another tab.
+    // Players often save their old state again when they close. It must not replace the progress from another
+    // tab.
     if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
     run.location = location;
     await dispatch(sendNewest(ids));

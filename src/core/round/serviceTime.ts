@@ -1,10 +1,10 @@
 import { runningTime, skippedTime } from '../time/runningTime';
 
-/** By how many milliseconds the service's clock is ahead of `runningTime()`. */
+/** Milliseconds by which the service's clock is ahead of this page's own clock. */
 let ahead: number | undefined;
 /**
- * Result of `skippedTime()` when `ahead` was measured. A higher result later means that the device has slept
- * or its clock was changed, so `ahead` may be wrong.
+ * How far this device's clock had jumped, for example during sleep, when it was compared with the service's
+ * clock. A later jump makes the comparison doubtful.
  */
 let skippedBefore = 0;
 

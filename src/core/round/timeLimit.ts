@@ -39,8 +39,8 @@ export function secondsLeft(round: Partial<Round>, now = serviceTime()): number 
 }
 
 /**
- * Returns when the attempt ends, in the milliseconds of `runningTime()`. Some attempts end with their
- * module's period, even if the service still reports time left.
+ * Returns when the attempt ends, on a clock that never goes back. Some attempts end with their module's
+ * period, even if the service still reports time left.
  */
 export function selectEndOfTry(state: StoreState, round: Partial<Round>): number {
   const isCut = isEqualized(round) && selectRound(state).status === 'current' && round.status === 'not_done';

@@ -25,8 +25,8 @@ import { wayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
 /**
- * Time limit for a key whose session is stored on the device: short, because that session can be used
- * instead.
+ * Time limit for exchanging a sign-in key whose session is stored on the device: short, because the stored
+ * session can be used instead.
  */
 const STORED_PATIENCE_MS = 5_000;
 

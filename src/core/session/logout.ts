@@ -60,8 +60,8 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     deviceStorage.getItem('customerId') ||
     undefined;
   const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
-  // The refused key came from another sign-in page. `avoid_redirect` keeps people on the form, because that
-  // page could send them straight back with another key.
+  // Refused keys come from another sign-in page, which could send people straight back with a new key.
+  // `avoid_redirect` keeps them on this form.
   navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 

@@ -6,8 +6,8 @@ import { applicationOrigins } from '../trackMap/applicationOrigins';
 const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
 
 /**
- * Returns the address if people may be sent there after signing in. Returns the browser's own reading, so
- * that the checked address is the one that opens.
+ * Returns the address if people may be sent there after signing in, as the browser reads it, so that exactly
+ * the checked address opens.
  */
 export function trustedRedirect(address: string | undefined): string | undefined {
   const url = readAddress(address);

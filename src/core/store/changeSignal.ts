@@ -1,7 +1,4 @@
-/**
- * Creates a signal for data outside the store. `tell` reports a change; components listen through
- * `useSyncExternalStore`.
- */
+/** Creates a signal with which data outside the store tell components about changes. */
 export function changeSignal() {
   const listeners = new Set<() => void>();
   return {

@@ -26,7 +26,7 @@ let database: ReturnType<typeof createStore> | undefined;
 /** Opens the device's database of responses on first use, because many visitors never need it. */
 const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'));
 
-/** Some browsers refuse a database as soon as it is opened, so opening it belongs in the `try`. */
+/** Browsers may refuse a database as soon as it is opened, so opening it belongs in the `try`. */
 async function writeKeptResponses(name: string, own: KeptResponses) {
   try {
     await update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase());
@@ -64,5 +64,5 @@ export const restoreKeptResponses = (dispatch: Dispatch) => {
   return restored;
 };
 
-/** Resolves when `restoreKeptResponses` is done. */
+/** Resolves once the stored responses have been read from the device. */
 export const keptResponsesRestored = () => restored;

@@ -2,7 +2,10 @@ import type { NoticeType } from './ui';
 
 const REPEAT_WINDOW_MS = 1000;
 
-/** Makes a store's `isNewNotification`, which remembers the notices of the last second. */
+/**
+ * Creates a function that tells whether a notice is new. The function remembers the notices of the last
+ * second.
+ */
 export function rememberNotifications() {
   let recentAttempts: { type: NoticeType; message: string; detail?: string; time: number }[] = [];
 

@@ -107,7 +107,7 @@ function set<K extends keyof UiState>(field: K) {
   });
 }
 
-/** Creates a reducer that resets a field to its start value or to `value`. */
+/** Creates a reducer that sets a field to `value` or, by default, back to its start value. */
 function put<K extends keyof UiState>(field: K, value: UiState[K] = initialState[field]) {
   return (state: UiState): UiState => ({ ...state, [field]: value });
 }

@@ -23,8 +23,8 @@ function keep(key: string, text: string) {
 const NOTHING = {};
 
 /**
- * A text that people are writing. The window keeps it until it is sent or emptied, also over reloads and
- * signing in again. `choices` do not outlast a reload.
+ * Keeps a text that people are writing until it is sent or emptied, also over reloads and signing in again.
+ * Choices beside the text are lost on a reload.
  */
 export function useDraft<Choices extends object>(name: string) {
   const { customerId, userId } = useAppSelector(selectIdentity);

@@ -67,7 +67,7 @@ const TEMPLATES: NewLayers = {
   },
 };
 
-/** Text keys of the layer types' names. */
+/** Label keys of the names of layer types. */
 export const TYPE_NAMES: Record<TrackLayerType, string> = {
   background: 'vyx.admin.TrackMap.Layer.Background',
   pin: 'vyx.admin.TrackMap.Layer.Pin',
@@ -105,7 +105,7 @@ export const PIN_STATUSES = [
   ActivityStatus.FORA_PRAZO_APROVADO,
 ];
 
-/** An option in the map's editor. `label` is the key of its text. */
+/** An option in the map's editor, with the label key of its text. */
 export interface CatalogueOption<Value extends string> {
   value: Value;
   label: string;

@@ -1,4 +1,4 @@
-/** Distance from the top left corner of the map, or a size. Input from people is stored as text. */
+/** A position or a size on the map, in pixels; a text if people have typed it. */
 export type Pixels = number | string;
 
 /** A picture as a data URL; empty if there is none. */
@@ -29,7 +29,7 @@ interface Places {
 
 export type PinShapeId = 'default' | 'hotspot' | 'image' | 'imageByStatus';
 
-/** A missing size or 0 stands for the default size. */
+/** The shape of a pin on the map. Without a size, or with 0, the default size applies. */
 export interface PinShape {
   id: PinShapeId;
   width?: Pixels;
@@ -44,7 +44,10 @@ export interface PinShape {
 export type PinActionId =
   'goRound' | 'goTrack' | 'goCompetition' | 'goExternalUrl' | 'goLeaderboard' | 'goInternalUrl';
 
-/** The action of a pin. Fields of an earlier choice stay when people choose another action. */
+/**
+ * The target of a click on a pin. Fields of another kind of target may be filled, too, because people can
+ * change their choice.
+ */
 export interface PinAction {
   id: PinActionId;
   /** number of the module in the track, from 1 */

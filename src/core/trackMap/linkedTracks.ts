@@ -5,7 +5,7 @@ export interface LinkedTrack {
   trackId: string | number;
   /** from 0 to 100 */
   percentage: number;
-  /** `percentage` as text */
+  /** the percentage again, as text */
   trackStatus: string;
   /** only for tracks of the same environment */
   trackName?: string;

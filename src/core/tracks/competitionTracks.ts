@@ -140,8 +140,8 @@ const withoutNews = (answer: unknown): TrackListPayload => {
 };
 
 /**
- * Loads an environment's tracks with the learner's progress. `_component` names the caller in error logs
- * only.
+ * Loads an environment's tracks with the learner's progress. The last argument only names the caller, for
+ * error logs.
  */
 export const loadCompetitionTracks = defineLoad({
   entity: 'competitionTracks',

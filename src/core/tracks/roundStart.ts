@@ -17,7 +17,8 @@ export type RoundStart =
   /** lets an administrator add a module to an empty place */
   | { do: 'offerNewRound' }
   /**
-   * asks the service for the module's introduction and shows it; if there is none, continues with `otherwise`
+   * asks the service for the module's introduction and shows it; the last field tells what happens if there
+   * is none
    */
   | {
       do: 'introduce';
@@ -70,7 +71,7 @@ function hasIntro(round: StartedRound, { isNewGeneration, showsTopRanking }: Sta
 
 /**
  * Decides how to start a module; the first matching rule wins. Late, failed or exempted modules stay open
- * unless the service says otherwise in `allowclick`.
+ * unless the service forbids it.
  */
 export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundStart {
   if (isRoundClosed(round)) return { do: 'nothing' };

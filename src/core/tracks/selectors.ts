@@ -33,8 +33,8 @@ function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry 
 const ONE_MINUTE_MS = 60_000;
 
 /**
- * The environment's tracks with their modules. In a track without modules, `round` contains a single empty
- * object.
+ * The environment's tracks with their modules. A track without modules has a single empty object in their
+ * place.
  */
 export const selectCompetitionTracks = createSelector(
   [
@@ -88,7 +88,10 @@ export const isTrackCompleted = (tracks: CompetitionTrack[], trackId: Id) =>
 export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
   countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
 
-/** Whether every module of every track is done, including the links that `completionOf` leaves out. */
+/**
+ * Whether every module of every track is done, including links to other tracks and environments, which don't
+ * count towards the percentage.
+ */
 export function selectCompetitionCompleted(state: StoreState): boolean {
   const tracks = selectCompetitionTracks(state);
   return tracks.length > 0 && tracks.every(({ round }) => round.every(({ status }) => status === 'done'));

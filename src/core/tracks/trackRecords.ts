@@ -8,7 +8,7 @@ import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
-/** A track in the REST API. `TrackValues` adds the fields that only the track editor needs. */
+/** A track in the REST API, without the fields that only the track editor needs. */
 export interface TrackRecord {
   track_id: number;
   description: string;

@@ -5,7 +5,7 @@ import { selectTextLanguage } from './translate';
 
 export type FormatDate = (moment: Parameters<typeof formatDate>[0], form?: DateForm) => string;
 
-/** `formatDate` in the language of the page. */
+/** Returns a function that formats dates in the language of the page. */
 export function useFormatDate(): FormatDate {
   const language = useAppSelector(selectTextLanguage);
   return useCallback((moment, form) => formatDate(moment, language, form), [language]);

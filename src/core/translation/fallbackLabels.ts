@@ -21,8 +21,8 @@ const loaders = {
 type TableName = keyof typeof loaders;
 
 /**
- * Parts of keys after `vyx.admin.` that belong to learners' screens. All other keys with `vyx.admin.` belong
- * to the administration.
+ * Keys that begin with `vyx.admin.` belong to the administration, except those that continue with one of
+ * these names: learners' screens use them.
  */
 const LEARNERS_KEYS = [
   'AcceptanceTerm',
@@ -113,7 +113,7 @@ export function loadFallbackLabels(key: string, language: LanguageId): Promise<v
   return load;
 }
 
-/** Calls `listener` whenever built-in texts have loaded. */
+/** Calls a function whenever built-in texts have loaded. */
 export const subscribeToFallbackLabels = subscribe;
 
 export const fallbackLabelsVersion = () => version;

@@ -3,7 +3,7 @@ import { type LoginText, type LoginTextKey, loginTexts } from '~/data/loginTexts
 import { addressParam } from '../addresses/navigation';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 
-/** Order of the languages in each row of `loginTexts`. */
+/** Order of the languages in each row of the sign-in texts. */
 const LANGUAGES: readonly LanguageId[] = [PT_BR, EN_US, ES_ES];
 
 const BROWSER_LANGUAGES: Record<string, LanguageId> = {

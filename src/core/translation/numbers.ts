@@ -19,7 +19,7 @@ export function formatNumber(
   });
 }
 
-/** `formatNumber` in the language of the page. */
+/** Returns a function that formats numbers in the language of the page. */
 export function useFormatNumber(decimals?: number) {
   const language = useAppSelector(selectTextLanguage);
   return useCallback(
@@ -37,7 +37,7 @@ export function formatPlace(place: number | string, language: LanguageId): strin
   return `${place}${ENGLISH_ENDINGS[ENGLISH_ORDINALS.select(Number(place))] ?? 'th'}`;
 }
 
-/** `formatPlace` in the language of the page. */
+/** Returns a function that formats ranks in the language of the page. */
 export function useFormatPlace() {
   const language = useAppSelector(selectTextLanguage);
   return useCallback((place: number | string) => formatPlace(place, language), [language]);

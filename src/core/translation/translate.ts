@@ -50,7 +50,7 @@ export function selectTextLanguage(state: StoreState): LanguageId {
 
 /**
  * Sets the language of the built-in texts until the service's texts arrive. Stores only the label for "save",
- * by which `guessLanguage` recognises the language.
+ * from which the language is recognised.
  */
 export function speakBuiltIn(language: LanguageId) {
   const text = Object.keys(LANGUAGE_OF_SAVE).find((word) => LANGUAGE_OF_SAVE[word] === language);
@@ -93,7 +93,7 @@ export type Translate = (key: string, values?: PlaceholderValues) => string;
 const selectAreTextsComing = (state: StoreState) =>
   selectIsFetching(state, 'labels') && isEmptyObject(selectLabels(state));
 
-/** `translate` with the labels in the store. The component renders again when texts arrive. */
+/** Returns a function that finds the text for a key. The component renders again when texts arrive. */
 export function useTranslate(): Translate {
   const labels = useAppSelector(selectLabels);
   const language = useAppSelector(selectTextLanguage);
@@ -119,8 +119,8 @@ export const READS_TEXTS = {
 };
 
 /**
- * `translate` for selectors. Returns a new function whenever texts arrive, so that selectors with texts are
- * calculated again.
+ * Returns a function with which selectors find texts. The function changes whenever texts arrive, so that
+ * these selectors run again.
  */
 export const selectTranslate = createSelector(
   [selectLabels, selectTextLanguage, () => fallbackLabelsVersion()],

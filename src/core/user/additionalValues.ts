@@ -14,7 +14,7 @@ export const ONE_CHOICE = 6;
 export const SEVERAL_CHOICES = 7;
 const TICKED = 'OK';
 
-/** By field type, where the service stores a number, date or time besides the text in `value`. */
+/** Properties in which the service stores numbers, dates and times besides the text, by field type. */
 const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
   2: 'integer',
   3: 'decimal',
@@ -104,8 +104,8 @@ export const faultOfFields = (fields: EnteredField[], missing: string): string |
   (fields.some(({ isMissing }) => isMissing) ? missing : undefined);
 
 /**
- * Returns all values after a person has changed one field. In a field with several choices, `option` is the
- * one that was ticked or unticked.
+ * Returns all values after a person has changed one field or, in a field with several choices, ticked or
+ * unticked one option.
  */
 export function withEntered(
   values: UserAttributeValue[],
@@ -129,7 +129,10 @@ export function withEntered(
   return [...values.filter((one) => !isSame(one)), record];
 }
 
-/** Adds to the newest stored values what a person has changed in the form since `before`. */
+/**
+ * Applies a person's changes in the form to the newest stored values, in which other fields may have changed
+ * meanwhile.
+ */
 export function withChanges(
   newest: UserAttributeValue[],
   before: UserAttributeValue[],

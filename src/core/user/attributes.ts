@@ -17,7 +17,7 @@ interface NamedRecord extends Named {
 
 export interface AttributeOption extends Named {
   attributeValueId: number;
-  /** text of the option on people's own pages; the administration prefers its name from `languages` */
+  /** text of the option on people's own pages; the administration prefers the option's translated name */
   value: string;
   /** false if the option is no longer in use */
   status?: boolean;

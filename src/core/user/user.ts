@@ -29,7 +29,7 @@ export interface User {
   groups: { groupId: number; description: string }[];
 }
 
-/** A person's data in the REST API. `UserValues` adds what only the administration's form needs. */
+/** A person's data in the REST API, without the fields that only the administration's form needs. */
 export interface UserRecord {
   user_id: number;
   name: string;

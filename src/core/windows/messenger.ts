@@ -33,8 +33,8 @@ export function readMessage(data: unknown): BridgeMessage | undefined {
 }
 
 /**
- * Exchanges messages with pages from `allowedOrigins`. With `fromWindow`, messages from all other windows are
- * ignored.
+ * Exchanges messages with pages of the allowed origins. If a window is given, messages from all other windows
+ * are ignored.
  */
 export class Messenger {
   private readonly receivers: Receiver[] = [];

@@ -9,7 +9,7 @@ import { startWorld } from '../../../tests/world';
 import type { StoreItem } from '../store/storeItems';
 import { Achievements } from './Achievements';
 
-// Replaced, because the test environment has no canvas.
+// Replaces the confetti by a text, because the test environment has no canvas.
 vi.mock('../celebration/Confetti', () => ({ Confetti: () => <p>Confete</p> }));
 
 vi.mock('../store/ItemStoreBuy', () => ({

@@ -30,7 +30,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Loads a person's achievements, with those of a colleague if `compareUserId` is given. */
+/** Loads a person's achievements and, for a comparison, those of a colleague. */
 export const loadCompetitionAchievements = defineLoad({
   entity: 'competitionAchievements',
   clearFirst: true,

@@ -18,7 +18,7 @@ export interface AvatarEvent {
   url?: string;
 }
 
-/** Methods for the screen around the avatar. Changes show at once, but only `saveAvatar` stores them. */
+/** Methods for the screen around the avatar. Changes show at once, but only saving stores them. */
 export interface AvatarEditing {
   applyItem(item: AvatarItem): void;
   /** Removes the item worn in a category. Clothes can't be removed. */

@@ -4,13 +4,14 @@ import { SECTIONS } from '~/shell/sections';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// `Competition` loads these files when a screen opens. Importing them here spares the tests the wait.
+// The environment's screen loads these files only when they are needed. Importing them here spares the tests
+// the wait.
 import './Avatar';
 import './AvatarEditor';
 import './AvatarPage';
 import '../store/ItemStore';
 
-// Replaced, because the test environment has no canvas.
+// Draws no avatar, because the test environment has no canvas.
 vi.mock('./drawAvatar', () => ({ drawAvatar: () => {}, avatarAsPng: () => '' }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;

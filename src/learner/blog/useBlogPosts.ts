@@ -44,7 +44,7 @@ export function useBlogPosts({ channel, take }: Asked = {}) {
     category,
     page: Number(params.get('posts')),
     isFiltered: keyword !== '' || category !== '',
-    /** `posts` is the page of the list. With a new search or category, the list starts at its first page. */
+    /** In the address, `posts` is the page number. A new search or category starts at the first page. */
     find: (text: string) => choose({ find: text || undefined, posts: undefined }),
     chooseCategory: (id: string) => choose({ topic: id || undefined, posts: undefined }),
     showAll: () => choose({ find: undefined, topic: undefined, posts: undefined }),

@@ -22,7 +22,7 @@ interface Choices {
 }
 
 interface AskQuestionProps {
-  /** The types and subjects of questions have loaded. */
+  /** True once the types and subjects of questions have loaded. */
   hasTopics: boolean;
   onAsked: () => void;
 }

@@ -15,7 +15,7 @@ interface AttachFilesProps {
   inputClass: string;
   files: File[];
   onChange: (files: File[]) => void;
-  /** The files are being sent. */
+  /** True while the files are being sent. */
   disabled: boolean;
 }
 

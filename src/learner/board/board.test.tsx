@@ -6,7 +6,8 @@ import { barriers } from '../../../tests/drawInApp';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// `Competition` loads this file when the screen opens. Importing it here spares the tests the wait.
+// The environment's screen loads this file only when the board opens. Importing it here spares the tests the
+// wait.
 import './DirectChannel';
 
 /** A question answered by Marina, with a comment by Ana. */

@@ -1,7 +1,7 @@
 /** Facts that decide what a person may do with a post on the question board. */
 export interface BoardFacts {
   isAdmin: boolean;
-  /** The person wrote the answer or comment in question. */
+  /** True if the person wrote the answer or comment. */
   isAuthor: boolean;
   isAnswered: boolean;
 }

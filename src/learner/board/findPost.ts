@@ -88,8 +88,8 @@ export const changeOf =
   };
 
 /**
- * Finds out whether an answer was stored although the service's reply was lost. `before` rejects if there is
- * already an answer, because the service might overwrite that one.
+ * Finds out whether an answer was stored although the service's reply was lost. Fails if the question is
+ * already answered, because the service might overwrite that answer.
  */
 export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   name: `answer ${question.wiki_id}`,

@@ -96,7 +96,7 @@ interface BoardPlace {
 
 export const PAGE_SIZE = 10;
 
-/** Loads a page of questions. The service's `skip` is the number of the page, counted from 1. */
+/** Loads a page of questions. The service counts pages from 1 and calls this number `skip`. */
 export const loadWikis = defineLoad({
   entity: 'wiki',
   request: ({ customerId, ...place }: BoardPlace, page: number, filters: BoardFilters) => ({

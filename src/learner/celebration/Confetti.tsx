@@ -9,7 +9,7 @@ import './celebration.css';
 
 interface ConfettiProps {
   /**
-   * Milliseconds until no more confetti starts to fall. After the same time again, it has all disappeared.
+   * Milliseconds during which new confetti starts to fall. After the same time again, it has all disappeared.
    */
   hideAfter?: number;
   onHideComplete?: () => void;

@@ -14,7 +14,7 @@ import { IframeWindow } from '~/shell/ui/media/IframeWindow';
 interface CertificateOnDeviceProps {
   source: CertificateSource;
   address: string;
-  /** First offers to view, download or share the certificate. */
+  /** True to show a menu first, in which people choose to view, download or share the certificate. */
   hasMenu?: boolean;
   onDownload?: () => void;
   onClose: () => void;
