@@ -31,7 +31,7 @@ export const loadThemes = defineLoad({
   }),
 });
 
-/** Id of the theme that uses the company's colours. */
+/** Id of the "empty" theme, which uses the company's colours. */
 const EMPTY = 'vazio';
 const OWN = 'meus temas';
 

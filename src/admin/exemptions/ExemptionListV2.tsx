@@ -22,7 +22,7 @@ export default function ExemptionListV2() {
   const { customerId } = useAppSelector(selectIdentity);
   const [competitionId, setCompetitionId] = useState<string | number | null>(null);
   const [login, setLogin] = useState('');
-  /** the search whose modules are shown, whatever people have typed since */
+  /** the submitted search, whose modules the table shows; people may have changed the search fields since */
   const [search, setSearch] = useState<ExemptionSearch>();
   const { answer, status, error, askAgain } = useAnswer(search && fetchUserDismissals(customerId, search));
   const { isSaving, saving, wait } = useSaving();

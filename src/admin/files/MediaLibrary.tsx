@@ -73,7 +73,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const [folder, setFolder] = useState(allowFolderNav ? '' : props.path);
   const [isCopying, setIsCopying] = useState(false);
   const [isSending, setIsSending] = useState(false);
-  /** the newest upload, numbered because it may replace the last one */
+  /** the newest upload; its number changes even if a file replaces one of the same name */
   const [uploaded, setUploaded] = useState({ filename: '', number: 0 });
 
   const hasFolders = allowFolderNav || selectFileAfterUpload;

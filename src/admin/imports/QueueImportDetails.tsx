@@ -27,7 +27,8 @@ export function QueueImportDetails({ id, jobs, isListLoading, onClose }: QueueIm
   const t = useTranslate();
   const listed = jobs?.find((job) => job.id === id);
   const isAlone = !listed && !isListLoading;
-  // The list may lack the job, since it shows only the newest jobs or those that match its filters.
+  // The list behind the dialog may lack this import, since it shows only the newest imports or those that
+  // match its filters.
   const all = useAnswer(isAlone ? fetchImportQueue({ isWhole: true }) : undefined, id);
   const job = listed ?? all.answer?.find((one) => one.id === id);
   const isLoading = isListLoading || all.status === 'loading';

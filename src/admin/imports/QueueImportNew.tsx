@@ -20,7 +20,7 @@ import { TemplateDownload } from './TemplateDownload';
 const EXTENSIONS = ['xlsx'];
 
 interface QueueImportNewProps {
-  /** type that is chosen at first; with `isTypeFixed`, people can't choose another one */
+  /** import type that is chosen at first; with `isTypeFixed`, people can't choose another one */
   initialType?: string;
   isTypeFixed: boolean;
   /** called when the file has joined the queue, perhaps after the dialog was closed */

@@ -18,7 +18,7 @@ export interface QueueImportType {
 
 const VALIDATION_VALUES = 'attributes/values';
 
-/** Import types in the order of the select. */
+/** Import types in the order in which people see them. */
 const IMPORT_TYPES: QueueImportType[] = [
   {
     value: 'alternatives',

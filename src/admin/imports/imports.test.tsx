@@ -34,8 +34,8 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));
   faults.add({ on: 'PUT /sls/import/upload', lose: true });
-  // Each fault affects one request. The first one, without any effect, is for the check before the upload;
-  // the second makes the check after the upload fail.
+  // Each fault applies to one request. The first fault changes nothing, so that the check before the upload
+  // succeeds; the second makes the check after the upload fail.
   faults.add({ on: QUEUE, delay: 0 });
   faults.add({ on: QUEUE, status: 500 });
   await pressStart(user);

@@ -2,7 +2,7 @@ import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/dialogs/Help';
 
-/** The people who created a record and changed it last, in the fields that rows of lists have for them. */
+/** Who created a record and who changed it last, with the dates. */
 export interface Authors {
   createdby?: number | string | null;
   createdByName?: string;

@@ -30,7 +30,8 @@ export default recordEditor({
       label: 'vyx.admin.PrivacyPolicy.TimeToShowBanner',
       min: 1,
       isWhole: true,
-      // Without a time limit the notice would never disappear.
+      // People don't see the notice again for this many hours after accepting it. Without a number, the
+      // notice would never disappear.
       required: true,
       gridSize: 50,
     },

@@ -33,7 +33,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The service's code for materials, because other types of records have categories too. */
+/** The service's code for categories of materials. Other types of records have categories too. */
 export const MATERIAL = 'MC';
 
 export const categoryPath = (id: unknown) => `categories/${id}/types/${MATERIAL}`;

@@ -74,7 +74,7 @@ export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountPro
       return undefined;
     };
     try {
-      // Browsers let a page open a window only in direct answer to a click.
+      // Browsers let a page open a window only right after a click.
       await openWhenKnown(async (opened) => {
         if (!opened && !isNativeApp()) return refuse('vyx.admin.UserList.SpyAccessWindow');
         const count = await dispatch(countAccounts(provider));

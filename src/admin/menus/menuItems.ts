@@ -10,7 +10,7 @@ import { isSame } from '../kit/form/isSame';
 
 type Id = string | number;
 
-/** An entry that any menu can hold. */
+/** A menu entry that administrators can add to any of the menus. */
 interface CatalogueItem {
   competition_menu_item_id: string;
   name: string;
@@ -49,7 +49,7 @@ export const loadMenuItemCatalogue = defineLoad({
   }),
 });
 
-/** Look, place and address of an entry. The service stores all values as texts. */
+/** Look, place and address of a menu entry. The service stores all values as texts. */
 export type ItemAttributes = Record<string, string>;
 
 /** A menu entry in the form. */
@@ -63,7 +63,7 @@ export interface EditedItem {
   attributes: ItemAttributes;
 }
 
-/** Values of a new entry, and defaults for values that are not stored. */
+/** Attributes of a new menu entry, and defaults for attributes that are not stored. */
 const START_ATTRIBUTES: ItemAttributes = {
   type: 'none',
   url: '',

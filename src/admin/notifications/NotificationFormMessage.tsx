@@ -45,7 +45,7 @@ export function NotificationFormMessage() {
   const place = texts.findIndex(({ language_id }) => language_id === language);
   const { title = '', message = '' } = texts[place] ?? {};
   const within = `languages.${place}`;
-  // Separate keys keep text typed in one language from showing in another.
+  // React keys for each language keep text typed in one language from showing in another.
   const keyOf = (name: string) => `${kind} ${language} ${name}`;
   const isEmail = kind === 'email';
 

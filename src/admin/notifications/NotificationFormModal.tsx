@@ -72,8 +72,8 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
     setIsSending(true);
     setValue('sending', sending);
     setValue('seen', structuredClone(whatIsSent(getValues())));
-    // If another save is running, `confirm` waits for that one and sends nothing. Only a save that has sent
-    // the message clears `sending`.
+    // If another save is running, `confirm` only waits for that one. `sending` becomes null when a save has
+    // sent the message.
     const isSent = (await confirm()) && getValues('sending') === null;
     // Clears `sending`, so that the next save of the text sends nothing.
     setValue('sending', null);

@@ -136,7 +136,7 @@ export const askForCounters =
     }
   };
 
-/** The lists of ids in which the service expects an audience, each with the type of its records. */
+/** The service expects an audience as several lists of ids, one for each of these types of records. */
 const AUDIENCE_LISTS = {
   competitionIds: AUDIENCE_ENTITY_TYPES.competition,
   groupIds: AUDIENCE_ENTITY_TYPES.group,

@@ -18,8 +18,8 @@ export const isOwnRecord = (state: StoreState) =>
   sameId(selectResult(state, 'user__inEditor')?.user_id, selectIdentity(state).userId);
 
 /**
- * Returns a check of whom the administrator may change: everybody, except that other administrators need the
- * right to manage them.
+ * Returns a function that tells whom the signed-in administrator may change. Changing other administrators
+ * needs the right to manage them.
  */
 export const selectMayChange = createSelector(
   [(state: StoreState) => selectIdentity(state).userId, mayManageAdmins],

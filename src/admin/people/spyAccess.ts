@@ -13,7 +13,7 @@ import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { loadCustomerToken } from '~/core/user/customerToken';
 
-/** Id of this platform among the applications for which the service keeps identifiers of people. */
+/** Name of this platform at the service, which keeps a separate id of each person for every application. */
 const APPLICATION = 'orvane';
 
 /** Gets a key for signing in as another person. The company's token replaces the password. */

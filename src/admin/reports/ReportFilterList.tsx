@@ -58,7 +58,10 @@ const LIST: RecordList<'reportsFilter', Row> = {
   },
 };
 
-/** Logs the use of a filter. Opening a filter for editing is logged without a description. */
+/**
+ * Logs that a saved filter was opened or downloaded. If people edit the filter, the log entry has no
+ * description.
+ */
 const logUse =
   (
     reportId: string,

@@ -12,7 +12,7 @@ interface SaveFilterDialogProps {
   name: string;
   /** id of the saved filter to replace */
   reportFilterId?: number;
-  /** makes the record to save */
+  /** makes the record to save from the name that people have entered */
   filterNamed: (name: string) => ReturnType<typeof savedFilterOf>;
   onClose: () => void;
   onSaved: (name: string) => void;

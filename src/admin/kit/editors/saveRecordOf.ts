@@ -87,8 +87,8 @@ export interface RecordSave<Values> {
    */
   findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
   /**
-   * values that replace the form's own after a save, such as an empty password: the service would refuse the
-   * same one again
+   * values that replace the form's own after a save, such as an empty password, since the service refuses the
+   * same password a second time
    */
   spent?: Partial<NoInfer<Values>>;
   /** loads further records that are needed for checking and saving the form's values */

@@ -144,8 +144,8 @@ test('without the newest record nothing is saved, and what was typed stays', asy
 test('a form that stays open goes on from what is stored by then', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
-  // Each fault affects one request. The first one, without any effect, is for the load before the save; the
-  // second delays the load after the save.
+  // Each fault applies to one request. The first fault changes nothing, so that the load before the save is
+  // quick; the second delays the load after the save.
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
   await confirm();

@@ -56,7 +56,7 @@ type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [ne
   boxes?: string[];
 } & Sized;
 
-/** Props of a control that the form sets itself, so that elements can't. */
+/** Props that the form passes to each control itself, so that form elements can't set them. */
 type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'onBlur' | 'changeHandler';
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
@@ -73,7 +73,7 @@ export interface Around {
 type Field<Values extends FieldValues, Kind extends FieldKind> = {
   type: Kind;
   name: FieldPath<Values>;
-  /** true, or the translation key of a message of its own for an empty value */
+  /** true, or the translation key of an error that replaces the usual one for an empty value */
   required?: boolean | string;
   /**
    * Hook for props that are known only while the form is open, such as loaded options. When they change, only

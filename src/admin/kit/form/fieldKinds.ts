@@ -151,8 +151,7 @@ export const fieldKinds = {
   InputText: kind(InputText, bindText, TEXT),
   InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
     value: value ?? { languages: [] },
-    // `target.value` contains only the texts, so keep the other properties of the stored value, such as its
-    // key.
+    // The control returns only the texts, so keep the other properties of the stored value, such as its key.
     onChange: ({ target }) => change({ ...(value as object | undefined), ...target.value }),
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),

@@ -5,8 +5,8 @@ import { isSame } from './isSame';
 type Fields = Record<string, unknown>;
 
 /**
- * The keys of the parts that can be compared one by one; undefined if the value must be replaced as a whole,
- * such as a list whose length has changed.
+ * The keys of an object or list whose parts can be written one by one. Undefined if the whole value must be
+ * replaced, such as a list of another length.
  */
 function partsOf(value: unknown, shown: unknown): string[] | undefined {
   const isList = Array.isArray(value) && Array.isArray(shown) && value.length === shown.length;

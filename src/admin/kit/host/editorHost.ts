@@ -7,8 +7,8 @@ export interface OpenForm extends OpenWork {
 }
 
 /**
- * Services of the frame around an administration screen. Every way out asks first while unsaved work would be
- * lost.
+ * Functions that the frame around an administration screen offers to the screen. Every way out asks first
+ * while unsaved work would be lost.
  */
 export interface EditorHost {
   /** Makes `form` the one that Confirm submits, until the returned function is called. */

@@ -2,7 +2,9 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import type { OpenForm } from './editorHost';
 
-/** Keeps the forms of the open screen, the topmost last, and its other unsaved work. */
+/**
+ * Lists the open forms of an administration screen, the topmost last, and the screen's other unsaved work.
+ */
 export function useOpenForms() {
   const [forms, setForms] = useState<OpenForm[]>([]);
   const current = useRef(forms);

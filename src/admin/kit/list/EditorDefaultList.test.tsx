@@ -144,7 +144,7 @@ test('pages hold ten rows, and what is done to many is done to those in sight', 
   await user.click(screen.getAllByRole('checkbox')[2]!);
   expect(await deleteSelected(1, '22 Track 22. Mover para a lixeira?')).toMatchObject([{ track_id: 22 }]);
 
-  // Reloading removes the first selected row from the list.
+  // The first selected row disappears from the list when the list reloads.
   await user.click(within(pages).getByRole('button', { name: '1' }));
   await user.click(screen.getAllByRole('checkbox')[1]!);
   await user.click(screen.getAllByRole('checkbox')[3]!);

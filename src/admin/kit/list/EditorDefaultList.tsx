@@ -59,7 +59,7 @@ function useOfferedWays<List extends Pick<EditorListProps<never>, 'add' | 'edit'
   return { ...list, add: canAdd ? add : undefined, edit: canEdit ? edit : undefined };
 }
 
-/** The body of every list of the administration. */
+/** Shows the filters, buttons and rows of a list in the administration. */
 export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
   const {
     rows,

@@ -43,7 +43,8 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   /** name of several records, for the message that there are none */
   plural?: string;
   /**
-   * screen that shows only this list; inside another screen, the list keeps its filters out of the address
+   * the list's own screen, whose address contains the list's filters; on other screens, the address doesn't
+   * contain them
    */
   command: EditorCommand;
   testId?: string;

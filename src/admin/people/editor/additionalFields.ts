@@ -15,8 +15,8 @@ const selectFields = createSelector(
 );
 
 /**
- * The company's fields with this person's values. Some fields offer options that depend on the person's first
- * group.
+ * The company's additional fields, filled with the person's values. Some offer options that depend on the
+ * person's first group.
  */
 export const enteredBy = ({ additional_values, group_ids }: UserValues, state: StoreState) =>
   enteredFields(selectFields(state), additional_values, group_ids[0]);

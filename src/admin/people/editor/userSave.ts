@@ -100,7 +100,10 @@ const isMissing = (state: StoreState, entity: 'groupTracks' | 'leftGroupTracks')
 /** Whether the tracks of the chosen groups are unknown. */
 export const areTracksMissing = (state: StoreState) => isMissing(state, 'groupTracks');
 
-/** Some companies require everybody to have a group that offers a track. */
+/**
+ * Whether people may belong to these groups only. Some companies require everybody to have a group that
+ * offers a track.
+ */
 export function hasPlaces(groupIds: number[], state: StoreState) {
   const areNeeded = selectInfosToken(state).without_group_and_track === false;
   return !areNeeded || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
