@@ -36,7 +36,7 @@ const askLikes =
 interface CommentLikesProps {
   kind: Kind;
   commentId: Id;
-  /** Number of likes, if the comment contains it. */
+  /** Number of likes, if the service has sent it with the comment. */
   count?: number;
 }
 

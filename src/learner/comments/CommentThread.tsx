@@ -28,7 +28,7 @@ export interface ThreadComment {
   date: string;
   /** Replaces the text that tells how long ago the comment was written. */
   about?: string;
-  /** Number of likes, if the comment contains it. */
+  /** Number of likes, if the service has sent it with the comment. */
   likes?: number;
   answers: ThreadComment[];
 }

@@ -8,7 +8,7 @@ interface LikeButtonProps {
   /** Number of likes, including the reader's own. */
   count?: number;
   liked?: boolean;
-  /** Set until the reader's own like is known. */
+  /** True until it is known whether the reader has liked the comment. */
   disabled?: boolean;
   /** Saves the change. If the service refuses, shows a notice and rejects. */
   onChange: (isLiked: boolean) => Promise<unknown>;

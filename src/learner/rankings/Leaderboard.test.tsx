@@ -6,7 +6,7 @@ import { findEnvironment } from '../../../sandbox/world/standings';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { Competition } from '../Competition';
-// `Competition` loads this file when the screen opens. Importing it here spares the tests the wait.
+// The application loads this file only when the ranking opens. Importing it here spares the tests the wait.
 import './Leaderboard';
 
 let world: Awaited<ReturnType<typeof startWorld>>;

@@ -16,7 +16,7 @@ interface LeaderboardGroupProps {
   person?: RankingRow;
   /** In a company's custom ranking, every group with groups below it can be opened. */
   isCustom: boolean;
-  /** Number of best places to show; undefined shows everybody. */
+  /** Maximum number of rows, for rankings that show only the best; undefined shows everybody. */
   best?: number;
   /** Shows people's progress as bars instead of icons for their modules. */
   hasBars: boolean;

@@ -6,7 +6,7 @@ import type { RankingPages } from './useRankingPages';
 
 interface LeaderboardIndividualProps {
   ranking: RankingPages;
-  /** Number of best places to show; undefined shows everybody. */
+  /** Maximum number of rows, for rankings that show only the best; undefined shows everybody. */
   best?: number;
   isFiltered: boolean;
 }

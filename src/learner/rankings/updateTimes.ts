@@ -27,7 +27,7 @@ export function serviceTimeAt(
   return !isValid(made) || (isPlausible && !wasAwaited) ? assumed : made;
 }
 
-/** For today and yesterday, returns the day and the time alone; otherwise the text unchanged. */
+/** Splits a date of today or yesterday into its day and its time. Returns any other date as it is. */
 export function lastUpdate(text: string, now: Date): { day?: 'today' | 'yesterday'; text: string } {
   const date = readDate(text);
   const days = isValid(date) ? differenceInCalendarDays(readDate(now), date) : -1;

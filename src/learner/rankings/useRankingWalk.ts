@@ -16,7 +16,7 @@ interface WalkProps {
   competitionId: string;
   /** Undefined until it is known which rankings the learner may see. */
   choice?: RankingChoice;
-  /** Number of best places that the environment shows; null for all. */
+  /** Maximum number of rows, if the environment shows only the best; null shows everybody. */
   top: number | null;
 }
 
@@ -100,7 +100,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     person,
     /** The group whose people are shown. */
     group: group?.isLast ? group : undefined,
-    /** Number of best places to show; undefined for everybody. */
+    /** Maximum number of rows, for rankings that show only the best; undefined shows everybody. */
     best: best || undefined,
     filter,
     applyFilter(next: RankingFilter) {

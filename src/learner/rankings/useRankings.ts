@@ -35,7 +35,7 @@ export function useRankings(competitionId: string) {
   const choices = rankingChoices({ competitionId, settings, isManager, customRankings });
   return {
     choices,
-    /** Number of best places to show; null for everybody. */
+    /** Maximum number of rows, if the environment shows only the best; null shows everybody. */
     top,
     isReady:
       environment.status !== 'loading' &&

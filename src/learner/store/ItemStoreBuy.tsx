@@ -39,7 +39,7 @@ const TITLES: Record<ItemWish, string> = {
   takeOff: 'vyx.store.removeitem',
 };
 
-/** Texts that tell the result to users of screen readers. */
+/** Translation keys of messages that tell the result to users of screen readers. */
 const DONE: Record<ItemWish, string> = {
   buy: 'vyx.store.nowyours',
   wear: 'vyx.store.inuse',

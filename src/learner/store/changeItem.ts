@@ -8,8 +8,8 @@ import { loadAllLayers } from '../avatar/itemPictures';
 import { type Bought, pay } from './pay';
 
 /**
- * Buys an item, puts it on or takes it off. `worn` is the whole avatar afterwards. With `bought`, another try
- * never pays twice.
+ * Buys an item, puts it on or takes it off. `worn` is the whole avatar afterwards. If `bought` is given,
+ * trying again never pays twice.
  */
 export const changeItem =
   (worn: AvatarItem[], change: ItemChange, bought?: Bought): AppThunk<Promise<void>> =>

@@ -53,8 +53,8 @@ export const askForItem =
   };
 
 /**
- * Whether the learner has bought the item since `bought` was noted; undefined if the store no longer sells
- * the item.
+ * Whether the learner has bought the item since the payment began; undefined if the store no longer sells the
+ * item.
  */
 const isBoughtSince =
   (bought: Bought): AppThunk<Promise<boolean | undefined>> =>

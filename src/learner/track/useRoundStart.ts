@@ -24,7 +24,7 @@ const tell =
   };
 
 /**
- * Returns a function that opens a module, first shows its introduction, or tells why the module can't be
+ * Returns `startRound`, which opens a module, first shows its introduction, or tells why the module can't be
  * opened.
  */
 export function useRoundStart(competitionId: string, trackId: string | undefined) {

@@ -7,7 +7,8 @@ import './ActivityImage.css';
 
 export function ActivityImage({ activity: { image } }: { activity: Pick<RoundActivity, 'image'> }) {
   const t = useTranslate();
-  // Avoids the browser's cached picture, because administrators can replace a picture under its address.
+  // Avoids the browser's cached picture, because administrators can replace a picture without changing its
+  // address.
   const [timestamp] = useState(Date.now);
   if (!image) return null;
   const address = `${image}${image.includes('?') ? '&' : '?'}r=${timestamp}`;

@@ -19,7 +19,7 @@ import { EnvironmentTracks } from './EnvironmentTracks';
 
 export const isMandatory = ({ competitionProfile }: UserCompetition) => competitionProfile === 'obrigatório';
 
-/** An environment with the learner's progress, a link to it, and its tracks to unfold. */
+/** Card of an environment with the learner's progress, a link and a button that unfolds its tracks. */
 export function CardCompetition({ environment }: { environment: UserCompetition }) {
   const t = useTranslate();
   const navigate = useNavigate();

@@ -30,8 +30,8 @@ export interface Sources {
 }
 
 /**
- * Calculates the progress behind each link, in percent: the mean of the track's modules and of the tracks
- * that its map links to. Each map is loaded only once.
+ * Calculates the progress in each linked track, in percent: the mean of its modules and of the tracks that
+ * its own map links to. Each map is loaded only once.
  */
 export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: Sources): Promise<Share[]> {
   const maps = new Map<string, Promise<Link[]>>();

@@ -113,7 +113,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   // Sends the track and the texts to the map's page whenever they change.
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
-  // Loads the progress behind links when the network returns, because it can't load offline.
+  // Loads the learner's progress in linked tracks when the network returns, because it can't load offline.
   useWhenOnline(tellLinks);
 
   return { background, hasSpoken, hasNoMap };

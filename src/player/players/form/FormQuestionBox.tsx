@@ -24,7 +24,7 @@ export interface FormQuestionNaming {
 }
 
 interface FormQuestionBoxProps extends Pick<FormQuestionProps, 'question' | 'isMissing'> {
-  /** Name of the style block for this kind of question. */
+  /** Class prefix for this kind of question. */
   block: string;
   markClass: string;
   children: (naming: FormQuestionNaming) => ReactNode;

@@ -7,7 +7,7 @@ import { useCommonMessages } from './gameMessages';
 import { LudicIframe } from './LudicIframe';
 import './LudicHtml.css';
 
-/** A game made for one company. It may ask for its learner and its activity. */
+/** A game made for one company. The game may request data about the learner and the activity. */
 export function LudicHtml(props: ActivityPlayerProps) {
   const { activity } = props;
   const t = useTranslate();
