@@ -40,8 +40,8 @@ const missing = Object.values(PARTS)
 if (missing.length) throw new Error(`build/parts.ts names files that are not there: ${missing.join(', ')}`);
 
 /**
- * Splits each file of `PARTS` by the people who use a module, so that visitors don't download code for
- * administrators. A module belongs to the first row that matches a screen which uses it.
+ * Screens of each audience. Each file of `PARTS` is split by audience, so that visitors don't download code
+ * for administrators. A module belongs to the first audience with a screen that uses it.
  */
 const AUDIENCES: Record<string, RegExp> = {
   // Pages outside of the application, such as the one that prints certificates.
@@ -58,7 +58,8 @@ export const partOf: Rolldown.CodeSplittingNameFunction = (id, modules) => {
   const importers = modules.getModuleInfo(id)?.importers ?? [];
   if (importers.some((each) => modules.getModuleInfo(each)?.isEntry)) return null;
 
-  // Collects all modules that depend on this one. The loop also visits entries added on the way.
+  // Collects all modules that need the module `id`, directly or not. The loop also visits the ids that it
+  // adds.
   const needing = new Set([id]);
   for (const each of needing)
     for (const importer of modules.getModuleInfo(each)?.importers ?? []) needing.add(importer);

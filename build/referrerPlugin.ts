@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite';
 
 /**
- * Sends only the origin as the referrer, because paths and queries may hold a key. Courses need the origin to
- * find the application.
+ * Tells other sites only the origin of a page, because paths and queries may hold a sign-in key. Courses need
+ * the origin to find the application.
  */
 export const referrerPlugin = (): Plugin => ({
   name: 'orvane-referrer',

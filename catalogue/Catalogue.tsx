@@ -33,7 +33,7 @@ const labelsIn = (column: number) =>
     ROOT: { LABELS: { LABEL: Object.entries(texts).map(([key, row]) => ({ key, text: row[column] })) } },
   });
 
-/** A select box that applies the chosen option at once and remembers it for this tab. */
+/** A select box that applies the chosen option at once and remembers it for this browser tab. */
 function useChoice(name: string, options: string[], choose: (option: string) => void) {
   const [chosen, setChosen] = useState(() => {
     const kept = sessionStorage.getItem(name) ?? '';

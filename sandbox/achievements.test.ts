@@ -4,13 +4,14 @@ import { demoAchievement } from './seed/achievements';
 import { takeOff } from './world/avatars';
 import { wardrobeItem } from './world/storeItems';
 
-/** Replaces the company's achievements. `held` lists those that Ana has reached. */
+/** Replaces the company's achievements. */
 function setUp(...criteria: [id: number, criteria_id: string, value: string][]) {
   const sandbox = createSandbox();
   const instance = sandbox.world.instances[0]!;
   instance.achievements = criteria.map(([id, criteria_id, value]) =>
     demoAchievement(id, 201, { name: String(id), description: '', criteria_id, value }),
   );
+  /** Ids of the achievements that Ana has reached. */
   const held = () =>
     instance.achievements
       .filter(({ user_achievements }) => user_achievements.some(({ user_id }) => user_id === 101))

@@ -48,7 +48,7 @@ it('asks the application alone, and shows a place for each module', () => {
 });
 
 it('tells of a module beside its place, and starts it once for each click', () => {
-  // Sends the modules again, which must not add a second click listener to their places.
+  // Sends the modules again. This must not make a click open a module twice.
   tell(window.location.origin, ROUNDS);
   expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');
   spotAt(0).dispatchEvent(new Event('pointerenter'));

@@ -45,7 +45,7 @@ function trackProgress(map: TrackMap, pin: Pin): HTMLElement[] {
   return [box];
 }
 
-/** Draws a pin into its element, or updates it. */
+/** Draws a pin, or updates the drawn one. */
 export function drawPin(element: HTMLElement, map: TrackMap, pin: Pin, isMobile: boolean) {
   const { shape, action, showRoundNumber, showStatusIcon, showTrackProgress } = pin.attr;
   const status = statusOf(map, pin);

@@ -71,7 +71,7 @@ it('draws the pins that are the learner’s, with what they lead to as their nam
   const namesNow = () => [...root.querySelectorAll('.pin')].map(({ id }) => id);
   drawMap(root, mapOf(layers, { rounds }), box);
   expect(namesNow()).toEqual(['mine', 'link']);
-  // Without data about the linked track, its pin looks open and shows no progress.
+  // Without data about the linked track, the pin looks as if the track were open, and shows no progress.
   expect(root.querySelector('#link')?.className).toContain('status-ativa');
   expect(root.querySelector('.trackProgress')).toBeNull();
 

@@ -36,7 +36,7 @@ const categoryNamed = ({ instance }: Call, id: string | number) => {
 
 const itemsOf = ({ instance }: Call) => instance.attribute_groups.flatMap(({ items }) => items);
 
-/** Changes the category whose `guid` the request contains, or creates it. */
+/** Changes the category of additional fields whose `guid` the request contains, or creates a new category. */
 function saveCategory(call: Call) {
   const { guid, attribute_group_code: name, order, status, languages } = call.body<CategoryForm>();
   const groups = call.instance.attribute_groups;

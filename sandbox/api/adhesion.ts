@@ -36,7 +36,7 @@ const roundOf = (doing: Doing) => ({
   round_name: doing.round.name,
 });
 
-/** Groups progress by an id and returns a row for each group. */
+/** Returns a row of progress figures for each id that `idOf` finds. */
 const rowsBy = (doings: Doing[], idOf: (doing: Doing) => number, read: (doing: Doing) => object) =>
   Object.values(groupBy(doings, idOf)).map((part) => ({ ...read(part[0]!), ...adhesionOf(part) }));
 

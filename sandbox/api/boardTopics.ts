@@ -4,7 +4,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import type { Board } from '../world/board';
 import { nextId } from '../world/world';
 
-/** Lists of topics, each with the name of its id field. */
+/** The question board's lists of topics, each with the name of its id field. */
 const LISTS = { types: 'wiki_type_id', subjects: 'wiki_subject_id' } as const;
 type List = keyof typeof LISTS;
 type Topic = Board[List][number];

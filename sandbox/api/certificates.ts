@@ -28,7 +28,7 @@ const linesOf = ({ title = '', user_name = '', description = '', certificateText
   certificateText.replace(/<[^>]*>/g, ' ').trim(),
 ];
 
-/** A simple picture with the texts only. */
+/** A simple picture of a certificate, with the texts only. */
 function picture(data: PrintData): Uint8Array {
   const lines = linesOf(data).map(
     (line, index) =>

@@ -32,7 +32,7 @@ interface Typed {
 
 const WRONG = 'Usuário e/ou senha inválidos';
 
-/** Checks the password against the company's own network. */
+/** Signs in an employee of Tolvar. The company's own network checks the password. */
 function signInToTolvar(call: VisitorCall) {
   const { world, clock } = call;
   const now = clock.now();
@@ -48,8 +48,8 @@ function signInToTolvar(call: VisitorCall) {
 }
 
 /**
- * Checks employees against the company's directory, and partners against its user service, which also knows
- * their groups.
+ * Signs in people of Dravik. The company's directory checks employees; a separate service checks partners and
+ * knows their groups.
  */
 function signInToDravik(call: VisitorCall) {
   const { world, clock } = call;
@@ -87,7 +87,7 @@ function signInToDravik(call: VisitorCall) {
 
 /**
  * A company's own sign-in page, where visitors choose a person without a password. Returns to the platform
- * with a key.
+ * with a sign-in key.
  */
 function ownSignInPage(call: VisitorCall) {
   const { query, request } = call;

@@ -3,7 +3,7 @@ import type { Instance } from '../world/instance';
 import { type Account, accountOf, findByLogin, identifierOf, type Person } from '../world/people';
 import { findByAccount, findByProvider } from './providers';
 
-/** Fields of a sign-in. Each grant type uses some of them. */
+/** Fields of a sign-in request. Each grant type uses some of them. */
 export interface TokenRequest {
   grant_type: string;
   client_id: string;

@@ -25,7 +25,9 @@ const visitorOf = (call: Call, competitionId: unknown) => ({
   environment: findEnvironment(call.instance, String(competitionId ?? '')),
 });
 
-/** Registers the signed-in person and returns the private address of the catalogue. */
+/**
+ * Registers the signed-in person with the partner and returns the private address of the partner's catalogue.
+ */
 function register(partner: PartnerName, call: Call): string {
   const { visit } = registerAt(partner, visitorOf(call, call.query.get('competitionId')));
   return `{origin}/app/outside/catalogue/${visit}`;

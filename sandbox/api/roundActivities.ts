@@ -32,8 +32,8 @@ function place(call: Call) {
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
-  // Messages between colleagues earn points even if the activity has no answer yet. Modules for such messages
-  // therefore need all attempts graded, not only those with an answer.
+  // Modules for messages between colleagues give points even without an answer, so all of their attempts are
+  // graded, not only those with an answer.
   const isMeant = messageRulesOf(round) ? () => true : hasAnswered(activity_id);
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
@@ -62,7 +62,7 @@ function remove(call: Call) {
   if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
 }
 
-/** Open to editors of modules and of activities, because both forms can place activities. */
+/** Requests for editors of modules and of activities, because both forms can place activities in modules. */
 const filling = {
   'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
   'POST /api/:customerId/rounds/recurrents/:roundId/activities': placeGoal,

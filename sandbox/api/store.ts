@@ -60,7 +60,7 @@ const tabFrom = ({ order, label }: TabForm) => ({
 
 type PlaceForm = Omit<StorePlace, 'item_id' | 'avatar_store_tab_id'>;
 
-/** Puts an item into a tab, or moves it there from another one. */
+/** Puts an item into a tab of the store, or moves it there from another tab. */
 function putPlace(call: Call) {
   const environment = environmentOf(call);
   const { avatar_store_tab_id } = tabOf(call, environment);

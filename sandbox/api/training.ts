@@ -14,7 +14,7 @@ const STATUSES: Record<JobStatus, string> = {
   aborted: 'FAILED',
 };
 
-/** Duration of each kind of job. */
+/** Seconds that the assistant takes for each kind of job. */
 const SECONDS: Record<TrainingOrder['part'], number> = { environment: 1, picture: 1, activities: 2 };
 
 interface Message {

@@ -76,7 +76,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   if (login) checkLogin(instance, person, login);
   const groups =
     isAdministrator && form.groups ? chosenGroups(instance, asking, person.groups, form.groups) : undefined;
-  // Set the password before any other change, because it may be refused.
+  // Set the password before any other change, because the password may be refused.
   if (form.password) setPassword(instance, accountOf(instance, person), form.password);
   if (login) person.login = login;
   Object.assign(person, pick(form, [...allowed]));

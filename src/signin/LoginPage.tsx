@@ -25,7 +25,7 @@ function earlierViewer() {
 }
 
 /**
- * Signs in with the address's key or with the session stored on the device, then opens the page that the
+ * Signs in with the key in the address or with the session stored on the device, then opens the page that the
  * person wanted.
  */
 export function LoginPage() {

@@ -29,8 +29,8 @@ export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, get
 };
 
 /**
- * Loads the company's look in the background. Resolves to the company's ways of signing in, which the sign-in
- * form waits for.
+ * Loads the company's logo, colours and settings in the background. Resolves to the company's ways of signing
+ * in, which the sign-in form waits for.
  */
 const loadOffer =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
@@ -68,7 +68,8 @@ export const openInstance =
   async (dispatch) => {
     // Deletes the previous company's stored icon, so that the page doesn't show it for this company.
     deviceStorage.removeItem('favicon');
-    // Loading starts before the company is checked, so that form and look appear together.
+    // Loading starts before the company is checked, so that the form appears together with the company's logo
+    // and colours.
     const earlyOffer = dispatch(loadOffer(customerId));
     for (let tries = 1; ; tries++) {
       try {
@@ -90,7 +91,7 @@ export const openInstance =
     }
   };
 
-/** Removes the previous company's look from the page. */
+/** Removes the previous company's logo, colours and settings from the page. */
 export const clearLook = (): AppThunk => (dispatch) => {
   for (const name of ['instanceLogo', 'instanceColors', 'instanceSettings', 'privacyPolicy']) {
     dispatch(clearEntity(name));

@@ -24,7 +24,7 @@ export interface MfaChallenge {
   key: string;
   client_id?: string;
   device?: string;
-  /** address for the code; empty if the person has none yet */
+  /** e-mail address for the code; empty if the person has none yet */
   email: string;
   /** name of the authenticator app, if the company uses one */
   authenticator?: string;
@@ -46,7 +46,7 @@ export interface TypedAtCompany {
   is_employee?: boolean;
 }
 
-/** Ways to leave a step. They do nothing once another step is shown. */
+/** Functions that leave a step of the sign-in. They do nothing once another step is shown. */
 export interface StepWays {
   /** opens another step, or a part (`view`) of one */
   goTo: (step: LoginStep, person?: Partial<SignInPerson>, view?: string) => void;

@@ -14,7 +14,7 @@ export function useSteps(first: LoginStep, customerId: string) {
 
   const isHere = () => (window.history.state?.key ?? 'default') === location.key;
   const know = (found?: Partial<SignInPerson>) => {
-    // The person is set before the transition, because the next step reads them when it opens.
+    // The person's data are set before the transition, because the next step reads them when it opens.
     setPerson((known) => ({ ...known, ...found }));
     // Keeps the current step on the page until the next one has loaded.
     startTransition(() => setHasMoved(true));

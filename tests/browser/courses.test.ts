@@ -42,8 +42,8 @@ test.each([
   expect(addresses.filter((address) => address.includes(access_token))).toEqual([]);
   expect(new URL(first.opened.url()).host).toBe(new URL(page.url()).host);
   await first.course.getByRole('button', { name: 'Continuar' }).click();
-  // Waits until the platform has saved the learner's place in the course. People need longer than that to
-  // write a note.
+  // Waits until the platform has saved the learner's place in the course, as it would while a person writes a
+  // note.
   await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();

@@ -16,7 +16,7 @@ afterAll(() => application.stop());
 const aurora = () => application.sandbox.world.instances[0]!;
 const isUnreadable = (field: Locator) => field.evaluate((input: HTMLInputElement) => input.validity.badInput);
 
-/** Changes the month of March 31st to April. Browsers differ in the order of day, month and year. */
+/** Changes 31 March to 31 April, which doesn't exist. Browsers differ in the order of day, month and year. */
 async function chooseMissingDay(field: Locator) {
   const { keyboard } = field.page();
   const time = (await field.getAttribute('type')) === 'date' ? '' : 'T08:00';

@@ -67,7 +67,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await found.click();
   await learner.waitForURL(/\/competition\/\d+/);
   await learner.getByText('Módulo 1').first().waitFor();
-  // New modules hide the right answers until an administrator allows them.
+  // New modules hide the right answers until an administrator lets people see them.
   const veloz = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz');
   const rounds = veloz?.environments.flatMap((one) => one.tracks.flatMap((track) => track.rounds));
   expect(rounds?.find(({ name }) => name === 'Módulo 1')).toMatchObject({ allow_answer_key: false });

@@ -25,7 +25,8 @@ test('a learner opens an environment, is told why a module waits, and challenges
   const place = [word.x + word.width / 2, word.y + word.height / 2] as const;
   await page.mouse.click(...place);
   await page.waitForURL(/\/track\//);
-  // Simulates the second click of a double click, where another module now appears.
+  // Simulates the second click of a double click. Another module now lies below the pointer and must not
+  // open.
   await page.getByRole('button', { name: /Diário do torrador/ }).waitFor();
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });

@@ -95,7 +95,8 @@ test('a person is added, found, looked after through their own eyes, thrown away
   await second.goto(`${application.address}/#/competition/201/track/20101`);
   expect(await tracksOf(second)).toEqual(['Origem e colheita']);
   await page.getByRole('button', { name: 'Encerrar acesso temporário' }).click();
-  // Ending the temporary access in one window also returns the other window to the administrator.
+  // The administrator uses another person's account here. Ending this in one window ends it in the other one,
+  // too.
   await second.waitForURL(({ hash }) => !hash.includes('/competition/'));
   await second.getByText('Marina Duarte').first().waitFor();
   expect(await second.getByText('modo espião').count()).toBe(0);

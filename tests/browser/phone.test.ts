@@ -113,7 +113,7 @@ test('turning the phone keeps the place in the page, and the field being typed i
   await turn(640, 360);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
 
-  // The open keyboard leaves half the height.
+  // Simulates an open on-screen keyboard, which takes half of the window's height.
   await turn(360, 340);
   await turn(640, 170);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(150);

@@ -42,7 +42,7 @@ test('a photo whose answer fails, a code and a class online, to the result of th
   ]);
   await meeting.getByRole('heading', { name: 'Microsoft Teams' }).waitFor();
   await meeting.close();
-  // Moves the time past the class. Ten minutes after its end, the platform learns who took part.
+  // Moves the time on until after the class. Ten minutes after its end, the platform learns who took part.
   sandbox.clock.advance(90 * 60_000);
   await page.clock.runFor(60_000);
 

@@ -69,7 +69,7 @@ beforeAll(async () => {
   });
 });
 afterAll(() => application.stop());
-// Removes the faults of a failed test.
+// Ends simulated failures that a failed test has left behind.
 afterEach(() => application.sandbox.faults.clear());
 
 async function openAdministration(login = 'marina', first = 'skill/all', others: Partial<typeof IDS> = {}) {
@@ -129,7 +129,7 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
   ['paulo'],
   ['rita'],
   ['otavio'],
-  // Lia and Vítor manage only some groups, so they open a group and a person of their own.
+  // Lia and Vítor manage only some groups, so they need a group and a person that they may open.
   ['lia', { groupId: 12 }],
   ['vitor', { userId: 103 }],
 ])('%s can use all that is offered to them', async (login, others) => {

@@ -57,7 +57,7 @@ test('a new company is set up though a request fails, and an invited person play
   const password = await page.locator('code').innerText();
   const address = new URL((await page.getByRole('link', { name: /loginform/ }).getAttribute('href'))!);
 
-  // Gives the assistant time to fill the modules.
+  // Gives the assistant time to create activities in the modules.
   sandbox.clock.advance(60_000);
   const visitor = await application.open(address.pathname + address.hash, { reducedMotion: 'reduce' });
   await visitor.getByLabel('Login').fill('bia@girassol.example');

@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-/** Plays a story with the best choices and returns its questions. */
+/** Plays an interactive story with the best choices and returns the story's questions. */
 async function play(page: Page) {
   const asked: string[] = [];
   const next = page.getByTestId('btGoNextScene');

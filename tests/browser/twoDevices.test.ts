@@ -119,7 +119,8 @@ test.each(['device', 'tab'])(
     await start(here);
     const quick = (page: Page) => page.getByRole('button', { name: 'Fica pronto em um minuto' });
     await quick(here).waitFor();
-    // Leaves half a minute of the story's three minutes. Other tabs of the same browser share this clock.
+    // Leaves half a minute of the three minutes that the interactive story allows. Other tabs of the same
+    // browser share this clock.
     await here.clock.runFor(150_000);
 
     const there = await openBeside(here, place, FILM_AND_STORY);

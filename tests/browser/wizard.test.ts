@@ -36,7 +36,7 @@ test('a description becomes an environment, though an answer is lost and the pag
   await page.getByText('processados em segundo plano').waitFor();
   const wayOn = page.getByRole('button', { name: 'Ir para Universidade Corporativa', disabled: false });
   await wayOn.waitFor();
-  // Gives the assistant time to fill the modules.
+  // Gives the assistant time to create activities in the modules.
   sandbox.clock.advance(120_000);
   await page.getByText('processados em segundo plano').waitFor({ state: 'detached' });
   await wayOn.click();

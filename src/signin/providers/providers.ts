@@ -20,7 +20,7 @@ import { askInPopup, readProviderAnswer } from './popup';
 /** Error for people who cancelled the sign-in at the provider. They see no message. */
 export class TurnedBack extends Error {}
 
-/** A proof for the service to check, or a finished sign-in key. */
+/** A proof of the person's identity for the service to check, or a finished sign-in key. */
 type ProviderResult = { proof: SignInProof } | { key: string };
 
 interface Provider {

@@ -6,7 +6,10 @@ import { InputMask } from '~/shell/ui/inputs/InputMask';
 import { InputText } from '~/shell/ui/inputs/InputText';
 import { CPF_MASK } from '~/shell/ui/inputs/masks';
 
-/** Foreigners may have another document instead of a CPF. That is accepted if the company already has it. */
+/**
+ * Foreigners may have another document in place of the Brazilian CPF. Such a document is accepted if the
+ * company already has it.
+ */
 export const isCpfAccepted = (document: string, known?: string | null) =>
   isValidCpf(document) || (document !== '' && document === known);
 

@@ -103,7 +103,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
           </div>
         )}
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
-          // A click on the help must not open the node.
+          // A click on the help icon must not open the node.
           <span onClick={(event) => event.stopPropagation()}>
             <NamedPart name={label}>{customRenderBeforeLabel.help(isActive ? 0 : -1)}</NamedPart>
           </span>

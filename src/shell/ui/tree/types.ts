@@ -53,7 +53,7 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   keepsPath?: boolean;
   /** marks nodes whose `status` is false */
   showInactiveGroupsOnRed?: boolean;
-  /** shows each node's `customRenderBeforeLabel` before its label */
+  /** shows the help icon of each node before its label */
   customRenderBeforeLabel?: boolean;
   testId?: string;
   /** the node whose editor people have just left; gets the focus, unless another element has it */
@@ -63,7 +63,7 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
 /** Fields of a node that the tree reads in addition to those named by its props. */
 export interface NodeExtras {
   status?: boolean;
-  /** called with -1 for all nodes except the one that the Tab key reaches */
+  /** draws the help icon; gets -1 for all nodes except the one that the Tab key reaches */
   customRenderBeforeLabel?: { help?: (tabIndex: number) => ReactNode };
 }
 
