@@ -148,7 +148,8 @@ declare global {
 }
 
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
-  // Without this, browsers may use an old configuration for days if the server sends no caching rules.
+  // Browsers must ask for a new configuration. If the server sends no caching rules, they could otherwise use
+  // an old one for days.
   const options: RequestInit = { cache: 'no-cache', signal: AbortSignal.timeout(60_000) };
   const response = await (window.configAnswer ?? fetch(address, options));
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);

@@ -208,12 +208,12 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
 const ACTIVITIES_TAB: Partial<Record<EditorCommand, number>> = { 'round/edit': 4, 'roundV2/edit': 2 };
 const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundType' } as const;
 
-/** The modules of an environment's tracks, inside its editor. */
+/** Lists the modules of all tracks of an environment, inside the environment's editor. */
 export const RoundsOfEnvironment = () => <RoundList narrowedBy={['trackId']} />;
 
 /**
- * The modules of a track, inside its editor. The environment comes from the form, since the address may lack
- * it.
+ * Lists the modules of a track, inside the track's editor. The environment comes from the form, since the
+ * address may lack it.
  */
 export function RoundsOfTrack() {
   const competitionId = String(useWatch<TrackValues, 'competition_id'>({ name: 'competition_id' }));

@@ -85,7 +85,7 @@ export const pictureElement: FormElement<RoundValues, 'general'> = {
 };
 
 /**
- * Fields of the general tab. Modules that are only links to another place have just a name, that place and a
+ * Fields of the general tab. Modules that are only links to another place have just a name, a target and a
  * picture.
  */
 export const generalElements: RoundElement[] = [

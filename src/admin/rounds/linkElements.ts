@@ -15,7 +15,7 @@ const useTarget = () => {
   return { within: { competitionId, trackId } };
 };
 
-/** Fields for choosing where a module leads that is only a link to another place. */
+/** Fields for choosing the place to which a module leads, if the module is only a link. */
 export const linkElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',

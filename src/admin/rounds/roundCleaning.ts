@@ -55,8 +55,8 @@ const switched = (round: RoundValues) => ({
 });
 
 /**
- * Prepares the values of the newer editor (V2) for saving. If people rename a module whose `subject` is
- * empty, the new name is also saved as `subject`.
+ * Prepares the values of the newer editor (V2) for saving. If people rename a module without a subject
+ * (`subject`), the new name is also saved as the subject.
  */
 export function sanitizeRound(
   round: RoundValues,
@@ -82,10 +82,7 @@ export function sanitizeRound(
   };
 }
 
-/**
- * Copies the percentages for one, two and three stars from `scores` into fields of their own, which the form
- * edits.
- */
+/** Copies the percentages for one, two and three stars from a list into three fields that the form edits. */
 export const readScores = (round: RoundValues): RoundValues => {
   const [star1, star2, star3] = round.scores ?? [];
   return { ...round, star1, star2, star3 };

@@ -7,7 +7,7 @@ import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 
 type Id = string | number;
 
-/** A module as its editors save it. Fields that they don't know are sent back unchanged. */
+/** A module as its editors save it. Fields unknown to the editors are sent back unchanged. */
 export interface RoundRecord {
   round_id?: number;
   track_id: number;
@@ -89,7 +89,7 @@ const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, s
 const PLAYED_KINDS = ['notRecurrents', 'recurrents', 'acknowledgements', 'feedbacks'] as const;
 
 /**
- * Changes fields of a stored module, and converts the module to `kind`. If nothing would change, the module
+ * Changes fields of a stored module and, if necessary, the module's kind. If nothing would change, the module
  * is not saved.
  */
 export const changeRound =

@@ -15,7 +15,7 @@ interface ChallengeRule {
   attribute_score_when_opponent_does_not_complete_mission?: boolean;
 }
 
-/** Values of a module's form. Fields that the editors don't know are sent back unchanged. */
+/** Values of a module's form. Fields unknown to the editors are sent back unchanged. */
 export interface RoundValues {
   round_id?: number;
   track_id: number;
@@ -55,7 +55,7 @@ export interface RoundValues {
   allow_review_after_finishing_mission?: boolean;
   allow_navigation?: boolean;
   enable_prerequisite_between_modules?: boolean;
-  /** id of the module that learners must complete before */
+  /** id of the module that learners must complete before this one */
   prerequisite?: string | null;
   send_round_opening_reminder?: boolean;
   send_round_closing_reminder?: boolean;

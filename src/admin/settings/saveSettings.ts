@@ -33,8 +33,8 @@ const saveOne =
   };
 
 /**
- * Saves settings of an environment, or of the company without `competitionId`, and reloads them for the page
- * under the open screen. Callers show the notice of success.
+ * Saves settings of an environment or, without one, of the company. Reloads them for the page under the open
+ * screen. Callers show the notice of success.
  */
 export const saveSettings =
   (settings: SettingChange[], competitionId?: Id): AppThunk<Promise<void>> =>

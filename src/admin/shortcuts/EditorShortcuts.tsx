@@ -17,7 +17,10 @@ const BUTTONS: Record<ShortcutKind, { icon: string; id: string }> = {
   list: { icon: 'custom-list', id: 'list' },
 };
 
-/** Round buttons on a learner's page that open administration screens for what stands beside them. */
+/**
+ * Round buttons on a learner's page, such as those beside a track for editing that track. Only administrators
+ * see them.
+ */
 export function EditorShortcuts(props: EditorShortcutProps) {
   const { place, facts } = props;
   const kinds = useAppSelector((state) => shortcutsOf(state, place, facts), shallowEqual);

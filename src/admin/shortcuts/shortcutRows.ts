@@ -19,7 +19,7 @@ export interface Shortcut {
   name?: string;
   /** ids that the screen gets from the learner's page, such as that of the open track */
   reads?: EditorParam[];
-  /** further parameters for the screen */
+  /** further parameters for the screen that the button opens */
   params?: EditorParams;
   /** tab to open for administrators who may not see the first ones */
   tabFor?: (state: StoreState) => number | undefined;

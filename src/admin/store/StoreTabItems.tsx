@@ -68,7 +68,7 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
       {
         ...DELETE_BUTTON,
         question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
-        // Calls `onRemoved`, because the tab may be empty now, and only empty tabs can be removed.
+        // Reload the tabs afterwards, because this tab may be empty now, and only empty tabs can be removed.
         run: (items, _, traceOf) => (dispatch) =>
           dispatch(removeStoreItems(competitionId, tabId, items, traceOf)).finally(onRemoved),
       },

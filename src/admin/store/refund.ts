@@ -43,8 +43,8 @@ export interface Undressed {
 }
 
 /**
- * The buyer's avatar without the purchased item and what came with it; `undefined` if the buyer doesn't wear
- * the item.
+ * The buyer's avatar without the purchased item and the item that was put on together with it; undefined if
+ * the buyer doesn't wear the item.
  */
 export const avatarWithout =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>

@@ -91,7 +91,7 @@ export const loadStoreTabItems = defineLoad({
   }),
 });
 
-/** Loads what is common to all environments that sell an item, and the list of these environments. */
+/** Loads the values of an item that all environments share, and the list of environments that sell it. */
 export const loadStoreItem = defineRecordLoad('storeItem', 'items/store');
 
 defineEntityShape('competitionStoreItem', {

@@ -3,7 +3,7 @@ import './OnboardingContent.css';
 
 interface OnboardingContentProps {
   title: string;
-  /** paragraphs */
+  /** paragraphs of the step's text */
   texts: string[];
   step: number;
   totalSteps: number;

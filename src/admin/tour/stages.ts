@@ -25,8 +25,8 @@ export interface TourStage {
   /** screen that the stage prepares people for */
   leadsTo?: EditorCommand;
   /**
-   * list from which people open `place`; links to this list are marked as well until people have seen the
-   * stage
+   * list from which people open the stage's screen; links to this list are marked as well until people have
+   * seen the stage
    */
   by?: EditorCommand;
   steps: StageStep[];

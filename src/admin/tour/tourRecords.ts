@@ -70,7 +70,7 @@ const PATIENCE_MS = 10_000;
 /** Runs the requests one after another, so that a delayed one can't overwrite newer progress. */
 const inTurn = oneByOne();
 
-/** Sends a change without making the tour wait for the response. */
+/** Saves an administrator's progress without making the tour wait for the response. */
 const send =
   (address: string, params: Record<string, unknown>): AppThunk =>
   (_, getState) => {

@@ -11,7 +11,7 @@ export interface TrackLibrary {
   icon: string;
   /** only ready-made tracks with a category can be templates */
   category?: string | null;
-  /** address of its page */
+  /** address of the ready-made track's page */
   file: string;
 }
 

@@ -19,15 +19,15 @@ export const PAGE_NAMES = {
   json_data: 'vyx.admin.TrackFormV2.TypeCustom',
 };
 
-/** Tells what `file` contains for a type of track. */
+/** The kind of file that a type of track needs: a ready-made page, a page of its own or a picture. */
 function fileKindOf(type: unknown) {
   if (type === TRACK_TYPES.TRACK_TYPE_LIBRARY) return 'library';
   return trackTypeOf({ typeId: String(type) }).isPage ? 'page' : 'picture';
 }
 
 /**
- * Empties `file` if the new type needs another kind of file. When people return to the stored type, the
- * stored file returns too.
+ * Empties the field for the track's page or picture if the new type needs another kind of file. When people
+ * return to the stored type, the stored file returns too.
  */
 export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { before, state }: Around) {
   const kind = fileKindOf(type);

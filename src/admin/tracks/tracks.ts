@@ -4,7 +4,7 @@ import type { AppThunk } from '~/core/store/store';
 import { postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
 import { TRACK_TYPES } from '~/data/trackTypes';
 
-/** A track as its forms save it. Fields that they don't know are sent back unchanged. */
+/** A track as its forms save it. Fields unknown to the forms are sent back unchanged. */
 export interface TrackValues extends TrackRecord {
   competition_id: number;
   /** name of the environment, which the forms show but don't change */

@@ -121,7 +121,7 @@ function Invitations() {
     await send(async () => {
       if (await inviteAll(waiting, group.group_id))
         dispatch(addNotificationSuccess(t('vyx.admin.TrialInviteUsers.AllInvitationsHaveBeenSent')));
-      // `true` would clear the list, and with it the passwords.
+      // Returning `true` would clear the list, and with it the passwords.
       return false;
     });
     // On a phone the passwords may be out of sight, so the focus moves to them.

@@ -20,7 +20,7 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   await learn(loadUserPermissions(customerId, userId));
   const mayUse = (screen: 'competition/add' | 'instance/edit') => checkUserPermission(getState(), screen);
   if (!mayUse('competition/add') || !mayUse('instance/edit')) return false;
-  // Inactive environments count too, since the company's look was chosen with them.
+  // An inactive environment also shows that the company has been set up.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
   // The list lacks environments that other people manage. If the company has any track, such an environment

@@ -167,7 +167,7 @@ test('who is invited has a password of their own, and the next try sends only wh
   await waitFor(() => expect(codes()).toHaveLength(3));
 
   await waitFor(() => expect(confirm.ariaBusy).toBeNull());
-  // A second click must not close the list.
+  // A second click must not close the list with the new passwords.
   await user.click(confirm);
 
   expect(codes()).toEqual(expect.arrayContaining(first));

@@ -51,7 +51,7 @@ function pictureAt(address: string | null | undefined): WebFind[] {
   return value ? [{ value, title: readableFileName(value) }] : [];
 }
 
-/** Keeps only videos that `youtubeVideoId` recognises, because the application can play no others. */
+/** Keeps only videos of the public video site, because the application can play no others. */
 function filmAt(address: string | null | undefined, title: string | null | undefined): WebFind[] {
   const id = youtubeVideoId(webAddress(address));
   const pictures = appConfig().publicVideos?.pictureAddress;

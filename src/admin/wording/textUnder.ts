@@ -27,7 +27,7 @@ export class TextNotes {
   }
 
   /**
-   * Forgets the translation keys of the last page before the new one is drawn. They stay in `earlier` for
+   * Forgets the translation keys of the last page before the new one is drawn. The keys are kept apart for
    * notices, which are not drawn again.
    */
   begin() {

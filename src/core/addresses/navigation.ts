@@ -44,7 +44,7 @@ const ENCODED = /^[\w.~%!*'()-]+$/;
 
 /**
  * Returns the address of the sign-in form, in the current language. After signing in, people are sent to
- * `redirectUri` with their sign-in key.
+ * `redirectUri`, together with a key that proves who they are.
  */
 export function signInAddress({
   customerId,
@@ -57,7 +57,7 @@ export function signInAddress({
   const query = [
     languageId && `languageId=${encodeURIComponent(languageId)}`,
     customerId && `customerId=${encodeURIComponent(customerId)}`,
-    // Addresses from `/newlogin` are already encoded.
+    // Addresses that come from a link to the older sign-in page (`/newlogin`) are already encoded.
     redirectUri &&
       `redirect_uri=${ENCODED.test(redirectUri) ? redirectUri : encodeURIComponent(redirectUri)}`,
   ];

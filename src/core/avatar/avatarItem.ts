@@ -7,7 +7,7 @@ export interface AvatarItem {
   /** stacking level, lowest at the back */
   nivel: string | number;
   positionY?: string | number;
-  /** name of the picture file below `itemPath` */
+  /** name of the picture file, without folder and extension */
   key: string;
   /** hexadecimal without "#" */
   color: string;

@@ -101,7 +101,9 @@ export const removeAvatarItem = defineEntityAction(
   ({ items = [] }, idCategory: string) => ({ items: withoutCategory(items, idCategory) }),
 );
 
-/** Puts an item on in the current colour of its category, and changes the items that depend on it. */
+/**
+ * Puts an item on in the current colour of its category. Some items put on or take off another item as well.
+ */
 export const setAvatarItem = defineEntityAction('userAvatar', 'set', ({ items = [] }, item: AvatarItem) => {
   const color = itemOf(items, item.idCategory)?.color ?? item.color;
   const dressed = put(items, { ...item, color });

@@ -47,10 +47,7 @@ export const loadActivityTypeCertificate = defineLoad({
   }),
 });
 
-/**
- * The loaded activity. `enable_linkedin_button` tells whether learners may share its certificate; without a
- * certificate, they may.
- */
+/** The loaded activity, and whether learners may share its certificate. Without a certificate, they may. */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
   (record) => {

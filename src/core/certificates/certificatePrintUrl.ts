@@ -62,8 +62,8 @@ const cleanBack = (template: string) => template.replace(/[\r\n\t]/g, '').replac
 const NAMES = ['UserName', 'TrackName', 'Date', 'UserLogin', 'UserDocument'];
 
 /**
- * Cleans the template before the values go in. Cleaning them, too, would turn escaped characters in names
- * into HTML.
+ * Cleans the template before the values go in. Cleaning the values, too, would turn escaped characters in
+ * names into HTML.
  */
 function fill(template: string, values: Record<string, unknown>) {
   return cleanTemplate(template).replace(/\{\{(\w+)\}\}/g, (placeholder, name: string) => {

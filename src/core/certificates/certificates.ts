@@ -25,9 +25,9 @@ export interface CertificateTemplate {
   title: string;
   /** HTML with placeholders */
   text: string;
-  /** an address, or a file name in the company's folder for certificates */
+  /** background of the front: an address, or a file name in the company's folder for certificates */
   background_url: string;
-  /** an address */
+  /** address of the back's background */
   verse_background_url: string;
   /** true to print a QR code that leads to the certificate's public page */
   enable_qrcode: boolean;

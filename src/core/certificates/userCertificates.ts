@@ -98,7 +98,10 @@ export const clearUserCertificates = () => clearEntity('userCertificates');
 
 export const selectUserCertificates = (state: StoreState) => selectResults(state, 'userCertificates');
 
-/** Rejects if the list cannot be read, so that a failure does not look like an empty list. */
+/**
+ * Loads a person's certificates. Rejects if the list cannot be read, so that a failure does not look like an
+ * empty list.
+ */
 export const loadUserCertificatesAsync =
   (
     customerId: Id,
@@ -149,7 +152,7 @@ export function isCertificateOver(certificates: UserCertificate[], source: Certi
   return issued.length > 0 && !issued.some(isValid);
 }
 
-/** The guid of a valid certificate of the learner or, for administrators, of the person `ownerId`. */
+/** The guid of the learner's valid certificate. Administrators can also ask for another person's. */
 export const getUserCertificateGuid =
   (
     source: CertificateSource,

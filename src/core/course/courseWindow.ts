@@ -7,7 +7,7 @@ const VALID_FOR = 2 * 60 * 1000;
 
 interface CourseWindow {
   address: string;
-  /** origin of the page, which differs from that of the course */
+  /** origin of the page that runs the course, which differs from that of the course */
   origin: string;
 }
 

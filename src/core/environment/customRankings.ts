@@ -20,7 +20,7 @@ declare module '../store/entityBodies' {
 }
 
 interface RankingFilter {
-  /** by default, the rankings of all environments */
+  /** id of the environment whose rankings are loaded; by default, those of all environments */
   competitionId?: Id;
   search?: string;
   rankingType?: CustomGroupRanking['ranking_type'];

@@ -8,7 +8,9 @@ type DeleteFile = (
   showSuccess: boolean,
 ) => Promise<unknown>;
 
-/** Deletes an uploaded file that no saved record uses. `address` must contain the company's folder. */
+/**
+ * Deletes an uploaded file that no saved record uses. The file's address must contain the company's folder.
+ */
 export async function deleteReplacedFile(
   customerId: string,
   address: string,

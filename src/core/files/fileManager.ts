@@ -5,7 +5,7 @@ import { defineLoad } from '../loads/defineLoad';
 import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
-/** A file in the company's folder, or a folder if `filename` is empty. */
+/** A file or folder in the company's own folder. Folders have no file name. */
 export interface FileManagerEntry {
   /** path of the file's folder, beginning with the company's own folder */
   path: string;
@@ -18,7 +18,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** Loads the files in one folder of the company; without `path`, in its main folder. */
+/** Loads the list of files in one of the company's folders, by default the main folder. */
 export const loadFileManager = defineLoad({
   entity: 'fileManager',
   request: (customerId: string, path?: string) => ({ url: `/${customerId}/filemanager`, params: { path } }),
@@ -71,7 +71,10 @@ export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices
 
 const NOT_DELETED = 'vyx.admin.MediaLibrary.NotDeleted';
 
-/** Deletes a stored file. Some services refuse this with a successful response, whose `deleted` is false. */
+/**
+ * Deletes a stored file. Some services refuse this with a response that counts as successful, but says that
+ * nothing was deleted.
+ */
 export const deleteFileManagerAsync =
   (customerId: string, path: string, fileName: string, notify = true): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -20,7 +20,7 @@ export const offlineActivityFolder = ({ customerId, roundId, activityId }: Offli
 interface OfflineFile {
   roundId: Id;
   activityId: Id;
-  /** by default, the extension of `url` */
+  /** by default, the extension in the file's address */
   extension?: string;
   url?: string;
 }

@@ -27,8 +27,8 @@ const REFUSED: Record<string, string> = {
 };
 
 /**
- * Returns the texts that tell people why a request has failed. `key` is the translation key of the text for
- * failures that the service doesn't explain.
+ * Returns the texts that tell people why a request has failed. Callers choose the text for failures that the
+ * service doesn't explain.
  */
 export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>
@@ -45,7 +45,7 @@ export const failureMessages =
     if (told.length) return told;
     if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
     // Texts and plain records hold a message for people. Messages of `Error` objects are for developers, so
-    // the text for `key` is shown instead.
+    // the caller's text is shown instead.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
     if (own || typeof error === 'string') return [own || String(error)];
     return [await dispatch(translateAsync((isRefused(error) && REFUSED[key]) || key))];

@@ -14,9 +14,9 @@ interface Rows {
 }
 
 interface Addition {
-  /** the service's list to which the request adds */
+  /** list in the service to which the request adds a row */
   list: Pick<RequestConfig, 'url' | 'params'>;
-  /** name of the id field in the result */
+  /** name of the id field in the request's response */
   id: string;
   /** name of the id field in the list, if different */
   idInList?: string;
@@ -26,7 +26,7 @@ interface Addition {
   count?: number;
   /** field in which rows hold further rows, such as the replies to a comment */
   within?: string;
-  /** ids of the rows on the screen; they save reading the list before sending */
+  /** ids of the rows on the screen; if they are given, the list need not be read before sending */
   shown?: unknown[];
 }
 
@@ -66,8 +66,8 @@ export function findAdded({
 }
 
 /**
- * Lets `save` find out whether a request with a lost response has added its record to a list. `what` holds
- * the contents of the request.
+ * Finds out whether a save with a lost response has added its record to a list, so that nothing is added
+ * twice.
  */
 export const traceAdded = (addition: Addition, what: object): Trace => ({
   name: `new ${addition.id}`,

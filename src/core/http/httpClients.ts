@@ -53,7 +53,10 @@ function authorizationOf({ needAuth = true }: RequestConfig, getState: GetState)
   return accessToken && `Bearer ${accessToken}`;
 }
 
-/** `emptyBody` is sent with requests other than GET that have no body. */
+/**
+ * Makes the function that sends requests to a service. `emptyBody` is sent with requests other than GET that
+ * have no body.
+ */
 function createService(base: keyof AppConfig['application'], emptyBody?: object): Service {
   return ((request, getState) => {
     if (typeof getState !== 'function') throw new Error('Specify a getState function.');
@@ -68,12 +71,14 @@ function createService(base: keyof AppConfig['application'], emptyBody?: object)
 
 const apiClient = createService('BASE_API_URL', {});
 
-/** Pages ending in ".aspx", which answer in upper-case, XML-shaped JSON. */
+/**
+ * The legacy service, whose pages end in ".aspx". Its JSON has the structure and the upper-case names of XML.
+ */
 export const webServiceRequest = createService('WEBSERVICE_BASE_URL');
 /** The service for the AI assistant, export and import jobs, and company configuration. */
 export const serverlessRequest = createService('BASE_SLS_URL', {});
 
-/** The REST API reports an empty list as a 404 with `count` and `errors`. */
+/** Recognises an empty list, which the REST API reports as a 404 with `count` and `errors`. */
 function emptyAnswerOf(failure: unknown, config: RequestConfig): ServiceResponse | undefined {
   const response = failure instanceof RequestError ? failure.response : undefined;
   if (response?.status !== 404) return;

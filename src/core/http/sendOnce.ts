@@ -8,11 +8,11 @@ import { isGone, isPassing, isRefused } from './apiError';
 
 /** Tells how to find out whether the service has received a request whose response was lost. */
 export interface Trace<Answer = unknown, Before = unknown> {
-  /** group of requests whose results `find` could mix up, such as all payments or all comments on one post */
+  /** group of requests whose results could be mixed up, such as all payments or all comments on one post */
   name: string;
-  /** contents of the request, which tell it from others with the same `name` */
+  /** contents of the request, which tell it from others of its group */
   what: string;
-  /** reads the state before sending, so that `find` can tell new records from older ones */
+  /** reads the service's data before the request is sent, so that new records can be told from older ones */
   before?(): AppThunk<Promise<Before>>;
   /**
    * looks for the request's result in the service, never in stored responses; undefined if the request has
@@ -20,18 +20,18 @@ export interface Trace<Answer = unknown, Before = unknown> {
    */
   find(before: Before): AppThunk<Promise<Answer | undefined>>;
   /**
-   * Set if the service refuses duplicates. Browsers may repeat a request whose response was lost, so a
+   * true if the service refuses duplicates. Browsers may repeat a request whose response was lost, so a
    * refusal can mean that the first one has arrived.
    */
   isUnique?: boolean;
   /**
-   * Set if only one request with this `name` may arrive, whatever its contents. If an earlier one turns out
-   * to have arrived, sending fails with `SentBefore`.
+   * true if only one request of the group may arrive, whatever its contents. If an earlier one turns out to
+   * have arrived, sending fails with `SentBefore`.
    */
   isInstead?: boolean;
   /**
-   * Set to remember the request on the device over reloads and for other tabs. Needs a stable `name`. Stores
-   * `what` and the result of `before`, so these must not be secret.
+   * true to remember the request on the device, over reloads and for other tabs. The group's `name` must then
+   * never change, and the request's contents must not be secret.
    */
   isKept?: boolean;
 }
@@ -42,7 +42,7 @@ export interface Sending<Answer, Before = undefined> extends Trace<Answer, Befor
 }
 
 /**
- * Thrown instead of sending: an earlier request with the same `name`, but other contents, has arrived
+ * Thrown instead of sending: an earlier request of the same group, but with other contents, has arrived
  * although its response was lost.
  */
 export class SentBefore extends Error {}
@@ -107,8 +107,8 @@ function keyOf(name: string, getState: GetState) {
 const turns = new Map<string, ReturnType<typeof oneByOne>>();
 
 /**
- * Runs requests with the same `name` one after the other, because `find` could mix up their results. If
- * `isKept`, requests of other tabs have their turns, too.
+ * Runs requests of the same group one after the other, because their results could be mixed up. If `isKept`,
+ * requests of other tabs have their turns, too.
  */
 function inTurn<Outcome>(
   key: string,
@@ -130,8 +130,8 @@ interface Outcome<Answer> {
 }
 
 /**
- * Finds out whether the last request under `key` has arrived. Callers pass `find` for a request that was sent
- * before a reload or in another tab.
+ * Finds out whether the last request of a group has arrived. For a request that was sent before a reload or
+ * in another tab, callers say how to find out.
  */
 const settle =
   <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
@@ -160,14 +160,14 @@ const settle =
   };
 
 /**
- * Checks that are running to find out whether an earlier request has arrived. New requests with the same
- * `name` wait for them.
+ * Checks that are running to find out whether an earlier request has arrived. New requests of the same group
+ * wait for them.
  */
 const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
 
 /**
- * Finds out whether the last request with this `name` has arrived, and then forgets that request. Rejects if
- * this can't be found out now.
+ * Finds out whether the last request of a group has arrived, and then forgets that request. Rejects if this
+ * can't be found out now.
  */
 export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>

@@ -16,7 +16,9 @@ export interface RequestConfig {
   /** a path below the service's base address, or a whole address */
   url: string;
   method?: HttpMethod;
-  /** a list repeats its name for each value; undefined and null are left out */
+  /**
+   * parameters of the address; a list adds one parameter for each of its values, undefined and null add none
+   */
   params?: Record<string, unknown>;
   data?: unknown;
   headers?: Record<string, string>;
@@ -24,7 +26,7 @@ export interface RequestConfig {
   responseType?: 'blob' | 'text';
   /** milliseconds without progress after which the request fails */
   timeout?: number;
-  /** `timeout` for the response once a file has been uploaded */
+  /** milliseconds to wait for the response once a file has been uploaded */
   fileTimeout?: number;
   /** receives the uploaded share of a large body, from 0 to 1 */
   onUploadProgress?: (share: number) => void;
@@ -107,7 +109,10 @@ function requestOf(address: string, config: RequestConfig, signal: AbortSignal):
   });
 }
 
-/** Bodies that are longer, such as texts with pictures, are sent with progress reports. */
+/**
+ * Length in characters above which a request is sent with progress reports. Texts with pictures can be
+ * longer.
+ */
 const LARGE = 100_000;
 
 /** Sends a request to a complete address. Throws a `RequestError` unless the service reports success. */

@@ -12,7 +12,7 @@ export function watchAnswer(answer: Response, onReceived: (share: number) => voi
   const watching = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
     transform(part, stream) {
       received += part.length;
-      // Compressed responses are longer than their `content-length`.
+      // Compressed responses are longer than their `content-length`, so the share could exceed 1.
       onReceived(length && Math.min(received / length, 1));
       stream.enqueue(part);
     },

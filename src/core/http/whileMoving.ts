@@ -1,6 +1,6 @@
 /**
- * Runs a task until it makes no progress for `patience` milliseconds or is aborted. `moved` reports progress
- * and may set another limit for the next step.
+ * Runs a task until it ends, is aborted or makes no progress for too long. The task reports its progress, and
+ * may change the time limit for its next step.
  */
 export function whileMoving<Result>(
   patience: number,

@@ -9,8 +9,8 @@ interface Followed<Answer> extends Asked<Answer> {
 }
 
 /**
- * Repeats a request every `delay` milliseconds, but never while one is running. Starts anew when `subject`
- * changes.
+ * Repeats a request at regular intervals, but never while one is running. Another `subject`, such as the next
+ * job, starts anew.
  */
 export function useFollowed<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,

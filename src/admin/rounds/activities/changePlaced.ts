@@ -28,7 +28,7 @@ import {
 
 type Id = string | number;
 
-/** Saves of a module's activities run one after another, since each builds on what is stored. */
+/** A module's activities are saved one after another, because each save builds on what is stored. */
 const inTurn = oneByOne();
 let newest: object;
 

@@ -62,7 +62,10 @@ export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues
   };
 }
 
-/** Translation key of what is wrong with a rule. A module that draws no activities could not be played. */
+/**
+ * Translation key of the error in a rule for drawing activities. A module that draws no activities could not
+ * be played.
+ */
 export function faultOf(
   { rule, count, groups }: Draw,
   all: number,

@@ -29,10 +29,7 @@ export const loadQuestionGroups = defineLoad({
   }),
 });
 
-/**
- * Adds or renames a category, with the same name in all languages. Saving it with `status` false deletes the
- * category.
- */
+/** Adds, renames or deletes a category of activities. The name is the same in all languages. */
 export const saveQuestionGroup =
   (text: string, id?: number | string, status = true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

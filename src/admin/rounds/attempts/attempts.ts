@@ -9,8 +9,9 @@ import { selectIsUserFromOrvaneTeam } from '~/core/user/user';
 
 type Id = string | number;
 
-/** A learner's attempt at a module. The misspelt `attempId` is the service's own name. */
+/** A learner's attempt at a module. */
 export interface AttemptRow {
+  /** misspelt by the service */
   attempId: number;
   user: { userId: number; name: string; login: string };
   points: number | null;

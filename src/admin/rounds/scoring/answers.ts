@@ -80,7 +80,7 @@ type Judgement = Pick<AnswerScoreRow, 'score' | 'feedback'>;
 
 /**
  * Saves the score or feedback of an answer. If another administrator has changed the same value meanwhile,
- * `mayReplace` asks which one to keep, and rejects if people choose none.
+ * people choose which one to keep.
  */
 export const saveAnswer =
   (

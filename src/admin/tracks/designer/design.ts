@@ -33,7 +33,10 @@ export interface Design {
   offerReplacement: (replacement: Replacement) => void;
   selected: TrackLayer | undefined;
   select: (layerId?: string) => void;
-  /** index in `DEVICES` of the phone whose places and sizes are edited; undefined for a large screen */
+  /**
+   * phone whose places and sizes are edited, by its number in the list of phones; undefined for a large
+   * screen
+   */
   device: number | undefined;
   setDevice: (device?: number) => void;
 }
@@ -46,7 +49,10 @@ export function useDesign(): Design {
   return design;
 }
 
-/** Changes a layer. `edit` gets the newest state, which may have changed while a picture was being read. */
+/**
+ * Returns a function that changes a layer. The change starts from the newest state, because people may have
+ * edited the layer while a picture was being read.
+ */
 export function useLayerChange(layerId: string) {
   const { change } = useDesign();
   return (edit: (layer: TrackLayer) => TrackLayer) =>

@@ -55,7 +55,7 @@ export function SwitchOfLayer(props: LayerFieldProps) {
   return <Checkbox {...field} checked={value === true} onChange={({ target }) => set(target.checked)} />;
 }
 
-/** Labels of `options` are translation keys. */
+/** A field with a list of choices for an attribute of the layer. Labels of `options` are translation keys. */
 export function ChoiceOfLayer({ options, ...props }: LayerFieldProps & { options: SelectOption[] }) {
   const t = useTranslate();
   const { value, set, field } = useLayerField(props);

@@ -5,14 +5,14 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import type { TrackValues } from '../tracks';
 
 interface Versions {
-  /** stored map when the designer was opened */
+  /** map that was stored when the designer was opened */
   before: string | undefined;
   own: string;
 }
 
 /**
- * For each track page drawn in the designer: its map, and the map that was stored before. `compareVersions`
- * uses both to detect another administrator's changes.
+ * For each track page drawn in the designer: its map, and the map that was stored before. Comparing both with
+ * the stored map reveals another administrator's changes.
  */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();

@@ -8,7 +8,7 @@ import { fetchStored } from '~/core/trackMap/storedMap';
 export type ScreenKind = 'desktop' | 'mobile';
 
 /**
- * Attributes for a new background picture on one kind of screen. A page that scrolls takes the picture's
+ * Attributes of the map for a new background picture on large screens or on phones, including the picture's
  * size.
  */
 export async function pictureFor(kind: ScreenKind, picture: string): Promise<Partial<BackgroundAttributes>> {
