@@ -6,7 +6,7 @@ import { type Meanwhile, lazyScreen as screen } from './lazyScreen';
 export type MainSection = string;
 
 export interface RouteScreenProps extends Meanwhile {
-  /** the section to show, for screens with several */
+  /** the section to show, for screens with several sections */
   main?: MainSection;
 }
 

@@ -1,7 +1,7 @@
 import { lazyScreen } from './lazyScreen';
 
 interface Section {
-  /** addresses below the environment's */
+  /** the section's addresses, which follow the address of the environment */
   paths: string[];
   /** label key of the title, which is shown while the section loads; undefined if the title varies */
   title?: string;

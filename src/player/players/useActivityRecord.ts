@@ -6,8 +6,8 @@ import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 
 /**
- * Loads the details of an activity, such as the meeting of a class. They load again after the activity's
- * editor has closed, because the editor uses the same place in the store.
+ * Loads the details of an activity, such as the meeting of a class. Reloads them after the activity's editor
+ * has closed, because the editor replaces them in the store.
  */
 export function useActivityRecord(
   activityId: string,

@@ -24,7 +24,7 @@ function entryAt(wanted: number) {
   return window.navigation?.entries()[index + wanted - currentNumber()];
 }
 
-/** Whether the previous entry belongs to this application. */
+/** Whether the previous entry of the browser's history belongs to this application. */
 export const isEntryBefore = (wanted: number) =>
   window.navigation ? entryAt(wanted - 1)?.sameDocument === true : wanted > 0;
 
@@ -62,7 +62,7 @@ function goBackHere(pause = SETTLED_MS) {
  * goes back to this entry.
  */
 export const heldEntry = {
-  /** Call this after each navigation. Returns the entry's number. */
+  /** Call this after each navigation. Returns the number of the shown page's history entry. */
   arrive() {
     number = entryNumber() ?? number;
     address = window.location.href;
@@ -104,8 +104,8 @@ export const heldEntry = {
     });
   },
   /**
-   * Tells why the browser moved through its history: because of this file ("return" or "leave"), or because
-   * people pressed Back or Forward (undefined).
+   * Tells whether the application itself moved through the browser's history ("return" or "leave"), or people
+   * pressed Back or Forward (undefined).
    */
   takeMove(): 'return' | 'leave' | undefined {
     if (isReturning) return 'return';

@@ -39,7 +39,7 @@ function useCustomScript() {
   }, [script]);
 }
 
-/** Adds classes to the document element and leaves all other classes there. */
+/** Adds classes to the `html` element and leaves all other classes there. */
 function useDocumentClasses(names: string[]) {
   const key = names.join(' ');
   useEffect(() => {

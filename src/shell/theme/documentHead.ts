@@ -35,7 +35,7 @@ export function styleSheetsOf(facts: PageFacts, { s3 }: Pick<AppConfig, 's3'>): 
   return sheets;
 }
 
-/** Classes of the document element that companies' style sheets rely on. */
+/** Classes of the `html` element that companies' style sheets rely on. */
 export function documentClassesOf({ pathname, languageId }: PageFacts): string[] {
   const environmentId = /.*\/competition\/([^/]+)/.exec(pathname)?.[1];
   return [environmentId && `custom-${environmentId}`, languageId && `language-${languageId}`].filter(

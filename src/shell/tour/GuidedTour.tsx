@@ -38,7 +38,10 @@ function staysInSight(selector: string): boolean {
   return element !== null && element.scrollHeight <= Math.min(element.clientHeight, window.innerHeight);
 }
 
-/** Shows explanations beside one element of the page after the other, also above dialogs. */
+/**
+ * Explains elements of the page one after the other, each in a box beside the element. Also works above open
+ * dialogs.
+ */
 export function GuidedTour({
   steps,
   startAt = 0,

@@ -21,7 +21,7 @@ const FEATURES = {
 interface HelpStep {
   target: string;
   text: string;
-  /** features that must be on in the environment */
+  /** features of the environment without which the step is left out */
   needs?: (keyof typeof FEATURES)[];
 }
 

@@ -11,18 +11,18 @@ interface Sending {
   competitionId: Id;
   recipientId: Id;
   text: string;
-  /** Only for feedback: its mark. */
+  /** Mark that the recipient gets; only for feedback. */
   scale?: number;
 }
 
 /** The differences between the two types of activities in which learners write to colleagues. */
 export interface MessageKind {
-  /** Name of the messages in the store. */
+  /** Name under which the store keeps the messages. */
   entity: 'acknowledgement' | 'feedback';
   /** Part of the service's address for the messages that a learner has sent and received. */
   list: string;
   audience: string;
-  /** Name under which the store keeps the rules for these messages. */
+  /** Name under which the store keeps the rules for writing the messages. */
   rules: 'attempt' | 'feedbackRules';
   loadRules: (customerId: Id, ids: { attemptId: Id; roundId: Id }) => AppThunk<Promise<void>>;
   request: (sending: Sending) => { path: string; data: unknown };

@@ -17,7 +17,7 @@ export interface Message {
   userName: string;
   text: string;
   registrationDate: string;
-  /** Only for feedback: its mark and points. */
+  /** Mark and points that the recipient gets; only for feedback. */
   scale?: number;
   points?: number;
 }

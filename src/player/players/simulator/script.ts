@@ -70,6 +70,6 @@ export interface SimulatorUserLocation {
   livesLost: number;
   curSceneId: Id;
   remainingTime?: number;
-  /** True once the learner's score has chosen a final scene, which happens only once. */
+  /** True after the learner's score has chosen a final scene. The score chooses only once. */
   isJudged?: boolean;
 }

@@ -15,7 +15,7 @@ const scene = (id: string, goSceneId?: string): SimulatorNode => ({ id, type: 's
 const question = (id: string, goSceneId: SimulatorNode['id']): SimulatorNode => ({
   id,
   type: 'question',
-  // Stored stories hold scores as numbers or as texts.
+  // Stored simulations contain scores as numbers or as texts.
   question: {
     question: '?',
     choices: [100, '50', '0'].map((score) => ({ choice: `${score}`, score, goSceneId })),

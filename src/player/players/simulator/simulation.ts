@@ -21,7 +21,7 @@ export interface Simulation {
   isOver: boolean;
   /** Time or lives ran out before the simulation ended. */
   isCutShort: boolean;
-  /** True once the learner's score has chosen a final scene, which happens only once. */
+  /** True after the learner's score has chosen a final scene. The score chooses only once. */
   isJudged: boolean;
   /** Points from earlier visits to this simulation. The points of this visit are in `scores`. */
   scoreBefore: number;

@@ -19,15 +19,15 @@ function leaveByKey(event: KeyboardEvent) {
 export interface WayOutOptions {
   isOpen: boolean;
   /**
-   * Effect of the browser's Back: "closes" closes the element like Escape, "leaves" leaves the page with it,
-   * and "passes" ignores the element and closes the dialog below.
+   * Effect of the browser's Back: "closes" closes the dialog like Escape, "leaves" leaves the page with the
+   * dialog, and "passes" closes the dialog below.
    */
   back?: WayOut['back'];
 }
 
 /**
- * Lets Escape and the browser's Back close dialogs and popups, the topmost first. Without `leave`, the
- * element can't be closed.
+ * Lets Escape and the browser's Back close dialogs and popups, the topmost first. Without `leave`, the dialog
+ * can't be closed.
  */
 export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'closes' }: WayOutOptions) {
   const current = useEffectEvent(() => leave);
@@ -43,16 +43,16 @@ export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'clo
   }, [isOpen, back]);
 }
 
-/** The action of Escape, for buttons that do the same; undefined if the topmost element can't be closed. */
+/** The action of Escape, for buttons that do the same; undefined if the topmost dialog can't be closed. */
 export function wayOutOfTop(): (() => void) | undefined {
   const top = waysOut.at(-1);
   return top?.canLeave() ? top.leave : undefined;
 }
 
-/** Function that closes the topmost element on Back; undefined if Back should leave the page. */
+/** Function that closes the topmost dialog or popup on Back; undefined if Back should leave the page. */
 export function backInPage(): (() => void) | undefined {
   const top = waysOut.findLast(({ back }) => back !== 'passes');
   if (top?.back !== 'closes' || !top.canLeave()) return;
-  // The topmost element may have been closed before this function is called.
+  // The dialog may have been closed before this function is called.
   return () => waysOut.includes(top) && top.leave();
 }

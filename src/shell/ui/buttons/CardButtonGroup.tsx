@@ -3,7 +3,7 @@ import { CardButton, type CardButtonProps } from './CardButton';
 import './CardButtonGroup.css';
 
 export interface CardButtonOption extends Omit<CardButtonProps, 'active' | 'id'> {
-  /** active until people click a card */
+  /** marks this card as active until people click a card */
   selected?: boolean;
 }
 

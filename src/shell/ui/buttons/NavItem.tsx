@@ -8,7 +8,7 @@ export interface NavItemProps {
   id?: string;
   testId?: string;
   label?: ReactNode;
-  /** shown unless it is 0 */
+  /** number after the label, hidden if it is 0 */
   count?: number;
   /** marks an entry that needs attention */
   alert?: boolean;

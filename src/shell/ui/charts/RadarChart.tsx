@@ -5,7 +5,7 @@ import './RadarChart.css';
 Chart.register(RadarController, RadialLinearScale, PointElement, LineElement, Filler);
 
 interface RadarChartProps {
-  /** name of each direction, with its value in percent */
+  /** name and value, in percent, of each corner of the chart */
   values: [label: string, percent: number][];
 }
 

@@ -27,7 +27,7 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   medium?: boolean;
   small?: boolean;
   mediumFullScreen?: boolean;
-  /** keeps the same height for all contents */
+  /** keeps the dialog's height the same, whatever it contains */
   fixedHeight?: boolean;
   customClass?: string;
   /** called by the close button, Cancel, Escape, and a click outside the dialog */

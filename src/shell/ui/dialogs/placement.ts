@@ -23,7 +23,7 @@ interface Wanted {
 export interface Placement extends Wanted {
   left: number;
   top: number;
-  /** available height */
+  /** height that is available for the popup */
   room: number;
 }
 

@@ -18,7 +18,7 @@ interface LabelProps {
   [placeholder: string]: unknown;
 }
 
-/** A translated text. Administrators can edit it in place while they have switched that on. */
+/** A translated text. Administrators can switch on a mode in which they edit such texts in place. */
 export function Label(props: LabelProps) {
   const { id, replaceFrom, replaceTo } = props;
   const translated = useTranslate()(id, props);

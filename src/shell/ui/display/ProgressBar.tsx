@@ -4,7 +4,7 @@ import { classNames } from './classNames';
 import './ProgressBar.css';
 
 interface ProgressBarProps {
-  /** such as "40%" */
+  /** filled share of the bar, such as "40%" */
   percent?: string;
   /** shows the percentage on the bar, without decimals */
   showPercent?: boolean;

@@ -7,7 +7,7 @@ import { type FieldProps, useField } from './useField';
 import { useTypedDate } from './useTypedDate';
 
 interface InputDateTimeProps extends Omit<FieldProps, 'changeHandler' | 'onChange'>, FieldLayout {
-  /** such as "31/12/2026 23:59" */
+  /** date and time, such as "31/12/2026 23:59" */
   value?: string | null;
   /** called with a text such as "31/12/2026 23:59"; `dateFault` tells whether the text is valid */
   onChange?: (value: string) => void;

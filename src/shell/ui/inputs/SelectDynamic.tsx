@@ -6,7 +6,7 @@ import { Select, type SelectProps } from './Select';
 import { type OptionActions, SelectDynamicModal } from './SelectDynamicModal';
 
 interface SelectDynamicProps extends Omit<SelectProps, 'label' | 'children'>, OptionActions {
-  /** name of the list */
+  /** name of the list of options */
   label?: string;
 }
 

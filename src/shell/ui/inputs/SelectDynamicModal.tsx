@@ -19,7 +19,7 @@ export interface OptionActions {
 }
 
 interface SelectDynamicModalProps extends OptionActions {
-  /** name of the list */
+  /** name of the list of options */
   label?: string;
   options: SelectOption[];
   onClickOutside?: () => void;

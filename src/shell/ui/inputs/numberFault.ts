@@ -6,9 +6,9 @@ export interface NumberLimits {
   max?: number;
   /** key of the message's text for numbers above the maximum */
   tooLarge?: string;
-  /** number of digits */
+  /** greatest number of digits */
   maxLength?: number;
-  /** without decimals */
+  /** true if the number must have no decimals */
   isWhole?: boolean;
 }
 

@@ -5,7 +5,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';
 
-/** Loads the editor and starts it in an element. `retry` is undefined unless loading failed. */
+/** Loads the text editor and starts it in an element. `retry` is set only after loading has failed. */
 export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
   const dispatch = useAppDispatch();
   const t = useTranslate();

@@ -5,7 +5,7 @@ import { pageItems } from './pageLinks';
 import './Pagination.css';
 
 interface PaginationProps {
-  /** from 1 */
+  /** number of the shown page, from 1 */
   currentPage: number;
   totalPages: number;
   onPageChange: (page: number) => void;

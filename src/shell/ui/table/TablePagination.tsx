@@ -4,7 +4,7 @@ import { pageWindow } from './pageLinks';
 import './TablePagination.css';
 
 interface TablePaginationProps {
-  /** from 1 */
+  /** number of the shown page, from 1 */
   cur: number;
   max: number;
   onPageChange: (page: number) => void;

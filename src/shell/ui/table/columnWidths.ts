@@ -2,7 +2,7 @@ const cellsOf = (table: HTMLTableElement) => Array.from(table.tHead?.rows[0]?.ce
 
 /** Fixes the columns' current widths. Otherwise they would change whenever other rows become visible. */
 export function holdColumnWidths(table: HTMLTableElement | null) {
-  // In the card layout there are no columns.
+  // The card layout for narrow tables has no columns.
   if (!table?.offsetWidth || table.style.tableLayout || getComputedStyle(table).display !== 'table') return;
   const cells = cellsOf(table);
   const widths = cells.map((cell) => cell.offsetWidth);

@@ -37,7 +37,7 @@ export interface TableColumn {
   /** names of the row's fields that the component shows */
   initialValue?: string;
   value?: string;
-  /** the component keeps its own value, so it doesn't get the row's */
+  /** the component keeps its own value, so it doesn't get the value of the row */
   allowValueEdition?: boolean;
   [setting: string]: unknown;
 }
@@ -59,7 +59,6 @@ export type TableColumns<Row extends object> = { [Name in ColumnName<Row>]?: Tab
 
 export type RowKey = string | number;
 
-/** A selected row with its key. */
 export type SelectedRow<Row extends object> = Row & { key: RowKey };
 
 /** Fields of a row that the table reads in addition to the columns. */
