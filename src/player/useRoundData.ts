@@ -33,7 +33,7 @@ interface RoundAddress {
   attemptId?: string;
 }
 
-/** Loads the module for as long as it is played, and tells whether it is still loading. */
+/** Loads the module, clears it when the learner leaves, and tells whether it is still loading. */
 export function useRoundData(address: RoundAddress) {
   const { competitionId, roundId, attemptId } = address;
   const dispatch = useAppDispatch();
@@ -79,8 +79,8 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * Puts the attempt that the service has chosen into the page's address, which starts the attempt. A further
- * attempt, or one with a time limit, starts only after the learner has agreed.
+ * Starts the attempt that the service has chosen, by putting its id into the page's address. The learner must
+ * first agree to a further attempt or a time limit.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;

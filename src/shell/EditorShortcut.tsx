@@ -34,7 +34,10 @@ export interface EditorShortcutProps {
   facts: EditorParams;
 }
 
-/** Links to the editors of what a page shows, for administrators who have switched on the administration. */
+/**
+ * Links to the editors of the records that a page shows, for administrators who have switched on the
+ * administration.
+ */
 export function EditorShortcut(props: EditorShortcutProps) {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   if (!isEditing) return null;

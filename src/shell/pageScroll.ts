@@ -44,8 +44,8 @@ export function usePageScroll() {
     const isSamePage = shownPage.current === page;
     shownPage.current = page;
     const last = visits.get(entry);
-    // Ignores scroll positions of other pages: after a reload, the sign-in page is shown first, in the same
-    // history entry as the page that people left.
+    // Ignores scroll positions of other pages. After a reload, the sign-in page may be shown in the history
+    // entry of the page that people left.
     const left = !isNew && !isSamePage && last?.page === page ? last.offset : undefined;
     isBack = left !== undefined;
     // Number of successive checks without a running request. One is not enough, because pages request their

@@ -29,7 +29,7 @@ afterEach(async () => {
 
 interface Case {
   what: string;
-  /** Id of an activity that replaces the first question. */
+  /** Id of an activity that replaces the module's first question. */
   asks?: number;
   zone?: string;
   /** Minutes from the start of the attempt to the end of the module. */

@@ -15,7 +15,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
 
   useEffect(() => {
     if (!attemptId || !activityId) return;
-    // Unlike the time of day, this clock is never corrected, and it stops while the device sleeps.
+    // Unlike the time of day, `performance.now()` is never corrected, and it stops while the device sleeps.
     let reportedAt = performance.now();
     let isReporting = false;
     const report = (seconds: number) => {

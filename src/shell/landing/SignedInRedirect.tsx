@@ -58,11 +58,9 @@ const selectLandingAddress = (state: StoreState) =>
 const selectKnowsFacts = ({ entities }: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(entities[name]));
 
-/**
- * Waiting time for the service until older data from the device decide which page opens. Without such data,
- * people can try again after `GIVE_UP_AFTER_MS`.
- */
+/** Time to wait for the service until older data from the device may decide which page opens. */
 const KEPT_AFTER_MS = 5_000;
+/** Time to wait for the service until people without such data are offered another try. */
 const GIVE_UP_AFTER_MS = 15_000;
 
 /** Opens a person's first page after the sign-in. */

@@ -3,7 +3,7 @@ import { createPath, UNSAFE_NavigationContext as NavigationContext } from 'react
 import { type Place, placeOf } from '~/core/addresses/pages';
 
 interface HeldNavigationProps {
-  /** calls `go` at once, after a question, or not at all */
+  /** calls `go` to open the page: at once, after people have confirmed, or not at all */
   pass: (to: Place, go: () => void) => void;
   children: ReactNode;
 }

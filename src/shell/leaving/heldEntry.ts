@@ -69,8 +69,8 @@ export const heldEntry = {
     return number;
   },
   /**
-   * Numbers the current history entry if the router has not: people have typed its address, or a link to the
-   * current address has removed its number.
+   * Gives the current history entry a number if the router has not done so, for example because people have
+   * typed the page's address.
    */
   numberTyped() {
     if (entryNumber() !== undefined) return;

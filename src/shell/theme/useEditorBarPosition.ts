@@ -3,7 +3,7 @@ import type { EditorModeState } from '~/core/store/ui';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { useWindowSize, type WindowSize } from './WindowSizeProvider';
 
-/** Least window width, in pixels, for a bar at the side. */
+/** Least window width, in pixels, at which the administration's bar may be at the side. */
 const SIDE_FROM = 1024;
 
 export const canBarBeAtSide = (size?: WindowSize) => (size?.windowWidth ?? 0) >= SIDE_FROM;

@@ -15,11 +15,11 @@ interface Sending {
   scale?: number;
 }
 
-/** The differences between the two types of activities in which learners write to colleagues. */
+/** Differences between thanks and feedback, the two types of messages that learners write to colleagues. */
 export interface MessageKind {
   /** Name under which the store keeps the messages. */
   entity: 'acknowledgement' | 'feedback';
-  /** Part of the service's address for the messages that a learner has sent and received. */
+  /** Part of the service's address that lists the messages a learner has sent and received. */
   list: string;
   audience: string;
   /** Name under which the store keeps the rules for writing the messages. */

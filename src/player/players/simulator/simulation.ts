@@ -150,7 +150,7 @@ export function timeLeft({ remainingTime }: Simulation, ofModule: number | null)
   return Math.min(remainingTime, ofModule - 1);
 }
 
-/** Advances the clock. Zero is shown for one tick before the run ends. */
+/** Advances the simulation's clock. Learners see zero for a second before the run ends. */
 export function tick(run: Simulation, seconds: number, ofModule: number | null): Simulation {
   const left = timeLeft(run, ofModule);
   if (left === undefined) return run;

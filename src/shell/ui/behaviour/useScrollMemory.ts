@@ -28,8 +28,8 @@ function scrollerOf(body: HTMLElement | null): Element | null {
 export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: string) {
   const memory = useRef<ScrollMemory>({ offsets: new Map(), query });
 
-  // Stores the scroll position before browsers report a new one: if the new content is shorter, they scroll
-  // by themselves.
+  // Stores the scroll position before the new content appears, because browsers scroll by themselves if the
+  // new content is shorter.
   useLayoutEffect(() => {
     const kept = memory.current;
     if (kept.query === query) return;

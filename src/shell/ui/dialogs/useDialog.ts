@@ -48,7 +48,7 @@ interface DialogOptions extends Pick<WayOutOptions, 'back'> {
   onEscape?: () => void;
   /** focuses the first control instead of the dialog itself, for short questions */
   startsAtControl?: boolean;
-  /** false while the element is an ordinary part of the page */
+  /** false while the element is no dialog, but an ordinary part of the page */
   isOpen?: boolean;
 }
 

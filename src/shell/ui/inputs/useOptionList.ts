@@ -33,7 +33,7 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
     inputId: id,
     inputValue: text,
     selectedItem: null,
-    // Lists that stay open may be long. They only render visible options, and scroll to the highlighted one
+    // Lists that stay open render only their visible options, and scroll to the highlighted option
     // themselves.
     ...(staysOpen && { scrollIntoView: () => {} }),
     stateReducer({ highlightedIndex: from, ...state }, { type, changes }) {

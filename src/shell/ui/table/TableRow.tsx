@@ -29,7 +29,7 @@ interface TableRowProps<Row extends object> {
   onStep?: (direction: -1 | 1) => void;
   dragProps: object;
   isDragOver: boolean;
-  /** attributes for lists that only render their visible rows */
+  /** attributes for long lists, which measure their rows and render only the visible ones */
   measure?: { ref: (element: HTMLElement | null) => void; 'data-index': number; 'aria-rowindex': number };
 }
 

@@ -1,6 +1,6 @@
 import type { CellRule } from './types';
 
-/** Result of a rule for a value; undefined if no condition is met. */
+/** Finds the text that a column's rule gives for a cell's value; undefined if no condition is met. */
 export function resolveRule(rule: CellRule | undefined, value: unknown): string | undefined {
   if (typeof rule === 'string') return rule;
   if (!Array.isArray(rule)) return;

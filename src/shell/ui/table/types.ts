@@ -91,14 +91,14 @@ type RowAction<Row> = (event: MouseEvent, row: Row, columnKey?: string) => void;
 export interface TableProps<Row extends object> {
   data: Row[];
   columns: TableColumns<Row>;
-  /** field that identifies rows in the selection; by default their position does */
+  /** field that identifies rows in the selection; by default, their position identifies them */
   keyField?: string;
   /** field with the row's name */
   nameField?: string;
   testId?: string;
   hasCheckbox?: boolean;
   hasRadio?: boolean;
-  /** initially selected rows; later, the table only notices when the list becomes empty or is filled again */
+  /** initially selected rows; later changes count only if the list becomes empty or is filled again */
   rowsChecked?: SelectedRow<Row>[];
   /** keeps rows selected that are no longer in `data` */
   keepsSelection?: boolean;
