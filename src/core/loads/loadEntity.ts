@@ -179,7 +179,7 @@ export const loadEntity =
     const thisLoad = Symbol(name);
     newestLoads.set(name, thisLoad);
     const signOutsBefore = signOutCount();
-    // Only the newest load of these data may change the store, and none that began before a sign-out.
+    // Only the newest load for `name` may change the store, and none that began before a sign-out.
     const isNewest = () => newestLoads.get(name) === thisLoad;
     const isSameSession = () => signOutCount() === signOutsBefore;
 

@@ -21,7 +21,10 @@ function selectWarnsBeforeLeaving(state: StoreState): boolean {
     : selectInstanceSettingEnabled(state, settingId) === true;
 }
 
-/** The warning before leaving a module in which time runs or activities are not done, if there is one. */
+/**
+ * Returns the warning to show before people leave a module whose time is running or whose activities are not
+ * all done.
+ */
 const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatch, getState) => {
   const state = getState();
   const round = selectCurrentRound(state);

@@ -129,8 +129,8 @@ const isOutdated =
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // Forgets when the states last matched, so that states which the player saves during this check are
-    // checked, too.
+    // Forgets the last comparison with the service, so that states which the player saves during this check
+    // are checked, too.
     sameAt.delete(locationKey(ids));
     if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};

@@ -40,11 +40,11 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   // Signing in in another window does not help while an administrator views the application as another
   // person.
   if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
-    // Failed saves show a notice with the same text, and equal notices appear only once.
+    // Uses the text that failed saves show, too, because equal notices appear only once.
     dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
-  // The notice asks people to sign in in another window, but now they sign in here.
+  // Removes the notice that asks people to sign in in another window, because now they sign in here.
   dispatch(takeNoticesBack(['vyx.ui.sessionended']));
   if (session) {
     const { customerId, userId } = session;

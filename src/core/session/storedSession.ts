@@ -12,7 +12,7 @@ export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
 const otherTabs = isDeviceStorage() ? new BroadcastChannel('orvane-session') : undefined;
 
 const SIGNED_OUT = 'signed out';
-/** Tabs of earlier releases send null for every change. */
+/** A message to other tabs. Tabs that still run an earlier release send null. */
 type News = KeyedSession | typeof SIGNED_OUT | null;
 
 /** Calls `listener` with the new session after a sign-in in another tab, and without one after a sign-out. */
