@@ -30,8 +30,8 @@ export default recordEditor({
       label: 'vyx.admin.PrivacyPolicy.TimeToShowBanner',
       min: 1,
       isWhole: true,
-      // People don't see the notice again for this many hours after accepting it. Without a number, the
-      // notice would never disappear.
+      // The number of hours for which an accepted notice stays hidden is required: without it, the notice
+      // would always show.
       required: true,
       gridSize: 50,
     },

@@ -23,7 +23,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The service names entries in this language. `useItemName` translates them. */
+/** The service names menu entries in this language. `useItemName` translates them. */
 const params = { languageId: 'pt-BR' };
 
 export const itemsRequest = (customerId: Id, competitionId: Id) => ({

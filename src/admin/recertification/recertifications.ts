@@ -12,8 +12,9 @@ export interface Recertification {
   recertification_id?: number;
   track_id: number | null;
   active_users?: boolean;
-  /** whether people repeat the track if they take part in it, or if it is mandatory for them */
+  /** whether people who take part in the track have to repeat it */
   participates_users: boolean;
+  /** whether people for whom the track is mandatory have to repeat it */
   mandatory_users: boolean;
   /** days from completing the track until it has to be repeated */
   expiration_period_certification_in_days: number | null;

@@ -36,8 +36,8 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
 const firstOf = (path: string) => path.split('.')[0];
 
 /**
- * Whether the label of the field `name` also describes one of the `disputed` fields, which two administrators
- * have changed. Parts of a field may have no label of their own.
+ * Whether people know one of the `disputed` fields, which two administrators have changed, by the label of
+ * the field `name`.
  */
 function standsFor(name: string, disputed: string[], named: string[]) {
   return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));

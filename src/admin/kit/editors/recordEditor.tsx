@@ -103,8 +103,8 @@ function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
       const { redirect, origin, ...here } = withOwn(values);
       const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
-      // A screen that the address names as `redirect` gets only the ids of records. Other parameters, such as
-      // the open tab, are meant for this screen.
+      // If the address names the next screen as `redirect`, pass only the ids of records to it. Other
+      // parameters, such as the open tab, belong to this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
       if (pageOf(placeOf(to)) === pageOf(location)) return true;
       openInstead(to);

@@ -26,7 +26,7 @@ export interface OpenRecord {
   tried?: object;
   /** the stored values, as loaded just before the last attempt to save */
   found?: object;
-  /** the request body of the last attempt, until it is answered */
+  /** the request body of the last attempt, until the service has responded */
   sent?: object;
   /** the stored record and its parts, as loaded before the last save */
   newest?: ReturnType<typeof setEntity>[];

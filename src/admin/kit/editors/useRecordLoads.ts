@@ -36,7 +36,7 @@ export interface SideLoad {
 /** A record that is stored separately but edited in the same form, such as settings. */
 export interface PartLoad {
   entity: EntityName;
-  /** undefined for a new record, and for people who may not see the part */
+  /** undefined for a new record, and for people who may not see this part of the record */
   load: (customerId: string, ids: Record<string, string>, state: StoreState) => Load | undefined;
 }
 

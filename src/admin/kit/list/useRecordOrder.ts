@@ -33,7 +33,7 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   const dispatch = useAppDispatch();
   const [made, setMade] = useState<Row[Id][]>();
   const newest = useRef<AppThunk<Promise<unknown>>>(undefined);
-  /** moves since the stored order was last loaded */
+  /** what people have moved since the stored order was last loaded */
   const moves = useRef<Move<Row[Id]>[]>([]);
   /**
    * `undefined` once the list is closed: the store then holds the rows of the next list, which a reload would
