@@ -29,7 +29,7 @@ interface SandboxOptions {
   stateFile?: string;
   /**
    * Serves the file store and the authoring tool from their own hosts, as in production. Only browsers can
-   * reach these.
+   * reach these hosts.
    */
   hasFileHost?: boolean;
   /** Folder of the built pages in which courses and maps run. */

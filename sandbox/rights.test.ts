@@ -99,7 +99,7 @@ test('making and changing a profile takes the right to', async () => {
     ]);
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
   }
-  // Nobody can change the default profile, so that somebody can always grant rights.
+  // Nobody can change the default set of permissions, so that somebody can always grant rights.
   const marina = as('marina');
   expect((await marina('PUT', '/profiles/1', everything)).status).toBe(403);
   expect((await marina('DELETE', '/profiles/1')).status).toBe(403);

@@ -163,7 +163,7 @@ export const userGroups = importType({
 
 const PROFILES = { obrigatório: OBLIGED, jogador: PLAYER, gestor: MANAGER, nenhum: null };
 
-/** Import of people's profiles in tracks. */
+/** Import of people's roles in tracks. */
 export const gameProfiles = importType({
   columns: {
     login: 'Login*',

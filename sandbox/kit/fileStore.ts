@@ -63,8 +63,8 @@ const isDrawing = (bytes: Uint8Array) => Buffer.from(bytes.subarray(0, 4)).toStr
 
 const ASSETS = join(import.meta.dirname, '../assets');
 /**
- * Endings of files in `assets` that requests leave out: pictures are requested as `.jpg` or `.png`, style
- * sheets without an ending.
+ * File endings to try in `assets`, because requests name pictures as `.jpg` or `.png`, and style sheets
+ * without an ending.
  */
 const STAND_INS = ['', '.svg', '.css'];
 
@@ -88,10 +88,7 @@ function readDrawing(path: string): StoredFile | undefined {
   return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
 }
 
-/**
- * Paths in the store at which courses look for the application's course pages, with the folder in which the
- * build puts each page.
- */
+/** Paths at which courses look for pages of the application, each with the folder of the built page. */
 const COURSE_PAGES: [place: RegExp, folder: string][] = [
   [/^_system\/components\/courseWindow\/(.+)$/, 'CourseWindow'],
   [/^[^/]+\/cursos\/scorm-[^/]+\/(scormplayer\.html|OrvaneScormPlayer\/[^/]+)$/, 'OrvaneScormPlayer'],

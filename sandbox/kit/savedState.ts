@@ -42,7 +42,7 @@ export function keepState(file: string, seed: string, world: World, clock: Clock
     const text = JSON.stringify({ seed, clockOffset: clock.offset, world } satisfies SavedState);
     if (text === written) return;
     mkdirSync(dirname(file), { recursive: true });
-    // The process id keeps two servers from writing the same draft.
+    // The process id keeps two servers from writing the same temporary file.
     const draft = `${file}.${process.pid}`;
     writeFileSync(draft, text);
     renameSync(draft, file);

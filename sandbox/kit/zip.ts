@@ -5,11 +5,11 @@ interface Entry {
   bytes: Uint8Array;
 }
 
-/** Flag for UTF-8 names. */
+/** Flag for file names in UTF-8. */
 const UTF8_NAMES = 0x0800;
 const DEFLATED = 8;
 const VERSION = 20;
-/** 1 January 1980, the earliest date of the format. */
+/** 1 January 1980, the earliest date that ZIP files can hold. */
 const DATE = 0x21;
 
 /** Fields that a file's header and its directory entry share. */

@@ -166,7 +166,7 @@ function getRankingList(call: Call) {
     },
     config: { loadMoreItems: hasMore },
   });
-  // Clients expect a lower-case root element from this page only.
+  // Clients expect a lower-case root element in this response only.
   return { root: ROOT };
 }
 

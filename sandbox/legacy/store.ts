@@ -31,7 +31,9 @@ function avatarPart({ instance, account, language }: Customer, { item_id }: Stor
   };
 }
 
-/** An item in the format of the store. `place` is missing for items that the store doesn't sell. */
+/**
+ * Describes an item as the store's page expects it. `place` is missing for items that the store doesn't sell.
+ */
 export function itemElement(customer: Customer, item: StoreItem, place?: StorePlace) {
   const { instance, environment, account, language } = customer;
   const { left, bought, isAtLimit } = place

@@ -9,7 +9,7 @@ const CUSTOM_REPORTS = REPORTS.filter(isCustomReport).map(({ guid_report }) => g
 /** Ids of the administrator profiles that every demo company has. */
 export const ADMIN_PROFILES = { everything: 1, people: 2, appearance: 3, attempts: 4, content: 5 };
 
-/** A profile that applies to all groups and includes all custom reports. */
+/** A set of permissions that applies to all groups and includes all custom reports. */
 export const adminProfile = (
   profile_id: number,
   name: string,

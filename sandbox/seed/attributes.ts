@@ -11,7 +11,10 @@ interface DemoField {
   type: number;
   required?: boolean;
   isInactive?: boolean;
-  /** Choices; `of` is the parent field's value, or the group, for which a choice is offered. */
+  /**
+   * Choices that the field offers. `of` limits a choice to people with this value in the parent field, or in
+   * this group.
+   */
   choices?: (string | [text: string, of: number])[];
   /** Id of the field on whose value the choices depend. */
   parent?: number;

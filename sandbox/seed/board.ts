@@ -50,18 +50,18 @@ interface DemoBoard {
   types: Names[];
   /** Subjects without `environment` are offered in all environments. */
   subjects: { names: Names; environment?: number }[];
-  /** Questions, starting with the oldest. */
+  /** Questions that people have asked, oldest first. */
   questions: DemoQuestion[];
 }
 
-/** A board with questions, answers and comments. */
+/** Creates a question board, on which people ask questions and comment on the answers. */
 export function demoBoard({ types, subjects, questions }: DemoBoard, now: Date): Board {
   let lastCommentId = 0;
 
   function questionFrom(demo: DemoQuestion, index: number): BoardQuestion {
     const wiki_id = index + 1;
     const hoursAgo = demo.daysAgo * 24;
-    /** Hours between two comments: one, or less for recent questions. */
+    /** Hours between two comments on a question: one, or less if the question is recent. */
     const step = Math.min(1, hoursAgo / (countOf(demo.comments) + 2));
     let said = 0;
     const nextMoment = () => subHours(now, hoursAgo - ++said * step).toISOString();

@@ -39,7 +39,9 @@ export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   complementary_materials?: Material[];
   group_ids: number[];
   tracks: DemoTrack[];
-  /** Changed settings: `true`, `false`, or a text to enable a setting with this value. */
+  /**
+   * Settings that differ from the defaults: `true`, `false`, or a text to enable a setting with this value.
+   */
   switched?: Record<string, boolean | string>;
   /** Additional menu items. */
   menu_items?: MenuItem[];

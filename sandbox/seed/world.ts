@@ -51,7 +51,8 @@ function makeWorld(now: Date): World {
     uploads: {},
     jobs: [],
     academy: {
-      // The platform already has an account for the first learner.
+      // People in the company's own learning system. Only the first one already has an account on the
+      // platform.
       learners: [
         { id: 'ana', name: 'Ribeiro,Ana' },
         { id: 'breno.matos', name: 'Matos,Breno' },

@@ -30,7 +30,7 @@ interface TypeRules {
    */
   mark?: Marker;
   needsRightAnswer?: boolean;
-  /** Converts the fields that are stored in another form than they are sent. */
+  /** Converts fields that the editor sends in another format than the service stores. */
   read?: (sent: SentActivity) => SentActivity;
   /**
    * Returns the type of an activity. Only needed for types that differ in a single field, such as the two

@@ -51,7 +51,7 @@ export type AttemptStatus =
 
 export interface Answer {
   activity_id: number;
-  /** The answer in the format of the activity's player. */
+  /** The answer as the activity's player sends it. */
   text: string;
   answered_at: string;
   /** Whether the answer was given after the module's end. */

@@ -9,7 +9,7 @@ interface Text {
 export interface AttributeGroup {
   attribute_group_id: number;
   guid: string;
-  /** Code of the group. */
+  /** Code of the group of fields. */
   name: string;
   order: number;
   status: boolean;

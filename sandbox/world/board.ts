@@ -60,7 +60,7 @@ const ANSWERED = 2;
 
 export const situationOf = ({ answer }: BoardQuestion) => (answer === null ? PENDING : ANSWERED);
 
-/** A question in the format of the service, with the names of its author and of the people who answered. */
+/** A question from the question board, with the names of its author and of the people who answered. */
 export function sentQuestion(instance: Instance, question: BoardQuestion) {
   const authorOf = (id: number) => {
     const { user_id, name, profile_adm_id } = findPerson(instance, id);

@@ -27,7 +27,7 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    // Ignore the rules for categories if no activity belongs to these categories any more, because learners
+    // If no activity belongs to the categories any more, ignore the rules for categories, because learners
     // can't play a module without activities.
     if (chosen.length) return shuffle(idsOf(chosen));
   }

@@ -13,7 +13,7 @@ export const newMember = ({ user_id }: Person): Member => ({
   notifications_seen_at: null,
 });
 
-/** Groups of an environment, with the date and author of each link. */
+/** Groups whose people take part in an environment, each with the person who added it and the date. */
 export const linkedGroups = ({ groups }: Instance, { record, group_ids, group_links }: Environment) =>
   groups
     .filter(({ group_id }) => group_ids.includes(group_id))

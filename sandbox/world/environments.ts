@@ -17,7 +17,7 @@ export interface Environment {
   tracks: Track[];
   /** Groups whose people take part. */
   group_ids: number[];
-  /** Author and date of each group's link, keyed by group id. */
+  /** Who added each group to the environment, and when; keyed by group id. */
   group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
   partners?: RewardPartners;

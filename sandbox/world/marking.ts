@@ -70,7 +70,10 @@ export const markStatements: Marker = (text, { alternatives }) => {
 export const markByHand: Marker = () => null;
 export const acceptAll: Marker = () => 1;
 
-/** The answer is a code of the form company_module_activity. It is right if it names this activity. */
+/**
+ * The answer is a code with the ids of the company, the module and the activity. The code is right if it
+ * names this activity.
+ */
 export const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
 
 /** Pages, files and links send their progress as a percentage, or an empty text for 100. */

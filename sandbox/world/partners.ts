@@ -24,7 +24,7 @@ export interface PartnerMember {
   credits: number;
 }
 
-/** Fields of a person's profile that a partner requires. `document` is the person's tax number. */
+/** Fields of a person's profile that an outside catalogue requires. `document` is the person's tax number. */
 const NEEDS = { giftpremium: ['document'], conquistePontos: ['document', 'email'] } as const;
 
 interface Visitor {
@@ -33,7 +33,7 @@ interface Visitor {
   person: Person;
 }
 
-/** Registers a person at a partner, or returns the existing account. */
+/** Registers a person at an outside catalogue of rewards, or returns the existing account there. */
 export function registerAt(partner: PartnerName, { instance, environment, person }: Visitor): PartnerMember {
   if (!environment.partners?.[partner]) throw refuse(403, 'Este ambiente não usa este catálogo.');
   if (NEEDS[partner].some((field) => !person[field])) {
@@ -47,7 +47,7 @@ export function registerAt(partner: PartnerName, { instance, environment, person
   return member;
 }
 
-/** Exchanges the visitor's coins for credits at the partner. */
+/** Exchanges the visitor's coins for credits in an outside catalogue. */
 export function transferCoins(visitor: Visitor, coins: unknown) {
   const { can_transfer_coins, min_of_coins_to_be_able_to_transfer: least = 0 } =
     visitor.environment.partners?.giftpremium ?? {};

@@ -106,7 +106,7 @@ export interface AttemptRule {
 
 interface ChallengeRule {
   status: boolean;
-  /** Bonus for the winner. */
+  /** Bonus for the winner of a duel. */
   points: number;
   target_audience_id: 'nenhum' | 'grupo' | 'competicao';
   is_challenge_required: boolean;

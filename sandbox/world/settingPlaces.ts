@@ -1,7 +1,7 @@
 /** Groups of settings, each with its position and the ids of its settings. */
 type Groups = [group: string, order: number, ...settings: string[]][];
 
-/** Groups in the older settings editor. */
+/** Groups of settings in the older settings editor. */
 const FIRST: Groups = [
   [
     'vyx.admin.settings.group.platformAccess',
@@ -97,7 +97,10 @@ const FIRST: Groups = [
   ['vyx.admin.settings.group.chatsuportV2', 13, 'support_chat_token', 'support_chat_token_riridoVid'],
 ];
 
-/** Groups in the newer settings editor, keyed by tab: 1 general, 2 appearance, 3 security. */
+/**
+ * Groups of settings in the newer settings editor, keyed by the number of the editor's tab: 1 general, 2
+ * appearance, 3 security.
+ */
 const SECOND: Record<number, Groups> = {
   1: [
     ['vyx.admin.settings.group.avatar', 1, 'avatar_type'],

@@ -45,8 +45,8 @@ const withoutTracksOf = (instance: Instance, audience: TargetAudience): Instance
  */
 export function applyAudience(instance: Instance, audience: TargetAudience, now: Date) {
   const { target_audience_id, target_audience_track_profile: granted } = audience;
-  // An audience of "people who don't take part in track X" may itself give track X. Its people must stay in
-  // it afterwards.
+  // An audience of "people who don't take part in track X" may itself give track X. People who got the track
+  // stay in the audience.
   const members = new Set(
     [instance, withoutTracksOf(instance, audience)].flatMap((company) => peopleOf(company, audience)),
   );

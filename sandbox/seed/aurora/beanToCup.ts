@@ -18,7 +18,7 @@ const TWO_TRIES = {
   ],
 };
 
-/** A question opens each week. 26 of the 40 are already open. */
+/** A module with one question opens each week. 26 of the 40 are already open. */
 const weekly: DemoRound[] = QUESTION_TITLES.slice(0, 40).map((title, week) => ({
   name: title,
   activities: [title],

@@ -4,7 +4,7 @@ import { adminProfile } from '../adminProfiles';
 
 const SHOPS = 12;
 
-/** Ids of profiles that apply only to some groups. */
+/** Ids of administrator profiles whose permissions apply only to some groups. */
 export const GROUP_PROFILES = { shops: 6, ownGroups: 7 };
 
 export const AURORA_PROFILES = [

@@ -20,7 +20,8 @@ import { VELOZ_STAFF } from './staff';
 const ID = 'veloz';
 
 /**
- * Veloz Logística, a haulier. Uses the new environment screen, a company directory and authenticator apps.
+ * Veloz Logística, a transport company. Uses the new environment screen, a company directory and
+ * authenticator apps.
  */
 export const createVeloz = (now: Date): Instance => ({
   customer_id: ID,

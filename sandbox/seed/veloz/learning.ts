@@ -20,7 +20,7 @@ export const velozLearning = (now: Date): Learning =>
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
       { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
-    // A board without questions.
+    // A question board on which nobody has asked anything yet.
     board: demoBoard(
       {
         types: [['Dúvida', 'Question', 'Duda']],

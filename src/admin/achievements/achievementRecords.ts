@@ -22,7 +22,7 @@ export interface AchievementRewardItem {
   incluir_no_avatar: boolean;
 }
 
-/** The criterion of an achievement with its fields. */
+/** The criterion of an achievement, and the values that the criterion needs. */
 export interface AchievementSettings {
   criteria_id: string | null;
   round_id: number | null;

@@ -31,7 +31,10 @@ export const hasPrerequisite = (conditions: AchievementCondition[] = []) =>
     (condition) => condition.achievement_pre_requisite_condition_details.length > 0,
   );
 
-/** Removes a group. A stored one stays as an empty group until the save, so that the service deletes it. */
+/**
+ * Removes a group of achievements. A stored group stays without achievements until the save, so that the
+ * service deletes it.
+ */
 export const withoutCondition = (conditions: AchievementCondition[], place: number) =>
   conditions.flatMap((condition, index) => {
     if (index !== place) return [condition];

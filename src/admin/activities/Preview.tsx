@@ -22,7 +22,7 @@ export function Preview({ of: name, block, children }: PreviewProps) {
   const [entered, id] = useWatch<ActivityValues, [typeof name, 'activity_id']>({
     name: [name, 'activity_id'],
   });
-  // An activity can't be saved without `url`, so an empty field still shows the stored one.
+  // An activity can't be saved without `url`, so the preview of an empty field shows the stored address.
   const text = useSettled(entered?.trim() || (name === 'url' && formState.defaultValues?.url));
   if (!text) return null;
   // Older activities store only the name of a file in their own folder.

@@ -144,7 +144,7 @@ test('an activity is put into one more module, and taken out of the one that it 
   await choose('Ambiente', 201);
   await choose('Trilha', 20101);
   await choose('Módulo', ROUND);
-  // Confirm saves the activity without adding it to the chosen module.
+  // The form's button saves the activity without adding it to the chosen module.
   await confirm(user);
   await reply(user, 'Cancelar');
   await user.click(screen.getByRole('button', { name: 'Vincular' }));

@@ -93,7 +93,7 @@ export interface ActivityEditorRow {
   read?: (activity: ActivityValues) => ActivityValues;
   /** changes the values before they are sent; `stored` is undefined for a new activity */
   clean?: (activity: ActivityValues, stored: ActivityValues | undefined, context: SaveContext) => object;
-  /** requests after the activity was saved; must show no notices */
+  /** requests to send once the activity is saved; must not show notices of their own */
   also?: (
     activity: ActivityValues,
     stored: ActivityValues | undefined,
@@ -235,7 +235,7 @@ export function activityEditor(row: ActivityEditorRow) {
     }),
     also: (values, context) => [
       async (dispatch) => {
-        // Save the questions first, because the next request grades learners' answers by them.
+        // Save the activity's questions first, because the next request grades learners' answers by them.
         if (questions)
           await dispatch(saveQuestionsBeside(questions, values, storedWithQuestions(context), context));
         await dispatch(rules ? placeWithRules(type, rules, values, context) : placeActivity(values, context));
