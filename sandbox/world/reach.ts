@@ -58,7 +58,7 @@ export function personInReach(
 
 /**
  * A person's groups after a change by an administrator. Groups that the administrator doesn't manage stay
- * unchanged, because the form doesn't show them.
+ * unchanged, because the person's form doesn't show them.
  */
 export function chosenGroups(
   instance: Instance,

@@ -37,7 +37,7 @@ const YEAR_DAYS = 365;
 
 interface Ids {
   competition_id: number;
-  /** Id of the first activity. The others count up from there. */
+  /** Id of the first activity. The next activities get the ids that follow. */
   activity_id: number;
 }
 

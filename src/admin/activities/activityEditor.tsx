@@ -70,7 +70,7 @@ export interface ActivityEditorRow {
   isGiven?: boolean;
   /** true if the statement is a short plain text */
   hasShortStatement?: boolean;
-  /** fields before all others, such as one that fills in the others */
+  /** fields at the top of the form, such as one that fills in other fields */
   first?: ActivityElement[];
   /** fields after the common basic ones */
   basic?: ActivityElement[];
