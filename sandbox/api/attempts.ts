@@ -73,7 +73,7 @@ function listAnswers(call: Call) {
 interface Correction {
   userId: number;
   activityId: number;
-  /** Tells apart answers to an activity that several modules share. */
+  /** Attempt that contains the answer, because several modules may share an activity. */
   attemptId?: number;
   score: number | string | null;
   feedback: string | null;

@@ -8,7 +8,9 @@ import { mayManageAdmins } from '../world/rights';
 import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
 
-/** Data that administrators set for a person beside the user record. */
+/**
+ * A person's groups, tracks and administrator profiles, which the person's form saves in separate requests.
+ */
 export const editedPeople: Family = {
   editors: {
     'user/edit': {
