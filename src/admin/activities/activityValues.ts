@@ -15,8 +15,8 @@ export interface AlternativeValues {
 }
 
 /**
- * A class in an external meeting service. Further fields of the stored class are kept, and sent back on a
- * save.
+ * An online class in an external meeting service. Further fields of the stored class are kept, and sent back
+ * on a save.
  */
 export interface MeetingValues {
   /** in the service's time zone, such as "31/12/2026 23:59" */

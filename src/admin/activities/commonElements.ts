@@ -80,8 +80,8 @@ export const pictureElements = ({
 };
 
 /**
- * Fields for a hint to learners, shown once the switch `offer` is on. Players of some activity types look for
- * `allow_hint`, others for `enable_hint`.
+ * Fields for a hint to learners, shown once the switch `offer` is on. The name of that switch depends on the
+ * type of activity.
  */
 export const hintBehind = (offer: 'allow_hint' | 'enable_hint'): ActivityElement[] => [
   {

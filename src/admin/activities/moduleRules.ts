@@ -42,7 +42,8 @@ const moduleOf = (state: StoreState, address: Record<string, string>) =>
   address.activityId ? placeOf(state, address)?.roundId : address.roundId;
 
 /**
- * Loads the module's record. Each kind of module has its own address, and only one of them finds the record.
+ * Loads the module's record. Each kind of module has its own address, so this tries them all: only one finds
+ * the record.
  */
 export const partsOfModule: PartLoad[] = [
   { entity: roundRow.entity, load: loadRoundNotRecurrent },

@@ -21,7 +21,7 @@ export function useNewFolder() {
   }, [id, file]);
 }
 
-/** Players expect the address of a recording without its extension. */
+/** Learners' players for videos and sound expect an address without the file's extension. */
 export const recordingAt = (address: string) => ({
   url: stripFileExtension(address),
   extension: fileExtension(address),

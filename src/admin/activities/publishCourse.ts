@@ -14,7 +14,9 @@ const MANIFEST = 'imsmanifest.xml';
 const NO_PACKAGE = 'vyx.admin.ActivityFormScorm.NoPackage';
 const NO_PLAYER = 'vyx.admin.ActivityFormKordexIFrame.MessageErrorUploadScorm';
 
-/** Whether a ZIP file contains a course manifest in the place where the player looks for it. */
+/**
+ * Whether a ZIP file contains a course manifest in the place where the page that plays courses looks for it.
+ */
 export async function isPackage(archive: Blob): Promise<boolean> {
   const { BlobReader, ZipReader } = await import('@zip.js/zip.js');
   const entries = await new ZipReader(new BlobReader(archive)).getEntries().catch(() => []);

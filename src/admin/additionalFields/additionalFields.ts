@@ -19,7 +19,7 @@ interface StoredRecord {
   languages: LanguageText[];
 }
 
-/** A category as its editor loads it, with the field names that the service uses. */
+/** A category in the format in which its editor loads it. */
 export interface StoredCategory extends StoredRecord {
   attribute_group_id: number;
   order: number;
@@ -39,7 +39,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Loads the categories with this status, or all without a status. */
+/** Loads the categories of fields with the given status, or all categories without a status. */
 export const loadFieldCategories = defineLoad({
   entity: 'attributesGroups',
   request: (customerId: string, status?: 'active' | 'all') => ({

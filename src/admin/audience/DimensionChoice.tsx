@@ -20,7 +20,10 @@ interface DimensionChoiceProps {
   offer: FilterOffer;
   /** all criteria that the filter has so far */
   filter: DimensionFilter;
-  /** chosen ids, under a key that tells how people relate to them, such as `competition_finished` */
+  /**
+   * ids of the chosen records, under a key that tells how people relate to these, such as
+   * `competition_finished`
+   */
   chosen: DimensionFilter;
   isEdited: boolean;
   onChange: (chosen: DimensionFilter) => void;
@@ -35,8 +38,8 @@ const USER_COLUMNS: Record<UserColumn, string> = {
 };
 
 /**
- * Lets people choose records for a filter, such as tracks, and whether to find those who take part, have
- * finished or have not.
+ * Chooses records for a filter, such as tracks, and how the people to find relate to them: whether they take
+ * part, have finished or have not.
  */
 export function DimensionChoice(props: DimensionChoiceProps) {
   const { name, offer, filter, chosen, isEdited, onChange } = props;

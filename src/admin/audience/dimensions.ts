@@ -23,7 +23,7 @@ interface Relation {
 
 interface Dimension {
   /**
-   * translation keys of the dimension's name: `label` in the dialog, `chip` on the page once people have
+   * translation keys of the property's name: `label` in the dialog, `chip` on the page once people have
    * chosen something
    */
   label: string;

@@ -7,13 +7,13 @@ export type UserColumn = 'name' | 'email' | 'login';
 interface DimensionOffer {
   /** allows only one choice */
   isSingle?: boolean;
-  /** ids of options to leave out */
+  /** ids of the records that can't be chosen */
   without?: Id[];
   /** hides this part of the filter, because the screen chooses its value */
   isFixed?: boolean;
   /** columns of the table in which people are chosen by name */
   columns?: UserColumn[];
-  /** also offers people who take part in no environment */
+  /** adds a choice for people who take part in no environment */
   allowsNone?: boolean;
 }
 

@@ -4,8 +4,8 @@ import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
 /**
- * Ids of two modules: in the first, three recognitions wait for approval; in the second, recognitions need
- * none.
+ * Ids of two modules: in the first, three recognitions between learners wait for approval; in the second,
+ * recognitions need none.
  */
 const MODERATED = 2020403;
 const OPEN = 2020401;

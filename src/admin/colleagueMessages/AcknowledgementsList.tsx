@@ -17,7 +17,10 @@ import {
 
 const PLACES: ChoiceName[] = ['competitionId', 'trackId', 'acknowledgementRoundId'];
 
-/** A recognition with the decisions that are possible. The decision already made is not offered again. */
+/**
+ * A recognition between learners, with the decisions that an administrator can make. The decision already
+ * made is not offered again.
+ */
 interface Row extends AcknowledgementModerationRow {
   approve: string;
   disapprove: string;

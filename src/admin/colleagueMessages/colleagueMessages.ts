@@ -3,7 +3,7 @@ import { defineLoad } from '~/core/loads/defineLoad';
 
 type Id = string | number;
 
-/** A recognition as administrators see it. */
+/** A recognition that one learner has sent another, as administrators see it. */
 export interface AcknowledgementModerationRow {
   acknowledgement_id: number;
   sender_name: string;

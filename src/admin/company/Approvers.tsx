@@ -73,8 +73,8 @@ function Approvers({ title, placeHolder, help, helperTitle, customClass }: Appro
 }
 
 /**
- * Adds the choice of approvers, shown only while authenticator apps are in use, because it loads the whole
- * list of people.
+ * Adds the choice of administrators who approve authenticator apps. The choice is shown only while such apps
+ * are in use, because it loads the whole list of people.
  */
 export function approversElement({ tab, ...at }: Place, texts: ApproversProps): PlacedElement {
   // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once

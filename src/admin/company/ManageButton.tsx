@@ -15,8 +15,8 @@ interface ManagedText {
   label: string;
   command: EditorCommand;
   /**
-   * name of the switch for the text; while the switch is off, the button is disabled. `isWritten` tells
-   * whether the text exists.
+   * name of the form's switch for a text, such as the terms of use; while the switch is off, the button is
+   * disabled
    */
   needs?: string;
   isWritten?: (state: StoreState) => boolean;

@@ -11,7 +11,7 @@ import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed'
  * company uses one of them.
  */
 export interface Generation {
-  /** names of the fields with the setting's label and help text for this editor */
+  /** names of the descriptor's fields that contain the setting's label and help text for this editor */
   label: 'label' | 'labelConfig';
   help: 'help' | 'helpConfig';
   /**

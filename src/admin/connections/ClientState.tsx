@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
 
-/** Shows whether a client is active, so that it can get tokens. */
+/** Shows whether another system may access the company's data at present. */
 export function ClientState({ data }: { data: { active: boolean } }) {
   const t = useTranslate();
   return (

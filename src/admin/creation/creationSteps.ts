@@ -4,7 +4,7 @@ import type { CreationStep } from './creationStep';
 import { environmentSteps } from './environmentSteps';
 import { trackSteps } from './trackSteps';
 
-/** The differences between the flows that create an environment. */
+/** The differences between the screens that create an environment. */
 export interface CreationFlow {
   /** language in which the AI assistant writes */
   language: QueueLanguage;

@@ -35,7 +35,7 @@ const running = new Set<string>();
 const { subscribe, tell } = changeSignal();
 export const subscribeToCreations = subscribe;
 
-/** When another tab continues or finishes an environment, read the progress again. */
+/** When another tab continues or finishes creating an environment, read the progress again. */
 window.addEventListener('storage', ({ key, newValue }) => {
   if (!key?.startsWith(KEPT)) return;
   const creation = key.slice(KEPT.length);

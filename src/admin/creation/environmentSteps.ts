@@ -23,7 +23,10 @@ interface Place {
   order: number;
 }
 
-/** Chooses name and position only once, so that a continued creation finds the same environment. */
+/**
+ * Chooses the new environment's name and position only once, so that another attempt finds the same
+ * environment.
+ */
 const findPlace =
   ({ customerId }: StepContext): AppThunk<Promise<Place>> =>
   async (dispatch) => {

@@ -121,8 +121,8 @@ const LEVEL_KEYS = {
 } as const;
 
 /**
- * The environment's own words for "group" and "parent group". If a translation key was stored because its
- * text was missing, the environment's name replaces the key.
+ * The environment's own words for "group" and "parent group". Some environments have stored a translation key
+ * by mistake: their name then replaces the key.
  */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));

@@ -23,7 +23,7 @@ export interface EnvironmentRow {
   lastUpdate?: string;
 }
 
-/** A group linked to environments, with the person and date of each link. */
+/** A group of people linked to environments, with the person and date of each link. */
 export interface LinkedGroup extends GroupRecord {
   competition_groups?: { competition_id: number; linked_by?: Id | null; registration_date?: string | null }[];
 }

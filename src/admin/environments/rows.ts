@@ -50,13 +50,13 @@ export const headingRow = (
   ...needed: SwitchName[]
 ): PlacedRow => ({ at, element: { tab, heading, prerequisites: within(...needed) } });
 
-/** Makes the heading of a main section among the resources. */
+/** Makes a main heading in the tab for learners' resources. */
 export const sectionRow = (at: PlacedRow['at'], heading: string): PlacedRow => ({
   at,
   element: { tab: 'resources', heading, customClass: 'CompetitionFormV2__MainSection' },
 });
 
-/** Makes a subheading within a section. */
+/** Makes a subheading below a heading. */
 export const partRow = (
   tab: EnvironmentTab,
   at: PlacedRow['at'],

@@ -124,7 +124,7 @@ export default activityEditor({
       label: 'vyx.admin.ActivityFormCertificate.CertificateBackBackground',
       useProps: useBackHelp,
       called: 'background',
-      // Text on the back needs a background picture.
+      // A text on the back of the certificate needs a background picture there.
       check: ({ text_verse, image_background_verse }) =>
         text_verse ? requiredValidator(image_background_verse) : undefined,
     },

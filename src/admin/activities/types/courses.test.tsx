@@ -7,7 +7,8 @@ import { openAdministration } from '../../../../tests/openAdministration';
 import { startWorld } from '../../../../tests/world';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
-// The player's archive is part of the deployed site, which tests don't have; any archive will do.
+// Tests lack the archive with the page that plays courses, which only the deployed site contains. Any other
+// archive will do.
 vi.mock('~/core/course/playerArchive', () => ({
   get SCORM_PLAYER_ZIP_PATH() {
     return packageAt('Player');

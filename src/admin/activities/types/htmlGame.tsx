@@ -13,7 +13,7 @@ import { ownFolder } from '../ownFolder';
 
 const useActivityId = (): ActivityValues['activity_id'] => useWatch({ name: 'activity_id' });
 
-/** The player looks for the game in the activity's folder, so a new archive replaces the files there. */
+/** Learners' pages look for the game in the activity's folder, so a new archive replaces the files there. */
 function useGameFolder() {
   const id = useActivityId();
   return useMemo(() => ({ path: ownFolder(id) }), [id]);

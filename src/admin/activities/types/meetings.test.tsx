@@ -19,7 +19,7 @@ test.each([
 ] as const)('a class on $type stays when it is, wherever it is edited, and has an account', async (row) => {
   const activity = company().activities.find(({ title }) => title === row.title)!;
   const { start_date, end_date } = activity[row.field]!;
-  // Older classes may have no account.
+  // Older online classes may lack the meeting account that hosts them.
   Object.assign(activity[row.field]!, { user_zoom_id: 0, user_teams_id: 0 });
   const stored = `activityId=${activity.activity_id}&activityTypeId=${row.type}`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);

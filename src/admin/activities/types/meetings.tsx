@@ -79,7 +79,7 @@ const shown = ({ start_date, end_date, ...meeting }: MeetingValues = {}): Meetin
   end_date: serviceDateTime(end_date),
 });
 
-/** A class in a meeting service, hosted by one of the company's accounts. */
+/** An online class in a meeting service, hosted by one of the company's accounts. */
 function meetingEditor(type: 'zoom' | 'teams', account: ActivityElement) {
   const field = `${type}_activity` as const;
   return activityEditor({

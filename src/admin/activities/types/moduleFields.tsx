@@ -36,9 +36,9 @@ const NOTHING_ENTERED = requiredValidator('');
 interface ModuleFields {
   /** translation key of the text shown while the activity is in no module */
   warning: string;
-  /** style class around everything */
+  /** style class of the element around the fields and messages */
   block: string;
-  /** style class around the fields */
+  /** style class of the element around the fields only */
   details: string;
   fields: ActivityElement[];
 }

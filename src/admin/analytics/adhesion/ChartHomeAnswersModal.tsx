@@ -24,7 +24,7 @@ import {
 import './ChartHomeAnswersModal.css';
 
 interface ChartHomeAnswersModalProps {
-  /** row of a module */
+  /** results of the module */
   row: AdhesionScoreRow;
   place: AdhesionPlace;
   onClose: () => void;

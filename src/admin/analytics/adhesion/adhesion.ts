@@ -103,7 +103,7 @@ export const findWayTo =
     for (const { group_id: id, group_name: name = '', is_last_level } of Array.isArray(rows) ? rows : []) {
       if (!id || isListed(id)) continue;
       if (id === groupId) return [[id, name]];
-      // This row stands for the people directly in the group, so nothing lies below it.
+      // Results of people directly in the group have no further groups below them.
       if (is_last_level) continue;
       const below = await dispatch(findWayTo(customerId, place, groupId, isListed, String(id)));
       if (below.length) return [[id, name], ...below];

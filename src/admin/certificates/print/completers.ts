@@ -44,7 +44,7 @@ const historyOf = (customerId: string, trackId: string, users: number[], take?: 
     {
       url: `/${customerId}/attempts/historyData`,
       method: 'post',
-      // This POST only reads data.
+      // The request only reads data, although it is a POST.
       writes: false,
       params: { skip: 0, take },
       data: {

@@ -19,8 +19,8 @@ import { LinkHelp } from './LinkHelp';
 const NONE: never[] = [];
 
 /**
- * With more groups than this, the company's tree does not highlight those that take part, because each click
- * would take too long.
+ * With more groups than this, the tree of the company's groups doesn't highlight those in the environment,
+ * because each click would take too long.
  */
 const MAX_MARKED = 500;
 
@@ -29,7 +29,7 @@ interface GroupTreesProps {
   block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
 }
 
-/** The company's groups beside the groups that take part in the environment. */
+/** Shows the company's groups beside those whose people take part in the environment. */
 function GroupTrees({ block }: GroupTreesProps) {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
@@ -39,7 +39,7 @@ function GroupTrees({ block }: GroupTreesProps) {
   const chosen = useMemo(() => {
     const ids = new Set(field.value);
     const linksById = new Map(links.map((group) => [group.group_id, linkTo(group, competitionId)]));
-    // Include inactive groups that take part, though people can't add them any more.
+    // Include inactive groups whose people still take part, though such groups can't be added any more.
     return unionBy<LinkedGroup, number>(groups, links, ({ group_id }) => group_id)
       .filter(({ group_id }) => ids.has(group_id))
       .map((group) => {

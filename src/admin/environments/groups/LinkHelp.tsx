@@ -4,7 +4,7 @@ import { Author } from '../../people/UserHelp';
 interface LinkHelpProps {
   /** id or name of a person */
   linked_by?: string | number | null;
-  /** ISO 8601 or formatted text */
+  /** date in ISO 8601 format, or a formatted text */
   registration_date?: string | null;
   tabIndex: number;
 }

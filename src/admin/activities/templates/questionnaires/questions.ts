@@ -18,7 +18,7 @@ export const reaction = (statements: string[], open: string): TemplateQuestion[]
   { ...NOT_CHOSEN, order: statements.length, question: open, type_answer: 'dissertativa' },
 ];
 
-/** Placeholder questions for a test, which the company replaces by its own. */
+/** Placeholder questions for a knowledge test, which the company replaces by its own. */
 export const knowledge = (count: number): TemplateQuestion[] =>
   Array.from({ length: count }, (_, order) => ({
     order,

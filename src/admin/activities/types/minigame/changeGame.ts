@@ -25,8 +25,8 @@ const hasOwnQuestions = ({ questions = [] }: GameValues, state: StoreState) =>
   );
 
 /**
- * Switches the form to another game. Values that people have entered for that game before come back;
- * questions that they have written for the last game move along.
+ * Switches the form to another game. Values that people have entered for that game before come back, and
+ * questions that they have written for the last game are taken over.
  */
 export function changeGame(
   { control, getValues, setValue }: UseFormReturn<ActivityValues>,

@@ -7,7 +7,7 @@ export interface GameSchema {
   type?: string | string[];
   title?: string;
   description?: string;
-  /** true for values without a field, such as ids */
+  /** true for values without a field in the form, such as ids */
   hidden?: boolean;
   enum?: (string | number)[];
   maxLength?: number;

@@ -79,7 +79,7 @@ export const createActivities =
     note(trace.what, await dispatch(save<Made[]>(request, { silent: true, trace: trace as Trace })));
   };
 
-/** Adds the new activities to the module one by one, since each is appended to the end. */
+/** Adds the new activities to the end of the module, one by one, so that they keep their order. */
 export const placeActivities =
   ({ courses }: ChosenCourses, context: SaveContext): AppThunk<Promise<void>> =>
   async (dispatch) => {

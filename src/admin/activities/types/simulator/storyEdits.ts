@@ -51,7 +51,7 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
     if (question?.choices.some(({ goSceneId }) => sameId(goSceneId, from))) {
       return { ...led, question: { ...question, choices: question.choices.map(lead) } };
     }
-    // For each range of scores, the end of the story must lead to a scene. If no other scene is given, keep
+    // At the end of a story, a scene must follow for each range of scores. If no other scene is given, keep
     // the id: Confirm then creates a new scene with it.
     if (to !== null && conditionalPaths?.some(({ id }) => sameId(id, from))) {
       const paths = conditionalPaths.map((path) => (sameId(path.id, from) ? { ...path, id: to } : path));

@@ -5,8 +5,7 @@ import type { SimulatorNode, SimulatorParameters } from '~/player/players/simula
 export type NodeId = SimulatorNode['id'];
 
 /**
- * Id of the story's end, where the score decides on the last scene. The player finds the end by its type, but
- * older editors by this id.
+ * Id of the story's end, where the score decides on the last scene. Older editors find the end by this id.
  */
 const END_ID = 2;
 
