@@ -60,7 +60,7 @@ export function readCustomRanking(ranking: CustomRankingRecord): CustomRankingVa
   return Object.assign({}, ranking, { order }, ...fields);
 }
 
-/** Turns the form's fields for names into the numbers that the service stores. */
+/** Converts the form's choice of whose names a ranking shows into the numbers that the service stores. */
 export function sanitizeCustomRanking(values: CustomRankingValues): CustomRankingValues {
   const kept = RULES.map((rule) => {
     if (!values[NAMES[rule]]) return [rule, -1];
