@@ -115,6 +115,7 @@ export async function startApplication({
       await page.waitForURL(({ hash }) => !/^#\/(login\?key=|signedin)/.test(hash));
       return page;
     },
+    pages: () => browser.contexts().flatMap((context) => context.pages()),
     closePages: () => Promise.all(browser.contexts().map((context) => context.close())),
     async stop() {
       await browser.close();

@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { newAccount, newPerson } from '../../sandbox/world/newPerson';
 import { enabledValue } from '../../sandbox/world/settings';
 import { type Application, startApplication } from './application';
+import { keptResponses } from './keptResponses';
 
 let application: Application;
 beforeAll(async () => {
@@ -48,16 +49,7 @@ test('a company of ten thousand opens its settings without them, and an untouche
   expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);
 
   // The device only stores public settings, without the administrators' e-mail addresses.
-  const kept = await page.evaluate(
-    () =>
-      new Promise<string>((resolve) => {
-        indexedDB.open('orvane-vyx').onsuccess = ({ target }) => {
-          const { result } = target as IDBOpenDBRequest;
-          const read = result.transaction('responses').objectStore('responses').get('instanceSettings');
-          read.onsuccess = () => resolve(JSON.stringify(read.result));
-        };
-      }),
-  );
+  const kept = await keptResponses(page, 'instanceSettings');
   expect([kept.includes('url_title'), kept.includes('camila@')]).toEqual([true, false]);
 });
 

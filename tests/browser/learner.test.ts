@@ -65,7 +65,8 @@ test('names longer than a phone is wide break, and nothing sticks out', async ()
 
 test('a learner finds a module by typing, and hears what is new', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
-  application.sandbox.faults.add({ on: 'POST /api/*/search/user/*', status: 500 });
+  // The field loads its items on focus. The failure comes late, because typing after a failure tries again.
+  application.sandbox.faults.add({ on: 'POST /api/*/search/user/*', status: 500, delay: 2000 });
   const search = page.getByRole('combobox', { name: /^Buscar Ambiente/ });
   await search.fill('rota');
   await page.getByRole('button', { name: 'Tentar de novo' }).click();
