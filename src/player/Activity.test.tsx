@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
 import { reloadData } from '~/core/loads/reload';
+import { selectCurrentRound } from '~/core/round/currentRound';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
@@ -291,7 +292,8 @@ test('a module that ends with an answer from the device shows its result', async
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   const address = router.state.location.pathname;
   await router.navigate('/competition/201/track/20102');
-  await screen.findByRole('heading', { name: 'Trilha' });
+  // The module closes its alerts as it is left, and the question must come after that.
+  await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBeUndefined());
 
   setOnline(true);
   world.store.dispatch(offerOfflineAnswers());

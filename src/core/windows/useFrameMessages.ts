@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
+import { type RefObject, useCallback, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { readAddress } from '../addresses/addresses';
 import { Messenger } from './messenger';
 
@@ -25,7 +25,8 @@ export function useFrameMessages(
     return messages[name]?.(param as never);
   });
 
-  useEffect(() => {
+  // A layout effect, because a frame that is in the page may already send messages.
+  useLayoutEffect(() => {
     for (const name of names.split(','))
       messenger.addOnReceiveMessage(name, (param, sender) => {
         const reply = answerTo(name, param);
