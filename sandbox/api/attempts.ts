@@ -83,7 +83,8 @@ interface Correction {
 function correct(call: Call) {
   const { world, instance, clock, body } = call;
   const { userId, activityId, attemptId, score, feedback, answerStatus } = body<Correction>();
-  if (Number(score) < 0 || Number(score) > 100) {
+  const percentage = Number(score);
+  if (!(percentage >= 0 && percentage <= 100)) {
     return { results: [{ success: false, messages: ['A pontuação vai de 0 a 100 %.'] }] };
   }
   const person = findPerson(instance, userId);
