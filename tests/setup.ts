@@ -30,6 +30,22 @@ class IdleObserver {
 globalThis.ResizeObserver ??= IdleObserver;
 globalThis.IntersectionObserver ??= IdleObserver as unknown as typeof IntersectionObserver;
 
+// Style of absolutely positioned elements in browsers. It separates words in the names of buttons and fields.
+globalThis.document?.head.insertAdjacentHTML(
+  'beforeend',
+  '<style>.visually-hidden { display: block }</style>',
+);
+
+// jsdom hides elements with `popover`, but can't show them.
+Object.assign(globalThis.HTMLElement?.prototype ?? {}, {
+  showPopover(this: HTMLElement) {
+    this.style.display = 'block';
+  },
+  hidePopover(this: HTMLElement) {
+    this.style.display = '';
+  },
+});
+
 // Hides jsdom's messages about failed requests, which many tests cause on purpose.
 const { jsdom } = globalThis as { jsdom?: { virtualConsole: EventEmitter } };
 jsdom?.virtualConsole
