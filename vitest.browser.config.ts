@@ -11,6 +11,9 @@ export default defineConfig({
     testTimeout: 300_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: 60_000 } },
-    maxWorkers: 4,
+    maxWorkers: '100%',
+    // Test files share the modules of the stand-in back end, because loading it takes seconds. Each file starts
+    // its own.
+    isolate: false,
   },
 });

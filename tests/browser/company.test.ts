@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { newAccount, newPerson } from '../../sandbox/world/newPerson';
 import { enabledValue } from '../../sandbox/world/settings';
 import { type Application, startApplication } from './application';
-import { keptResponses } from './keptResponses';
+import { readDatabase } from './readDatabase';
 
 let application: Application;
 beforeAll(async () => {
@@ -49,8 +49,8 @@ test('a company of ten thousand opens its settings without them, and an untouche
   expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);
 
   // The device only stores public settings, without the administrators' e-mail addresses.
-  const kept = await keptResponses(page, 'instanceSettings');
-  expect([kept.includes('url_title'), kept.includes('camila@')]).toEqual([true, false]);
+  const { instanceSettings: kept } = await readDatabase(page, 'orvane-vyx');
+  expect([kept?.includes('url_title'), kept?.includes('camila@')]).toEqual([true, false]);
 });
 
 test('rules, names and languages reach everybody at the second try, and nothing typed is lost at the first', async () => {

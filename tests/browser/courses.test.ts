@@ -213,7 +213,15 @@ test('a minigame keeps its state and how each question was answered, and gives o
     .flatMap(
       ({ minigame_answers = [] }) => minigame_answers as { question_id: string; total_lives?: number }[],
     );
-  expect(details.filter(({ total_lives }) => total_lives).map((row) => row.total_lives)).toEqual([2, 1, 1]);
+  // The game's page sends the questions at the same time, so they arrive in any order.
+  const lives = details.flatMap(({ question_id, total_lives }) =>
+    total_lives ? [[question_id, total_lives]] : [],
+  );
+  expect(lives.sort()).toEqual([
+    ['700', 2],
+    ['701', 1],
+    ['702', 1],
+  ]);
 });
 
 test('on a phone a minigame asks to be turned, and then has the whole screen', async () => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
+import { readDatabase } from './readDatabase';
 
 const COURSE = { track: '203/track/20302', round: '203/round/2030201', name: 'Mãos limpas' };
 const READINGS = { track: '201/track/20103', round: '201/round/2010301', name: 'Moagem certa' };
@@ -104,6 +105,8 @@ test('without a network the shell still shows the theme and the logo of the comp
     }));
   await expect.poll(look).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
   await page.getByText('Da flor ao fruto').first().waitFor();
+  const keptFiles = async () => Object.keys(await readDatabase(page, 'orvane-look'));
+  await expect.poll(keptFiles).toEqual([expect.stringMatching(/css$/), expect.stringMatching(/svg$/)]);
 
   // Blocks all services, but not the application's own files.
   await page.route(/\/(api|ws|files)\//, (route) => route.abort());

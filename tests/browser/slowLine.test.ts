@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
-import { keptResponses } from './keptResponses';
+import { readDatabase } from './readDatabase';
 
 let application: Application;
 beforeAll(async () => {
@@ -19,7 +19,8 @@ async function signIn(page: Page) {
 test('the application opens again offline right after the first sign-in', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await signIn(page);
-  await expect.poll(() => keptResponses(page, 'userCompetitions')).toContain('Do grão à xícara');
+  const isKept = async () => (await readDatabase(page, 'orvane-vyx')).userCompetitions;
+  await expect.poll(isKept).toContain('Do grão à xícara');
   await page.context().setOffline(true);
   await page.reload();
   await page.getByText('Do grão à xícara').waitFor();

@@ -76,7 +76,7 @@ test('a product costs coins and leaves the picture alone', async () => {
   expect(await pictureOf(page, '.ItemStore')).toBe(before);
 
   // A reload before the response arrives must not cause a second charge, either.
-  application.sandbox.faults.add({ on: 'POST /ws/SetAvatarItems.aspx', delay: 1000 });
+  application.sandbox.faults.add({ on: 'POST /ws/SetAvatarItems.aspx', delay: 5000 });
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
   const asked = page.waitForRequest('**/SetAvatarItems.aspx*');
   await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
