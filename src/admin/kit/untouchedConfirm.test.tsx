@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { flattenObject, pickBy } from 'es-toolkit';
+import { flattenObject, isEqual, pick, pickBy } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findRound } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
@@ -24,8 +24,12 @@ const company = () => world.sandbox.world.instances[0]!;
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
 
-function changesSince(before: object) {
-  const [old = {}, now = {}] = [before, company()].map((data) => flattenObject(data));
+function changesSince(before: ReturnType<typeof company>) {
+  // Flattens only what has changed, because flattening a whole company takes a second.
+  const changed = (Object.keys(before) as (keyof typeof before)[]).filter(
+    (part) => !isEqual(before[part], company()[part]),
+  );
+  const [old = {}, now = {}] = [before, company()].map((data) => flattenObject(pick(data, changed)));
   const isChanged = (_: unknown, name: string) =>
     !isSame(old[name], now[name]) && !(old[name] === undefined && ADDED.test(name));
   return pickBy({ ...old, ...now }, isChanged);
