@@ -45,7 +45,8 @@ test('a palette with one colour changed is saved at the second try, and the page
       colordark: '292929',
     }),
   );
-  await waitFor(() => expect(document.querySelector('style')?.textContent).toContain('--color-1: #123456;'));
+  const colour = () => getComputedStyle(document.documentElement).getPropertyValue('--color-1');
+  await waitFor(() => expect(colour()).toBe('#123456'));
 });
 
 test('colours that could not be loaded are not replaced by others', async () => {
