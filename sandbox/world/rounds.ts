@@ -133,7 +133,10 @@ export interface RoundLink {
 }
 
 export interface Goal {
-  /** Number that each person must reach. An attempt's `counted` is the number reached so far. */
+  /**
+   * Number that each person must reach, such as of sales. An attempt's `counted` is the number reached so
+   * far.
+   */
   target: number;
 }
 

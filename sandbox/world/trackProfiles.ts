@@ -9,7 +9,7 @@ export interface TrackProfile {
   /** Origin of the role: 1 an administrator, 2 a target audience, 3 another system, 4 an import. */
   last_update_origin: number | null;
   last_update_date: string | null;
-  /** Id of a person or of a target audience. */
+  /** Id of the person who set the role, or of the target audience that did. */
   updated_by: number | null;
 }
 

@@ -105,7 +105,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
       // If the learner changes an answer that failed to send, the new answer replaces the old one on the
-      // device. Activities with their own confirm action have no new answer yet.
+      // device. Activities with a `confirmRef` only build their answer when the learner confirms.
       const isGiven = isAtHand || sameId(activityId, openId);
       if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
     },

@@ -29,7 +29,7 @@ export interface Generation {
   hides: boolean;
   sizeOf: (descriptor: InstanceSettingDescriptor) => number | undefined;
   classOf: (descriptor: InstanceSettingDescriptor) => string;
-  /** style class of a switch that is followed by a value */
+  /** style class of the switch of a setting that also has a value, whose field follows the switch */
   classBefore: string;
 }
 

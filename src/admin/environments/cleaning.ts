@@ -122,7 +122,7 @@ const LEVEL_KEYS = {
 
 /**
  * The environment's own words for "group" and "parent group". Some environments have stored a translation key
- * by mistake: their name then replaces the key.
+ * there by mistake. The environment's name then replaces the key.
  */
 const levelNames = (values: EnvironmentValues) =>
   mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));

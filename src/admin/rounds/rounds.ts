@@ -57,7 +57,7 @@ const allRounds = (customerId: Id, { status = 'active', ...filter }: RoundFilter
 export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRounds });
 /** Loads the modules for their list, which a search may narrow down. */
 export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', request: allRounds });
-/** Loads the modules for a dialog above their list. */
+/** Loads the modules for the dialog that copies existing modules into a track. */
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
 
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';

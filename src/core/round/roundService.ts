@@ -34,8 +34,8 @@ function withRoot(data: RoundPayload & { root?: RoundPayload['ROOT'] }): RoundPa
 }
 
 /**
- * Sends a request for a module, and adds to the module when its attempt ends. The time counts from the
- * request, so that a slow connection gives no extra time.
+ * Sends a request for a module. Adds `endsAt`, the time at which the learner's attempt ends, to the response.
+ * The time left counts from the request, so that a slow connection gives no extra time.
  */
 export const roundService = (async (request, getState) => {
   const askedAt = runningTime();

@@ -9,7 +9,10 @@ interface ChannelRow {
   /** Translation key of the channel's name. */
   label: string;
   icon: string;
-  /** Settings of environment and company. Either of them shows the channel. */
+  /**
+   * The setting of the environment, and the setting of the company, that show the link. One of them is
+   * enough.
+   */
   ofEnvironment: CompetitionSettingId;
   ofInstance?: InstanceSettingId;
 }

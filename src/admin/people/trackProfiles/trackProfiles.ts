@@ -16,7 +16,7 @@ export interface UserTrackProfile {
 /** Ways in which a profile can have been set. */
 export const ORIGIN = { manual: 1, targetAudience: 2, api: 3, dataImport: 4 } as const;
 
-/** An offered track, with the person's profile in it. */
+/** A track that a person may take, with the person's role in the track. */
 export interface OfferedTrack extends UserTrackProfile {
   description: string;
   /** true if only the target audience that gave the profile can change it */

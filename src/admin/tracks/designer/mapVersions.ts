@@ -11,8 +11,9 @@ interface Versions {
 }
 
 /**
- * For each track page drawn in the designer: its map, and the map that was stored before. Comparing both with
- * the stored map reveals another administrator's changes.
+ * For each archive with a track page that the designer has drawn: the page's map, and the map that the
+ * service held when the designer was opened. If the service now holds neither, another administrator has
+ * saved the track.
  */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();

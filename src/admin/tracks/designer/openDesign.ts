@@ -9,7 +9,7 @@ import { versionBefore } from './mapVersions';
 import { newDesign } from './newDesign';
 import { readDesign, readTemplate } from './readDesign';
 
-/** Whether new maps show dates as the number of days left. */
+/** Whether track pages that are drawn for the first time show a module's dates as the number of days left. */
 export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 

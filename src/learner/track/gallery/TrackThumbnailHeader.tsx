@@ -15,8 +15,8 @@ interface TrackThumbnailHeaderProps {
 }
 
 /**
- * Shows the environment's name, if the main track is set to show it, and the learner's progress in the
- * gallery.
+ * Shows the learner's progress above the environment's tracks. Also shows the environment's name, if the
+ * environment's main track is set to do so.
  */
 export function TrackThumbnailHeader({ tracks, background, isDark }: TrackThumbnailHeaderProps) {
   const t = useTranslate();
