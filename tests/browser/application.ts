@@ -108,8 +108,8 @@ export async function startApplication({
         const stray = !isAdministrator && administration.find((file) => request.url().endsWith(`/${file}`));
         if (stray) strays.add(stray);
       });
+      context.setDefaultTimeout(60_000);
       const page = await context.newPage();
-      page.setDefaultTimeout(60_000);
       await page.goto(`http://${host}:${port}${path}`);
       // Waits for the person's first page, because it would replace any page that a test opens earlier.
       await page.waitForURL(({ hash }) => !/^#\/(login\?key=|signedin)/.test(hash));

@@ -106,7 +106,14 @@ test('without a network the shell still shows the theme and the logo of the comp
   await expect.poll(look).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
   await page.getByText('Da flor ao fruto').first().waitFor();
   const keptFiles = async () => Object.keys(await readDatabase(page, 'orvane-look'));
-  await expect.poll(keptFiles).toEqual([expect.stringMatching(/css$/), expect.stringMatching(/svg$/)]);
+  await expect
+    .poll(keptFiles)
+    .toEqual(
+      expect.arrayContaining([
+        expect.stringMatching(/theme-vyx\.css$/),
+        expect.stringMatching(/logo-claro\.svg$/),
+      ]),
+    );
 
   // Blocks all services, but not the application's own files.
   await page.route(/\/(api|ws|files)\//, (route) => route.abort());

@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { APP_VERSION } from '~/shell/version';
 import { type Application, startApplication } from './application';
+import { offlineCopy } from './offlineCopy';
 
 /** The release that the simulated server offers, and a pattern for the files that it has lost. */
 const server = { release: 1, missing: /^$/, sendsPageInstead: false };
@@ -44,9 +45,7 @@ beforeEach(() => Object.assign(server, { release: 1, missing: /^$/, sendsPageIns
 
 /** Waits until the service worker has stored the page of the current release. */
 const untilKept = (page: Page) =>
-  expect
-    .poll(() => page.evaluate(async () => (await caches.match('/'))?.text()))
-    .toContain(`assets/r${server.release}.`);
+  expect.poll(() => offlineCopy(page)).toContain(`assets/r${server.release}.`);
 
 async function openKept() {
   const page = await application.open('/?customerId=aurora#/loginform');

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
+import { offlineCopy } from './offlineCopy';
 
 /** End of the address of a learner's first page. */
 const TRACK = /\/track\/\d+$/;
@@ -34,7 +35,7 @@ test('from an unknown company to a signed-in learner, offline and out again', as
 
   await page.reload();
   await environment.waitFor();
-  await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
+  await expect.poll(() => offlineCopy(page)).toBeTruthy();
 
   await page.context().setOffline(true);
   await page.reload();
@@ -67,8 +68,7 @@ test('the first visit after a release is enough to open the application without 
     for (const name of await caches.keys()) await caches.delete(name);
     await navigator.serviceWorker.register('serviceWorker.js?next');
   });
-  const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
-  await expect.poll(isKept).toBe(true);
+  await expect.poll(() => offlineCopy(page)).toBeTruthy();
   await page.context().setOffline(true);
   await page.reload();
   await environment.waitFor();

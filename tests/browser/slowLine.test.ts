@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
+import { offlineCopy } from './offlineCopy';
 import { readDatabase } from './readDatabase';
 
 let application: Application;
@@ -21,6 +22,7 @@ test('the application opens again offline right after the first sign-in', async 
   await signIn(page);
   const isKept = async () => (await readDatabase(page, 'orvane-vyx')).userCompetitions;
   await expect.poll(isKept).toContain('Do grão à xícara');
+  await expect.poll(() => offlineCopy(page)).toBeTruthy();
   await page.context().setOffline(true);
   await page.reload();
   await page.getByText('Do grão à xícara').waitFor();
