@@ -43,6 +43,7 @@ async function playAsLearner() {
 
 test('a questionnaire whose third question fails goes on with the next Confirm, and a learner answers each once', async () => {
   const page = await makeInModule('formulario', 'Como foi a visita?');
+  await write(page, 'Enunciado', 'Conte como foi.\nSem pressa.');
   await write(page, 'Pergunta 1', 'O que você viu?');
   await page.getByRole('button', { name: 'adicionar pergunta' }).click();
   await write(page, 'Pergunta 2', 'Voltaria?');
@@ -70,6 +71,8 @@ test('a questionnaire whose third question fails goes on with the next Confirm, 
   ]);
 
   const learner = await playAsLearner();
+  const statement = learner.getByRole('heading', { name: 'Conte como foi.' });
+  expect(await statement.innerText()).toBe('Conte como foi.\nSem pressa.');
   await learner.getByRole('textbox').fill('Flores de café');
   await learner.getByText('2', { exact: true }).click();
   await learner.getByText('Com a equipe').click();
