@@ -89,6 +89,7 @@ const PlayedForm = recordEditor({
     display_mission_score: true,
     allow_points_after_disapproval: true,
     show_score_panel: true,
+    display_score_ranking_type: 'all',
     allow_navigation: true,
     show_feedback: true,
     allow_review_after_finishing_mission: true,
