@@ -5,7 +5,7 @@ import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } fr
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';
-import { clearEntity, mergeEntityResult, selectEntity } from '../store/entities';
+import { clearEntity, mergeEntityResult, selectEntity, selectResults } from '../store/entities';
 import { selectIsFetching, selectServiceError } from '../store/services';
 import { loadEntity } from './loadEntity';
 
@@ -82,6 +82,24 @@ test('what was kept for one person is not shown to the next one, although their 
   signIn('aurora', 'ana');
   await store.dispatch(loadOwnRank);
   expect(shown()).toEqual(own);
+});
+
+test('two parts of the store that load the same list at once both get its newest records', async () => {
+  const { store, sandbox, signIn } = world;
+  signIn('aurora', 'marina');
+  const { skills } = sandbox.world.instances[0]!;
+  const load = async () => {
+    const url = '/aurora/skills';
+    await Promise.all([
+      store.dispatch(loadEntity({ name: 'skills', url, params: { take: 99 } })),
+      store.dispatch(loadEntity({ name: 'roundsAll', url, params: { search: undefined, take: 99 } })),
+    ]);
+    const { entities } = store.getState();
+    return (['skills', 'roundsAll'] as const).map((name) => selectResults({ entities }, name).length);
+  };
+  expect(await load()).toEqual([skills.length, skills.length]);
+  skills.pop();
+  expect(await load()).toEqual([skills.length, skills.length]);
 });
 
 test('a late answer to an older load is kept but not shown', async () => {

@@ -4,13 +4,7 @@ import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { ERROR_SAVE_KEY, tellFailure } from '../http/failureMessages';
-import {
-  apiRequest,
-  isWrite,
-  type RequestConfig,
-  type Service,
-  type ServiceResponse,
-} from '../http/httpClients';
+import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
 import { selectSession } from '../store/auth';
@@ -43,21 +37,6 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   /** adapts a stored response before it is shown, for example to the time that has passed since */
   readKept?: (answer: unknown) => unknown;
 }
-
-type Viewer = string | number | undefined;
-
-/** Stores the body of a response, so that the same request can be answered while the device is offline. */
-export const cacheServiceResponse =
-  (
-    name: EntityName,
-    { data, config }: ServiceResponse,
-    shouldCamelizeKeys = true,
-    viewer?: Viewer,
-  ): AppThunk =>
-  (dispatch) => {
-    const key = requestCacheKey({ url: config.url ?? '', params: config.params });
-    dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data, viewer));
-  };
 
 /**
  * Returns the stored response to this request. Other people's responses are ignored, because not every
@@ -108,7 +87,7 @@ const canUseKept =
 const obtainAnswer =
   (options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { name, service = apiRequest, shouldCamelizeKeys } = options;
+    const { name, service = apiRequest, shouldCamelizeKeys = true } = options;
     const { url, params, data, headers, method, needAuth, writes, timeout } = options;
     // The signed-in person is read before the request, because another one may have signed in when the
     // response arrives.
@@ -116,7 +95,10 @@ const obtainAnswer =
     try {
       if (!isOnline()) throw new NetworkError();
       const request = { url, params, data, headers, method, needAuth, writes, timeout };
-      dispatch(cacheServiceResponse(name, await service(request, getState), shouldCamelizeKeys, viewer));
+      const answer = await service(request, getState);
+      const body = shouldCamelizeKeys ? camelCaseKeys(answer.data) : answer.data;
+      // `answer.config` may belong to another load that shares the response and spells its parameters otherwise.
+      dispatch(responseKept(name, requestCacheKey(options), body, viewer));
       return true;
     } catch (error) {
       const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
