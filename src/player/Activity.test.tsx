@@ -324,6 +324,21 @@ test('a further try is offered, and its time runs from when the learner begins i
   await waitFor(() => expect(router.state.location.pathname).toMatch(new RegExp(`/${TIMED}/${attempt_id}$`)));
 });
 
+test('Back leads away from a further try that the learner has declined', async () => {
+  const { user, router } = await playTimedRound(world, TIMED);
+  await screen.findAllByRole('radio');
+  Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  const intro = await screen.findByRole('dialog', { name: 'Curvas de torra' });
+  await user.click(within(intro).getByRole('button', { name: 'Voltar' }));
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(-1);
+  expect(router.state.location.pathname).toBe('/competition/201/track/20102');
+});
+
 test('a further try that could not begin is offered again, with all its time', async () => {
   const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');

@@ -39,7 +39,7 @@ export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
     <Suspense fallback={<Spinner />}>
       <ActivityIntro
         {...{ round, challenge, topRoundRanking }}
-        onDismiss={() => dispatch(goTrack(competitionId))}
+        onDismiss={() => dispatch(goTrack(competitionId, { replace: true }))}
         onConfirm={() => {
           setIsBeginning(true);
           onBegin().finally(() => setIsBeginning(false));

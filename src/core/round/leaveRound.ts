@@ -45,14 +45,14 @@ const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatc
 
 /**
  * Leaves the module that the learner is playing and opens its track, or the environment if the module names
- * no track.
+ * no track. With `replace`, Back doesn't return to the module.
  */
 export const goTrack =
-  (competitionId: Id): AppThunk =>
+  (competitionId: Id, options?: { replace: boolean }): AppThunk =>
   (_, getState) => {
     const { trackId } = selectCurrentRound(getState());
     const environment = `/competition/${competitionId}`;
-    navigate(trackId ? `${environment}/track/${trackId}` : environment);
+    navigate(trackId ? `${environment}/track/${trackId}` : environment, options);
   };
 
 /** Goes back to the track, but asks first if the learner would lose time or work. */
