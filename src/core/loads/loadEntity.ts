@@ -4,7 +4,13 @@ import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { ERROR_SAVE_KEY, tellFailure } from '../http/failureMessages';
-import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
+import {
+  apiRequest,
+  isWrite,
+  type RequestConfig,
+  type Service,
+  type ServiceResponse,
+} from '../http/httpClients';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
 import { selectSession } from '../store/auth';
@@ -37,6 +43,18 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   /** adapts a stored response before it is shown, for example to the time that has passed since */
   readKept?: (answer: unknown) => unknown;
 }
+
+/**
+ * Stores the body of a response under the load's own request. The request in `config` of the response may be
+ * another load's, because equal requests share one response.
+ */
+const cacheServiceResponse =
+  (options: LoadOptions, { data }: ServiceResponse, viewer?: string | number): AppThunk =>
+  (dispatch) => {
+    const { name, shouldCamelizeKeys = true } = options;
+    const body = shouldCamelizeKeys ? camelCaseKeys(data) : data;
+    dispatch(responseKept(name, requestCacheKey(options), body, viewer));
+  };
 
 /**
  * Returns the stored response to this request. Other people's responses are ignored, because not every
@@ -87,18 +105,14 @@ const canUseKept =
 const obtainAnswer =
   (options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { name, service = apiRequest, shouldCamelizeKeys = true } = options;
-    const { url, params, data, headers, method, needAuth, writes, timeout } = options;
+    const { service = apiRequest, url, params, data, headers, method, needAuth, writes, timeout } = options;
     // The signed-in person is read before the request, because another one may have signed in when the
     // response arrives.
     const viewer = options.isPublic ? undefined : selectSession(getState()).userId;
     try {
       if (!isOnline()) throw new NetworkError();
       const request = { url, params, data, headers, method, needAuth, writes, timeout };
-      const answer = await service(request, getState);
-      const body = shouldCamelizeKeys ? camelCaseKeys(answer.data) : answer.data;
-      // `answer.config` may belong to another load that shares the response and spells its parameters otherwise.
-      dispatch(responseKept(name, requestCacheKey(options), body, viewer));
+      dispatch(cacheServiceResponse(options, await service(request, getState), viewer));
       return true;
     } catch (error) {
       const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
