@@ -125,7 +125,10 @@ export interface AppConfig {
   particlesBackgroundEnvironments?: [customerId: string, competitionId: number][];
   /** companies that may offer courses of an external provider; none by default */
   courseProviderCustomers?: string[];
-  /** names of the dealer groups in `marelto`'s export, and the ids of its classroom module and its exam */
+  /**
+   * settings of `InstanceDealerExport`, a screen for the company `marelto` only: names of its dealer groups,
+   * and ids of its classroom module and its exam
+   */
   dealerExport?: { dealers: string[]; rodadaPresencialId: number; rodadaProvaoId: number };
 }
 

@@ -1,10 +1,7 @@
 import type { EditorCommand } from './editorCommands';
 import { permissionEditorCommands } from './permissionEditorCommands';
 
-/**
- * A permission for any of these screens also opens the list "Other settings", and every screen that belongs
- * to no permission.
- */
+/** Screens whose permissions also open the list "Other settings" and the screens that no permission names. */
 const OTHER_SETTINGS: readonly EditorCommand[] = [
   'itemsStoreEmbbeded',
   'updateScoreEmbbeded',

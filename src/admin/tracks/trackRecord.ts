@@ -27,7 +27,10 @@ const loadOthers =
     await dispatch(loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }));
   };
 
-/** Data for both track forms: the certificates and, for a new track, the environment's other tracks. */
+/**
+ * Data for `TrackForm` and `TrackFormV2`: the certificates and, for a new track, the environment's other
+ * tracks.
+ */
 const needs: SideLoad[] = [
   needsCertificates,
   {

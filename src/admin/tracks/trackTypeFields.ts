@@ -19,7 +19,10 @@ export const PAGE_NAMES = {
   json_data: 'vyx.admin.TrackFormV2.TypeCustom',
 };
 
-/** The kind of file that a type of track needs: a ready-made page, a page of its own or a picture. */
+/**
+ * The kind of file that a type of track needs: a page from the library, a page made by the company, or a
+ * picture.
+ */
 function fileKindOf(type: unknown) {
   if (type === TRACK_TYPES.TRACK_TYPE_LIBRARY) return 'library';
   return trackTypeOf({ typeId: String(type) }).isPage ? 'page' : 'picture';
@@ -33,7 +36,7 @@ export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { be
   const kind = fileKindOf(type);
   if (kind === fileKindOf(before)) return;
   const stored = selectResult(state, 'track__inEditor');
-  // A track with a ready-made page keeps that page until people choose another one.
+  // A track with a page from the library keeps that page until people choose another one.
   if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored?.type_id) !== kind) return;
   const { file, library_track_id = null } = stored && fileKindOf(stored.type_id) === kind ? stored : {};
   writeInto(form, 'file', file === NO_FILE ? '' : (file ?? ''));

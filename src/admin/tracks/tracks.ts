@@ -15,7 +15,10 @@ export interface TrackValues extends TrackRecord {
   is_visible?: boolean;
   /** whether the environment opens with this track */
   is_main?: boolean;
-  /** name of a picture in the company's folder for tracks, or the address of a page */
+  /**
+   * name of the track's picture in the company's folder for tracks, or address of the web page that shows the
+   * track
+   */
   file?: string | null;
   /** id of the ready-made track whose map is shown until the track has a package of its own */
   library_track_id?: number | null;
@@ -65,8 +68,8 @@ interface SavedTrack extends Partial<TrackRecord> {
 }
 
 /**
- * Saves a track with a page of its own as form data, which can contain the page's package. Returns
- * `undefined` for other tracks.
+ * Saves a track with a web page made by the company. Form data are used, because they can contain the ZIP
+ * archive with the page's files. Returns `undefined` for other types of track.
  */
 export function storeTrackPage(track: SavedTrack, notices?: SaveNotices) {
   if (track.type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;

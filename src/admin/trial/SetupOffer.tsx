@@ -12,8 +12,8 @@ import { creationKey, forgetCreation, isLeftHalfway, subscribeToCreations } from
 import { isSetupDue } from './isSetupDue';
 
 /**
- * Offers the setup to companies without an environment, and to administrators who have left the setup
- * halfway. The latter can dismiss the offer.
+ * Offers on the home page to set up the company, if it has no environment yet or the administrator has left
+ * the setup halfway. Only in the second case can people dismiss the offer.
  */
 export function SetupOffer() {
   const t = useTranslate();

@@ -25,7 +25,10 @@ import './TrialStart.css';
 
 const picture = (name: string) => storedFileAddress('_system/trial/images', name);
 
-/** The look of the company's site. It is `undefined` until people have named a site. */
+/**
+ * Colours and logo found on the company's website; `undefined` until people have finished the first step,
+ * which asks for the website's address.
+ */
 function useLook() {
   const { text, setText, clear } = useDraft('trial_look');
   return {

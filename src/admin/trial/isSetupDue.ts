@@ -23,8 +23,8 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   // An inactive environment also shows that the company has been set up.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
-  // The list lacks environments that other people manage. If the company has any track, such an environment
-  // exists.
+  // `loadCompetitions` leaves out environments that other people manage. If the company has any track, such
+  // an environment exists.
   const { url, params } = allTracks(customerId);
   const one = { url, params: { ...params, take: 1 } };
   const { results = [] } = await dispatch(query<{ results?: object[] }>(one, { silent: true }));

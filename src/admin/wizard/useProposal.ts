@@ -17,7 +17,7 @@ export function useProposal(
   // The description is trimmed, because an added space is no reason to ask the assistant for new tracks.
   const context = draft.context.trim();
   const [times, setTimes] = useState(0);
-  /** tracks that people want to replace; after a failure they can still be used */
+  /** tracks that people have asked the assistant to replace */
   const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
   const isDue = tracksOf !== context || tracks === unwanted;
   const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });

@@ -15,8 +15,8 @@ const LABEL_EDITOR = 'label/edit';
 const MARK = 'editable-text';
 
 /**
- * Whether clicks on an element keep their usual effect while texts are edited: in this bar, on labels that
- * open the editor themselves, and in dialogs that ask something (`.Alert`).
+ * Whether clicks on an element keep their usual effect while texts are edited: in `EditingBar`, on a `Label`,
+ * which opens the text editor itself, and in dialogs that ask something (`.Alert`).
  */
 const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;

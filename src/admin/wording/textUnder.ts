@@ -27,8 +27,8 @@ export class TextNotes {
   }
 
   /**
-   * Forgets the translation keys of the last page before the new one is drawn. The keys are kept apart for
-   * notices, which are not drawn again.
+   * Moves the translation keys noted so far to `earlier`, before the page's texts are translated again.
+   * Notices are not translated again, so `keysOf` still needs their keys.
    */
   begin() {
     this.earlier = new Map([...this.earlier, ...this.keys]);

@@ -31,7 +31,8 @@ const postLegacyAvatarForm =
     const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};
     if (!isTrue(sucess)) throw new Error('The service did not keep the avatar.');
-    // The address is missing when people without a picture buy an item.
+    // When people without an avatar picture buy a product that avatars don't wear, the response contains no
+    // address.
     return url ?? '';
   };
 

@@ -47,7 +47,7 @@ export const loadActivityTypeCertificate = defineLoad({
   }),
 });
 
-/** The loaded activity, and whether learners may share its certificate. Without a certificate, they may. */
+/** Settings of the loaded activity. `enable_linkedin_button` is true if they contain no certificate. */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
   (record) => {

@@ -17,8 +17,8 @@ interface CourseHost {
 }
 
 /**
- * Gives the session's token only to pages on this host. From a page on the course's own host, the course
- * could read the token.
+ * Gives the session's token to the page that runs the course, but only on the application's own host. On the
+ * course's host, the course could read the token.
  */
 function answerToken(messenger: Messenger, getToken: CourseHost['getToken']) {
   if (messenger.allowedOrigins.some((origin) => origin !== window.location.origin)) return;

@@ -14,7 +14,7 @@ interface CourseWindow {
 interface Opening {
   /** company whose folder holds the course */
   customerId: string;
-  /** true to encrypt the course's address, if the page is on a company's own domain */
+  /** true to encrypt the course's address while people use the application on a company's own domain */
   isWrapped?: boolean;
 }
 

@@ -1,7 +1,7 @@
 import type { PushService } from './pushService';
 
 interface AppUpdates {
-  /** whether there is a newer version */
+  /** whether a newer version of the application than the running one can be installed */
   check(): Promise<boolean>;
   /** downloads the newer version, reports the progress and starts it */
   install(onProgress: (percent: number) => void): Promise<void>;
@@ -12,7 +12,7 @@ interface ScanRequest {
   prompt: string;
   format: 'QR_CODE';
   hasTorchButton: boolean;
-  /** milliseconds for which the result is shown */
+  /** milliseconds for which the scanner shows the text that it has read */
   resultTime: number;
 }
 

@@ -45,8 +45,8 @@ let isKept: boolean | undefined;
 export const isDeviceStorage = () => (isKept ??= findOut());
 
 /**
- * Whether another system, such as a company's learning system, frames this page or has opened it. False if
- * the browser merely refuses all storage.
+ * Whether another system, such as a company's learning system, frames this page or has opened it. False for a
+ * page that people have opened themselves, even if the browser refuses all storage.
  */
 export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== window || isOfPackage());
 
@@ -56,7 +56,7 @@ export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== wind
  */
 interface Entry {
   held?: Record<string, string>;
-  /** `window.name` at the time when `held` was stored */
+  /** `window.name` of the frame or window that stored `held` */
   heldIn?: string;
 }
 
@@ -109,7 +109,7 @@ function storageOf(name: 'localStorage' | 'sessionStorage'): PageStorage {
         this.keepItem(key, text);
       } catch (error) {
         console.warn(error);
-        // Remove the old text, which would come back after a reload.
+        // The storage still holds the key's previous text, which would come back after a reload.
         window[name].removeItem(key);
         beside.set(key, text);
       }

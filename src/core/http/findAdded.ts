@@ -18,7 +18,7 @@ interface Addition {
   list: Pick<RequestConfig, 'url' | 'params'>;
   /** name of the id field in the request's response */
   id: string;
-  /** name of the id field in the list, if different */
+  /** name of the id field in the list's rows, if it differs from `id` */
   idInList?: string;
   /** whether a row of the list may be the one that this request has added; by default, any new row */
   isIt?: (row: Row) => boolean;
@@ -50,7 +50,10 @@ export function findAdded({
       .map((row) => row[idInList]);
   };
   return {
-    /** ids before the request; undefined for people who may add to the list but not read it */
+    /**
+     * ids of the list's rows before the request is sent; undefined for people who may add to the list but not
+     * read it
+     */
     before: () => async (dispatch) =>
       shown ??
       dispatch(idsNow()).catch((error) => {

@@ -82,8 +82,8 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   const { user_id } = (await world.store.dispatch(sendOnce(sending))) as { user_id: number };
   const person = world.sandbox.world.instances[0]!.people.find((one) => one.user_id === user_id);
   expect(person).toMatchObject({ login });
-  // Adding the same login again must fail: the person was in the list before this request, so the request has
-  // not added them.
+  // Bia is already in the list when the same login is added again, so the service's refusal must not count as
+  // a success.
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });
 
@@ -112,7 +112,8 @@ test('what another tab has sent meanwhile is not taken for what has never arrive
   // time to finish it.
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
   sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
-  // The list can be read before the save fails, but not afterwards.
+  // The list can be read before the save, but not after it, so this tab can't find out whether the save has
+  // arrived.
   sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
   await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();

@@ -10,7 +10,9 @@ import { isGone, isPassing, isRefused } from './apiError';
 export interface Trace<Answer = unknown, Before = unknown> {
   /** group of requests whose results could be mixed up, such as all payments or all comments on one post */
   name: string;
-  /** contents of the request, which tell it from others of its group */
+  /**
+   * contents of the request as text; within a group, requests with equal contents count as the same request
+   */
   what: string;
   /** reads the service's data before the request is sent, so that new records can be told from older ones */
   before?(): AppThunk<Promise<Before>>;
@@ -25,8 +27,8 @@ export interface Trace<Answer = unknown, Before = unknown> {
    */
   isUnique?: boolean;
   /**
-   * true if only one request of the group may arrive, whatever its contents. If an earlier one turns out to
-   * have arrived, sending fails with `SentBefore`.
+   * true to refuse a request if an earlier one of the group, whose response was lost, turns out to have
+   * arrived. Sending then fails with `SentBefore`, so that nobody pays twice, for example.
    */
   isInstead?: boolean;
   /**
@@ -52,7 +54,9 @@ interface Unconfirmed {
   before: unknown;
   /** epoch milliseconds */
   since: number;
-  /** result of another tab's lookup; null if the request had not arrived */
+  /**
+   * response to the request, as another tab has found it in the service; null if the request had not arrived
+   */
   found?: unknown;
 }
 
@@ -121,7 +125,7 @@ function inTurn<Outcome>(
   return turn(isAlone ? act : () => navigator.locks.request(`${KEPT} ${key}`, act));
 }
 
-/** The key under which the device stores what another tab has found out about this tab's request. */
+/** The key under which another tab stores on the device whether this tab's request has arrived. */
 const noteOf = (key: string, { since }: Unconfirmed) => `${key} ${since}`;
 
 interface Outcome<Answer> {
@@ -130,8 +134,8 @@ interface Outcome<Answer> {
 }
 
 /**
- * Finds out whether the last request of a group has arrived. For a request that was sent before a reload or
- * in another tab, callers say how to find out.
+ * Finds out whether the last request of a group (see `Trace.name`) has arrived. Requests from before a reload
+ * or from another tab can only be looked up with `find`.
  */
 const settle =
   <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>

@@ -29,7 +29,7 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   service?: Service;
   /** false to keep the response's field names unchanged, as legacy services need */
   shouldCamelizeKeys?: boolean;
-  /** false if the response of an earlier visit must not be shown instead */
+  /** false if a stored earlier response must not be shown when the service is slow or can't be reached */
   shouldUseOfflineData?: boolean;
   /** true if the screen shows failures itself */
   disableErrorMessage?: boolean;
@@ -83,8 +83,8 @@ const readCachedResponse =
   };
 
 /**
- * Whether an earlier response may be shown after a failed request. Without a connection, it may; after an
- * error of the service, only for data whose load is repeated anyway.
+ * Whether an earlier response may be shown after a failed request. Without a connection, every load may show
+ * one; after an error of the service, only loads with `isPersistent`, which are repeated.
  */
 const canUseKept =
   (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
@@ -183,7 +183,8 @@ export const loadEntity =
       const body = getState().entities[name];
       afterPause(tries, () => {
         const now = getState().entities[name];
-        // Screens remove their data from the store when they close. The request is then no longer repeated.
+        // Screens empty their part of the store when they close. Nobody needs the data then, so the load is
+        // not repeated.
         const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // No screen waits for a repeated load, so the load's own time limit does not apply.
         if (isNewest() && isSameSession() && !isEmptied)

@@ -11,7 +11,8 @@ import { repeatLoad } from './defineLoad';
 
 /**
  * Removes the reply to the learner's last answer once the module has been reloaded, because selectors prefer
- * that reply although it is older. Earlier removal would show the first activity again.
+ * that reply although it is older. If the reply were removed earlier, the module would show its first
+ * activity again until the reload.
  */
 const preferNewer =
   (before: StoreState): AppThunk =>

@@ -22,7 +22,7 @@ export interface Asked<Answer = unknown> {
 }
 
 interface Outcome<Answer> {
-  /** identifies one request by the number of tries and by `subject` */
+  /** number of tries and `subject` as one text, which identifies a request */
   turn: string;
   subject: string;
   answer?: Answer;
@@ -39,7 +39,10 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
  * failed without a network are repeated once it returns.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
-/** For actions that send several requests. Such an action runs again whenever the second argument changes. */
+/**
+ * For actions without `options`, such as those that send several requests. The action runs again whenever
+ * `subject` changes.
+ */
 export function useAnswer<Answer>(
   question: AppThunk<Promise<Answer>> | undefined,
   subject: string,

@@ -35,7 +35,10 @@ export function resetPrivacyPolicyJustAccepted() {
   if (deviceStorage.getItem(STORAGE_KEY)) writeAcceptance({ ...readAcceptance(), isJustAccepted: false });
 }
 
-/** Whether to show the banner: until a sign-in has reported the acceptance, and again after `hours`. */
+/**
+ * Whether to show the banner about the privacy policy. People see the banner until a sign-in has told the
+ * service that they accepted the policy, and again `hours` after they accepted.
+ */
 export function isPrivacyBannerDue(hours?: number): boolean {
   const { lastAccept, isJustAccepted } = readAcceptance();
   if (!lastAccept || !hours || isJustAccepted) return true;

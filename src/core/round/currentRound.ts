@@ -26,8 +26,8 @@ const selectAnswerActivities = createSelector(
 );
 
 /**
- * The activities of the module that the learner is playing. The reply to the last answer counts even if it
- * lists none, because an administrator may have deleted the last activity.
+ * The activities of the module that the learner is playing. If the reply to the last answer contains none,
+ * the module has none left: an administrator may have deleted them.
  */
 export const selectCurrentActivities = (state: StoreState): RoundActivity[] =>
   hasFields(selectAnswerPayload(state)?.ROUND)

@@ -10,7 +10,7 @@ interface KeptLocation {
   location: string;
   /** true until the service has received this state */
   isUnsent: boolean;
-  /** hashes of this state and of all earlier ones, each followed by a blank */
+  /** hashes of `location` and of the activity's earlier states on this device, each followed by a blank */
   known: string;
 }
 

@@ -26,8 +26,8 @@ import { loadActivityAsync, refreshRound } from './loads';
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
 /**
- * For this long after a save, nobody can have continued on another device and come back, so further states
- * are sent without asking the service first.
+ * For this long after a save, later states of the activity are sent without asking the service for progress
+ * on another device: nobody can continue there and come back so quickly.
  */
 const AWAY_MS = 30_000;
 
@@ -41,8 +41,8 @@ interface Run {
    */
   isOutdated: boolean;
   /**
-   * Whether the player has reported its result. After that, progress on another device no longer forces the
-   * player to start anew.
+   * Whether the player has reported the activity's result, such as a score. Afterwards, the player need not
+   * start anew if the learner continues on another device.
    */
   isOver: boolean;
 }
@@ -129,8 +129,8 @@ const isOutdated =
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    // Forgets the last comparison with the service, so that states which the player saves during this check
-    // are checked, too.
+    // Without an entry in `sameAt`, states that the player saves during this check are compared with the
+    // service, too.
     sameAt.delete(locationKey(ids));
     if (dispatch(isOutdated(ids))) return true;
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
@@ -143,7 +143,10 @@ function noteSettled(ids: LocationIds, location: string) {
   if (unsentLocation(ids) === location) keepLocation(ids, location, { isUnsent: false });
 }
 
-/** Sends one state. Returns false if it should be sent again. */
+/**
+ * Sends one state of an activity, such as the position in a video. Returns false if the state should be sent
+ * again.
+ */
 const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

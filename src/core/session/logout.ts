@@ -60,8 +60,8 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     deviceStorage.getItem('customerId') ||
     undefined;
   const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
-  // Refused keys come from another sign-in page, which could send people straight back with a new key.
-  // `avoid_redirect` keeps them on this form.
+  // A key in the address comes from another sign-in page and was refused. That page could send people
+  // straight back with a new key, so `avoid_redirect` keeps them on this form.
   navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 

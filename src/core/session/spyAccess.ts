@@ -24,8 +24,8 @@ export const isSpying = ({ userId }: Session) =>
 let opened: Window | null = null;
 
 /**
- * Begins the view as another person. The device stores that person's session once the opened window has
- * signed in.
+ * Begins the view as another person in `window`. When that window signs in, the device replaces the
+ * administrator's session with the other person's, so this tab keeps `own`.
  */
 export function enterSpyMode(userId: number, own: KeyedSession, window: Window | null) {
   opened = window;

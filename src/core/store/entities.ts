@@ -26,7 +26,7 @@ export const mergeEntityResult = (name: EntityName, payload: object) => ({
 
 type BodyReader = (body: unknown) => unknown;
 
-/** Functions that convert a response before it enters the store, by the name of its data there. */
+/** Functions that convert an entity's responses before they enter the store, by the entity's name. */
 const bodyReaders = new Map<string, BodyReader>();
 const startValues: Partial<Record<EntityName, unknown>> = {};
 
@@ -43,7 +43,7 @@ type BodyUpdate = (body: unknown, payload: unknown) => unknown;
 
 const bodyUpdates = new Map<string, BodyUpdate>();
 
-/** Defines an action that changes one part of the store in its own way, and returns the action's creator. */
+/** Defines an action that changes the entity `name` with `update`, and returns the action's creator. */
 export function defineEntityAction<N extends EntityName, Payload>(
   name: N,
   change: string,

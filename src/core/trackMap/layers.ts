@@ -72,9 +72,9 @@ export interface PinAttributes extends Places {
 interface ProgressBarAttributes extends Places {
   name: string;
   shape: { id: string; width: Pixels; height: Pixels };
-  /** colour of the filled part, as six hexadecimal digits */
+  /** colour of the completed part of the bar, as six hexadecimal digits */
   color1: string;
-  /** colour of the bar */
+  /** colour of the rest of the bar */
   color2: string;
 }
 
@@ -101,7 +101,7 @@ interface LayerTemplate<Type extends TrackLayerType> {
   attr: AttributesByType[Type];
   /** false if the layer must not be deleted */
   allowDelete?: boolean;
-  /** highest number of such layers in a map; no limit if missing */
+  /** highest number of layers of this type in a map; no limit if missing */
   max?: number;
 }
 

@@ -5,7 +5,7 @@ export interface LinkedTrack {
   trackId: string | number;
   /** from 0 to 100 */
   percentage: number;
-  /** the percentage again, as text */
+  /** `percentage` as a text for learners, such as "40% completed" */
   trackStatus: string;
   /** only for tracks of the same environment */
   trackName?: string;

@@ -16,8 +16,8 @@ export const libraryMapFolder = (libraryTrackId: Id) =>
 const PAGE_IN_STORE = /([^/]+\/trilhas\/trilha\d+|_system\/tracks\/\d+)\/[^/]*$/;
 
 /**
- * The folder with the map that learners see. Copied tracks use the original's map until they get their own,
- * template tracks the library's.
+ * The folder with the map that learners see. Until a track has a map of its own, a copied track shows the
+ * original's map, and a track made from a template shows the library's.
  */
 export function shownMapFolder(customerId: Id, trackId: Id, page: string | null | undefined) {
   const [, folder] = PAGE_IN_STORE.exec(page ?? '') ?? [];

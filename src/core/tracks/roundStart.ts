@@ -47,7 +47,7 @@ export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'f
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-/** Result of choosing an entry that only leads to another module, track or environment. */
+/** Result of choosing an entry of a track that is only a link to a module, a track or an environment. */
 export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {

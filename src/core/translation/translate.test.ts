@@ -25,8 +25,8 @@ test.each([
   ['save', {}, 'My profile'],
   ['guardar', { [PROFILE]: '' }, 'Mi perfil'],
   ['salvar', { [PROFILE]: PROFILE }, 'Meu perfil'],
-  // The company's own word for "save" does not show the language of its texts, so the browser's language,
-  // English, is used.
+  // No built-in language uses "Keep it" for "save", so the language of the company's texts is unknown, and
+  // the browser's language, English, is used.
   ['Keep it', {}, 'My profile'],
 ])(
   'a missing text is the built-in one in the language whose word for it is "%s"',

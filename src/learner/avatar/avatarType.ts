@@ -9,7 +9,9 @@ import type { StoreState } from '~/core/store/store';
 import { avatarTypeInForce } from '../identity/avatarRules';
 import type { Place } from '../places';
 
-/** The kind of picture that people have in the open environment. */
+/**
+ * The kind of picture that represents people in the open environment, such as a photo, a mascot or an avatar.
+ */
 export const selectAvatarType = (state: StoreState) =>
   avatarTypeInForce({
     ofEnvironment: selectCompetitionSetting(state, 'avatar_type'),

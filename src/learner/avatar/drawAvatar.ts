@@ -7,7 +7,7 @@ import type { AvatarLayer } from './itemPictures';
  */
 const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 
-/** Frames that are blended with the colours below them. */
+/** Frames that lighten or darken the frames below them instead of covering them. */
 const BLENDED: readonly string[] = ['shadow', 'stroke'];
 
 const cssColor = (color: string) => `#${color === '0' ? '000000' : color}`;
@@ -27,7 +27,7 @@ function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement,
   context.drawImage(picture, ...source, 0, 0, width, height);
 }
 
-/** Draws a frame in the given colour, with the light and dark parts of the frame itself. */
+/** Draws a frame in the given colour. The light and dark parts of the frame stay visible. */
 function tintedFrame(size: HTMLCanvasElement, picture: HTMLImageElement, frame: number, color: string) {
   const canvas = createCanvas(size.width, size.height);
   const context = canvas.getContext('2d');

@@ -65,7 +65,10 @@ async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLaye
   return together([await backgroundOf(...pictures), settingsOf(isBrief), ...pins]);
 }
 
-/** Reads files as a map that people can edit; `undefined` if there is none. */
+/**
+ * Reads a track's map from the track's files, for the map editor. Returns `undefined` if the files contain
+ * neither a map nor a hand-made page that can become one.
+ */
 export async function readDesign(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
   const layers = await readMap(read);
   if (!layers) return readHandMade(read, isBrief);
