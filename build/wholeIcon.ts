@@ -15,8 +15,8 @@ const alongBend = (from: Point, one: Point, other: Point, to: Point): Point[] =>
   });
 
 /**
- * Corners of the square around a semicircle. Smaller arcs, such as rounded corners, stay within their end
- * points.
+ * Returns opposite corners of the square around a semicircle. Returns nothing for shorter arcs, because a
+ * rounded corner lies within the rectangle between `from` and `to`.
  */
 function alongArc(from: Point, radius: number, to: Point): Point[] {
   if (Math.hypot(to[0] - from[0], to[1] - from[1]) < 1.9 * radius) return [];

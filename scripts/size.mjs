@@ -3,7 +3,7 @@
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-/** Current size with a little room to grow. */
+/** Compressed size of the sign-in page's scripts today, with a little room to grow. */
 const BUDGET_KB = 135;
 
 const manifest = JSON.parse(readFileSync('.build/manifest.json', 'utf8'));

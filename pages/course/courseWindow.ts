@@ -25,8 +25,8 @@ const UNANSWERED = {
 };
 
 async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer): Promise<boolean> {
-  // After a reload, the platform's earlier permission is enough, but only while the application is still
-  // open: without the application, the course can't find its learner.
+  // `isAllowed` means that the platform allowed this course before the page was reloaded. Check again if the
+  // application was closed, because the course can't find its learner without it.
   if (isAllowed && application) return true;
   const { href, search } = window.location;
   const customerId = getCustomerId(href);

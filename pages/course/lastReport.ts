@@ -2,14 +2,14 @@ import { writeLocation } from './courseLocation';
 import type { CourseData } from './courseProgress';
 
 /**
- * Number of the learner's last places in the course that are kept. If the platform has saved an older one of
- * them, the newest report was lost.
+ * Number of places that `known` keeps. If the platform has saved an earlier place than that in `data`, the
+ * newest report was lost.
  */
 const KNOWN = 5;
 
 interface Kept {
   data: CourseData;
-  /** The learner's last places in the course, including the one in `data`. */
+  /** The learner's latest places in the course, oldest first. The last one is the place in `data`. */
   known: string[];
 }
 

@@ -2,7 +2,10 @@ import { readAddress } from '~/core/addresses/addresses';
 
 const PACKAGE_FOLDER = 'scormpackage/';
 
-/** Folder of the course's package: next to this page, or named by the device. */
+/**
+ * Folder of the course's package: `PACKAGE_FOLDER` next to this page, or `manifestPath` for a course that is
+ * stored on the device.
+ */
 export function packageFolder(manifestPath = PACKAGE_FOLDER): URL {
   const folder = readAddress(manifestPath);
   const page = new URL(window.location.href);

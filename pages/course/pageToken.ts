@@ -19,7 +19,8 @@ export function rememberOpened(openedBy: string) {
   try {
     sessionStorage.setItem(OPENED, JSON.stringify({ openedBy, search: window.location.search }));
   } catch {
-    // Storage may be blocked in a frame. People don't reload frames, so this doesn't matter.
+    // Storage may be blocked in a frame. A frame can do without, because reloading the application gives its
+    // frame a new address.
   }
 }
 

@@ -7,7 +7,7 @@ type Send = (message: string, param?: unknown) => void;
 const isGiven = (id: string | number | undefined) => id !== undefined && id !== '' && Number(id) !== 0;
 
 const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
-  // Does nothing, because `choose` has the module's data and opens the module itself.
+  // Never called, because `choose` opens modules itself.
   goRound: () => {},
   goTrack({ trackId, competitionId }, send) {
     if (!isGiven(trackId)) return;

@@ -40,7 +40,10 @@ export const missed = ({ instance, scope, now }: ChartCall) =>
     return [{ ...doing, end }];
   });
 
-/** Progress in all modules up to the last chosen day, without exemptions. */
+/**
+ * Each person's progress in the modules that had started by the last chosen day. Leaves out modules from
+ * which the person is exempted.
+ */
 export const planned = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined }, now).filter(({ status, round, person, tries }) => {
     if (status === 'dispensado') return false;

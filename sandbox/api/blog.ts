@@ -7,7 +7,10 @@ import type { Instance } from '../world/instance';
 import { findPerson, ownRecord } from '../world/people';
 import { nextId } from '../world/world';
 
-/** Whether a post belongs to the category that a request names, by its id or by the channel it is for. */
+/**
+ * Whether a post belongs to the category that a request names, either by the category's id or by its
+ * `channel`.
+ */
 const isOfCategory = ({ blog }: Instance, { category_id }: BlogPost, asked: string) =>
   blog.categories.some(
     ({ id, channel }) => id === category_id && [String(id), channel?.toLowerCase()].includes(asked),

@@ -36,7 +36,8 @@ const LEVELS = ['Iniciante', 'Intermediário', 'Avançado'];
 
 const COURSES: ProviderCourse[] = CATALOGUE.flatMap(([category, subcategory, picture, names]) =>
   names.map((name, place) => {
-    // Ids count up in tens from the number of the group's picture, so that no two courses have the same id.
+    // Builds the ids from `picture`, which differs for each row of `CATALOGUE`, so that no two courses have
+    // the same id.
     const id = String(picture + place * 10);
     return {
       id,

@@ -38,7 +38,7 @@ function place(call: Call) {
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
 
-/** Adds an individual goal, which only modules of the kind `recurrents` can contain. */
+/** Adds an activity of the type `individualGoal`, which only modules of the kind `recurrents` can contain. */
 function placeGoal(call: Call) {
   if (kindOf(roundToFill(call)) !== 'recurrents') throw nothingFound();
   place(call);

@@ -100,7 +100,8 @@ function gradeLateOnes(call: Call) {
 }
 
 /**
- * The activity editor uses these addresses, too, because a single activity can change the kind of its module.
+ * Requests that save a module as one of the named kind. People who may edit activities can send them, too,
+ * because saving an activity can change the kind of its module.
  */
 const changes = {
   'PUT /api/:customerId/rounds/notRecurrents/:roundId': change('notRecurrents'),

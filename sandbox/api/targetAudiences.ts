@@ -16,8 +16,8 @@ const LISTED = [
 ];
 
 /**
- * Lists the people who match the criteria. Without criteria, the list contains everybody, except for an
- * audience, which then has nobody. Only requests about an audience contain `exception`.
+ * Lists the people who match the criteria. Without criteria, a request about an audience, which contains
+ * `exception`, finds nobody; other requests find everybody.
  */
 function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;

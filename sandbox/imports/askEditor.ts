@@ -13,7 +13,7 @@ import { createRouter } from '../kit/router';
 import { labels } from '../legacy/labels';
 import type { ImportCall } from './importType';
 
-/** Requests that an import can make. */
+/** Requests that imports can send through `askEditor`. */
 const findRoute = createRouter([
   activities,
   editedPeople,

@@ -18,7 +18,10 @@ export interface VisitorCall {
   clock: Clock;
   /** Value of a named part of the address, such as `:customerId`. */
   param(name: string): string;
-  /** Addresses of the stand-in itself are shortened to `{origin}/...`, here and in the body. */
+  /**
+   * Parameters of the address. The sandbox server's own origin is replaced by `{origin}`, as in the result of
+   * `body`.
+   */
   query: URLSearchParams;
   /** Fields of a JSON or form body; an empty object if there is none. */
   body<Fields>(): Fields;
@@ -56,8 +59,8 @@ export interface Family {
 }
 
 /**
- * Who may make a request: everybody in a group of `Family`, such as `people`, or administrators with one of
- * the listed rights.
+ * Who may make a request: a key of `Family`, such as `people`, or a list of rights of which administrators
+ * need one.
  */
 export type Access = Exclude<keyof Family, 'editors'> | Right[];
 

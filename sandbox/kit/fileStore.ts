@@ -56,8 +56,8 @@ const HANDED_IN = Object.values<FileTypeCategory>(FILE_EXTENSIONS)
 export const safeTypeOf = (path: string) => (HANDED_IN.includes(extensionOf(path)) ? typeOf(path) : ANY_TYPE);
 
 /**
- * Recognises the stand-in's pictures and copies of them, which are SVG files even if their names end in
- * `.png` or `.jpg`.
+ * Recognises SVG files by their content, because the demo pictures in `assets`, and uploaded copies of them,
+ * are SVG files even if requests name them `.png` or `.jpg`.
  */
 const isDrawing = (bytes: Uint8Array) => Buffer.from(bytes.subarray(0, 4)).toString() === '<svg';
 

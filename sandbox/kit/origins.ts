@@ -1,4 +1,4 @@
-/** Origins of the stand-in and of services that have their own origin in production. */
+/** Origins of the sandbox server, and of services that have their own origin in production. */
 export interface Origins {
   own: string;
   files: string;

@@ -137,7 +137,7 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
 
 /**
  * Older maps without layers, keyed by their folder: only pictures and the positions of the modules. Maps
- * without `pictures` show those of the page template.
+ * without `pictures` show the default pictures from `pages/handMadeTrack`.
  */
 export const HAND_MADE: Record<string, { pictures?: [wide: string, narrow: string]; at: Place[] }> = {
   'aurora/trilhas/trilha21504': {

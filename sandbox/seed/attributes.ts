@@ -12,8 +12,8 @@ interface DemoField {
   required?: boolean;
   isInactive?: boolean;
   /**
-   * Choices that the field offers. `of` limits a choice to people with this value in the parent field, or in
-   * this group.
+   * Choices that the field offers. `of` is the id of a choice in the parent field, or of a group; only people
+   * with that choice, or in that group, are offered this one.
    */
   choices?: (string | [text: string, of: number])[];
   /** Id of the field on whose value the choices depend. */

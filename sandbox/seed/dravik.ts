@@ -49,7 +49,7 @@ interface Partner {
   Email: string;
   Perfil: string;
   Projeto: string[];
-  /** True for a partner whom only the test version of the company's user service knows. */
+  /** True for a test account, which can sign in only on the company's test page. */
   isForTrials?: boolean;
 }
 

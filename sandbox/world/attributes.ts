@@ -9,7 +9,7 @@ interface Text {
 export interface AttributeGroup {
   attribute_group_id: number;
   guid: string;
-  /** Code of the group of fields. */
+  /** Code of the group. People see the names in `languages` instead. */
   name: string;
   order: number;
   status: boolean;

@@ -8,7 +8,8 @@ import { isEnabled } from './settings';
 function coinsFor({ environment, round }: Play, tries: readonly Attempt[]): number {
   const { record, settings } = environment;
   const points = Math.max(0, ...tries.filter(({ ended_at }) => ended_at).map((attempt) => attempt.points));
-  // Modules in which learners thank colleagues pay coins for each message, not for points.
+  // In modules for thanking colleagues, learners earn coins for each message (see `writing.ts`), so their
+  // points there earn none.
   const isShared = isEnabled(settings, 'enable_coins') && !round.acknowledgement_criteria;
   const share = isShared ? Number(record.percentage_coins ?? 100) / 100 : 0;
   const passes = new Set(tries.filter((one) => one.is_approved).map(({ renewal_id }) => renewal_id)).size;

@@ -89,8 +89,8 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
 }
 
 /**
- * The dates on which a person completed a track: first the original completion, then each repetition.
- * Undefined stands for one that is not complete.
+ * The dates on which a person completed a track: first the original completion, then each repetition. A date
+ * is undefined while the track, or its repetition, is not complete.
  */
 const turnsOf = (
   { renewals }: Instance,

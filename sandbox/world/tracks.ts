@@ -27,7 +27,10 @@ export interface TrackRecord {
   is_mandatory: boolean;
   /** Shows the pictures of the modules. */
   allow_thumbnail: boolean;
-  /** Address of the background picture of a list, or of a custom page. */
+  /**
+   * Address of the HTML page that shows the track, or of the background picture if the track has no such
+   * page.
+   */
   file: string;
   allow_back_button: boolean | null;
   back_button_url: string;

@@ -33,7 +33,7 @@ export interface AchievementValues {
 }
 
 /**
- * Prepares the stored achievement for the form. Leaves out conditions without achievements, and all
+ * Prepares the stored achievement for the form. Leaves out conditions that list no achievements, and all
  * conditions if the criterion doesn't use them.
  */
 export function selectAchievementForEdit(state: StoreState): Achievement | undefined {

@@ -43,8 +43,8 @@ function useOtherAchievements() {
 }
 
 /**
- * Lets administrators choose groups of achievements that learners need for the open one. Learners need all
- * achievements of at least one group.
+ * Lets administrators choose groups of other achievements as the criterion for the edited achievement.
+ * Learners receive it once they have all achievements of at least one group.
  */
 export function AchievementFormCriteriaAchievements() {
   const t = useTranslate();
@@ -92,7 +92,7 @@ export function AchievementFormCriteriaAchievements() {
 
 interface ConditionGroupProps {
   group: number;
-  /** position among the groups that the form shows; -1 for a removed group */
+  /** number in the group's heading, counted from 0; -1 for a removed group, which is hidden */
   place: number;
   condition: AchievementCondition;
   options: SelectOption[];

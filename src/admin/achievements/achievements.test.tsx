@@ -31,7 +31,7 @@ test('environment, status and search hold together', async () => {
   expect(screen.queryByText('Sorriso no balcão')).toBeNull();
 });
 
-/** Adds an achievement that needs either 14 and 2, or 3. */
+/** Makes achievement 1 require either both achievements 14 and 2, or achievement 3. */
 function makeDependent() {
   const group = (id: number, ...ids: number[]) => ({
     achievement_pre_requisite_id: id,

@@ -49,6 +49,6 @@ export const ACHIEVEMENT_CRITERIA: Record<string, Criterion> = {
 const idsWhere = (holds: (criterion: Criterion, id: string) => boolean) =>
   Object.entries(ACHIEVEMENT_CRITERIA).flatMap(([id, criterion]) => (holds(criterion, id) ? id : []));
 
-/** Criteria that apply in any number of environments. */
+/** Criteria for which administrators can choose several environments. `OF_MODULE` takes only one. */
 export const OF_ENVIRONMENTS = idsWhere((_, id) => id !== OF_MODULE);
 export const WITH_VALUE = idsWhere(({ valueLabel }) => valueLabel !== undefined);

@@ -105,7 +105,7 @@ export interface ActivityEditorRow {
   successKey?: string;
   /** opens a new activity again after its first save, for fields that need a stored activity */
   reopensNew?: boolean;
-  /** when the activity has a picture, if not always */
+  /** when the form offers a picture for the activity; if missing, always */
   picture?: 'never' | 'onceStored';
   compressesPicture?: boolean;
   /** shows a field for who may see comments */

@@ -140,8 +140,8 @@ export const needFreeModule = (
 };
 
 /**
- * Adds a new activity to its module, and turns the module into one for this type of activity. For a stored
- * activity, saves the module's rules and has answers graded again.
+ * Adds a new activity to its module, and gives the module the kind for the activity's type, such as
+ * `feedbacks`. For a stored activity, saves the module's rules and has answers graded again.
  */
 export const placeWithRules =
   (

@@ -57,8 +57,8 @@ export function prepareModule(_: ActivityValues, { state, once, customerId }: Sa
 }
 
 /**
- * Adds a new activity to the module in the address, or has answers in that module graded again for a stored
- * activity. Then clears attempts if people have agreed.
+ * Adds a new activity to the module in the address. For a stored activity, the same request has its answers
+ * in that module graded again. Then deletes attempts if the administrator has agreed to it.
  */
 export const placeActivity =
   ({ activity_id }: ActivityValues, context: SaveContext): AppThunk<Promise<void>> =>

@@ -7,7 +7,7 @@ export type Id = string | number;
 /** A condition on one of the company's own fields, such as "department": a chosen option, or a comparison. */
 export interface FieldValue {
   attribute_id?: number;
-  /** 0 for a comparison */
+  /** 0 if the condition is a comparison, not a chosen option */
   entity_id?: Id;
   /** id of the chosen option */
   value?: Id;

@@ -28,7 +28,7 @@ interface TopicPanelProps {
   onChoose: (id: number) => void;
   /** called after a topic was deleted */
   onRemoved: () => void;
-  /** typed recipients that are not saved yet */
+  /** edited lists of recipients that are not saved yet */
   changed: TypedRecipients[];
   onChange: (changed: TypedRecipients[]) => void;
 }

@@ -126,7 +126,7 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
 
 export const WRONG_EMAIL = 'vyx.profile.wrongemail';
 
-/** E-mail addresses that people have typed for a topic, with those that were stored when they began. */
+/** The e-mail addresses that people have entered for a topic, with those that were stored when they began. */
 export interface TypedRecipients {
   kind: TopicKind;
   id: number;
@@ -134,7 +134,10 @@ export interface TypedRecipients {
   typed: string[];
 }
 
-/** Merges the typed recipients into the stored ones, since others may have added some meanwhile. */
+/**
+ * Merges the entered recipients into the stored ones, since other administrators may have added some
+ * meanwhile.
+ */
 const saveRecipients =
   ({ kind, id, stored, typed }: TypedRecipients): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {

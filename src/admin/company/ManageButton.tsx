@@ -15,8 +15,8 @@ interface ManagedText {
   label: string;
   command: EditorCommand;
   /**
-   * name of the form's switch for a text, such as the terms of use; while the switch is off, the button is
-   * disabled
+   * name of the form field that switches the text on, such as the terms of use; while the field is off, the
+   * button is disabled
    */
   needs?: string;
   isWritten?: (state: StoreState) => boolean;
@@ -33,8 +33,8 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
     const isOn = useWatch({ control, name: needs ?? '' }) === true;
     const hasText = useAppSelector(isWritten);
     function open() {
-      // The form can't be saved while a text is switched on that does not exist yet. Saving the text in its
-      // own editor switches it on again.
+      // The form can't be saved if a text is switched on but not written yet, so switch it off. Saving the
+      // text in its own editor switches it on again.
       if (needs && !hasText) setValue(needs, false);
       saveFirst(() => openEditor(command));
     }

@@ -11,7 +11,10 @@ import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed'
  * company uses one of them.
  */
 export interface Generation {
-  /** names of the descriptor's fields that contain the setting's label and help text for this editor */
+  /**
+   * names of the fields in `InstanceSettingDescriptor` that contain the setting's label and help text for
+   * this editor
+   */
   label: 'label' | 'labelConfig';
   help: 'help' | 'helpConfig';
   /**
@@ -29,7 +32,7 @@ export interface Generation {
   hides: boolean;
   sizeOf: (descriptor: InstanceSettingDescriptor) => number | undefined;
   classOf: (descriptor: InstanceSettingDescriptor) => string;
-  /** style class of the switch of a setting that also has a value, whose field follows the switch */
+  /** style class of a setting's switch if a field for the setting's value comes after the switch */
   classBefore: string;
 }
 
@@ -140,8 +143,8 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
 }
 
 /**
- * The switch of a setting, and the field for its value. Settings without a descriptor, or without a position
- * from the service, are not shown and stay unchanged.
+ * The switch of a setting, and the field for its value. Settings without an entry in
+ * `instanceSettingsDescriptors`, or without a position from the service, are not shown and stay unchanged.
  */
 export function elementsOfSetting(
   setting: InstanceSetting,

@@ -64,8 +64,8 @@ const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) 
   isSame({ group_ids, track_profiles }, choiceOf(register_key ?? {}));
 
 /**
- * Returns the translation key of an error in the groups and tracks for new accounts. An error that mentions a
- * registration key is replaced, because this form shows no such key.
+ * Returns the translation key of an error in the groups and tracks for new accounts. Replaces messages of
+ * `keyFault` that mention a registration key, because this form shows no such key.
  */
 function newcomerFault(values: SignInValues, state: StoreState) {
   const fault = keyFault(values, state);

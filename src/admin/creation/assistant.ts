@@ -84,8 +84,8 @@ export function findQueued(
   const count = (): AppThunk<Promise<number>> => async (dispatch) =>
     (await dispatch(getTrainingStatus(competitionId))).length;
   return {
-    // If the open tasks can't be counted, send the request all the same. Without their number, it can't be
-    // looked for after a lost response.
+    // If the open tasks can't be counted, send the request anyway. `find` then can't tell whether a request
+    // with a lost response was accepted.
     before: () => (dispatch) => dispatch(count()).catch(() => undefined),
     find: (before) => async (dispatch) =>
       before !== undefined && (await dispatch(count())) > before ? {} : undefined,

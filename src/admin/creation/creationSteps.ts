@@ -10,7 +10,7 @@ export interface CreationFlow {
   language: QueueLanguage;
   /** fields of the environment that differ from the defaults, such as a logo */
   environment?: Partial<EnvironmentValues>;
-  /** further steps after the menus, such as colours */
+  /** steps between those for the environment and those for its tracks, such as setting its colours */
   steps?: CreationStep[];
 }
 

@@ -7,7 +7,7 @@ import type { Made } from './creationStep';
 /** The progress of an environment that is being created. */
 export interface Creation {
   made: Made;
-  /** planned tracks, as of the last attempt */
+  /** tracks to create, as chosen when the creation was last started or continued */
   tracks: ProposedTrack[];
   /** time of the last finished step, in epoch milliseconds */
   since?: number;
@@ -29,7 +29,7 @@ interface Person {
 
 export const creationKey = ({ customerId, userId }: Person, id: string) => `${customerId} ${userId} ${id}`;
 
-/** The memory holds the progress too, because the device's storage can be full. */
+/** Progress by key, kept in memory as well as in the device's storage, which can be full. */
 const known = new Map<string, Creation>();
 const running = new Set<string>();
 const { subscribe, tell } = changeSignal();

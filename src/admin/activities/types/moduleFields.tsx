@@ -38,7 +38,7 @@ interface ModuleFields {
   warning: string;
   /** style class of the element around the fields and messages */
   block: string;
-  /** style class of the element around the fields only */
+  /** style class of the inner element, which contains the fields without the messages */
   details: string;
   fields: ActivityElement[];
 }

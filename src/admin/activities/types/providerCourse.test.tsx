@@ -49,7 +49,7 @@ test('chosen courses stand in the module once and in their order, whatever fails
   world.sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents/*/activities', status: 500, times: 1 });
   await confirm();
   await waitFor(() => expect(company().activities).toHaveLength(count + 2));
-  // Choose one more course before the second attempt.
+  // The first save has failed. Choose one more course before clicking Confirm again.
   await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());
   await choose('luz natural', /^Selecionar Fotografia/);
   await confirm();

@@ -18,8 +18,8 @@ export const renewReaderCopies =
   (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // Use the document as it was when the form was opened. If the response to an earlier save was lost, the
-    // service already names the new document.
+    // Compare with the document from when the form was opened. After a save whose response was lost, the
+    // service already has the new document, so no change would show.
     const before = selectResult(state, 'activityTypeReading')?.file;
     if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
     const { customerId } = selectIdentity(state);

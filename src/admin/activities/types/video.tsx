@@ -11,8 +11,8 @@ import { recordingAt, useNewFolder } from '../ownFolder';
 import { Preview } from '../Preview';
 
 /**
- * Addresses of the videos that earlier saves from the same form have replaced. Each open form has its own
- * `Once`.
+ * Addresses of the videos that were stored before each save of a form, kept under the form's own `once`
+ * function.
  */
 const filmsBefore = new WeakMap<Once, Set<string>>();
 

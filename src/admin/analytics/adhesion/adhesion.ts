@@ -86,8 +86,8 @@ export function queryAdhesion(
 }
 
 /**
- * Finds a group that the administrator can't list, and the groups above it, in the results of a module. The
- * topmost group comes first.
+ * Finds a group and the groups above it in a module's results, because administrators of some groups can't
+ * list the groups above theirs. The topmost group comes first.
  */
 export const findWayTo =
   (

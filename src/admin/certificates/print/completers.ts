@@ -26,7 +26,7 @@ export interface Sought {
   trackId: string;
   search?: string;
   status?: UserFilter['status'];
-  /** true asks for all people; otherwise, the service returns its usual number */
+  /** true asks for all people; otherwise, the service returns only the first of them */
   isWhole?: boolean;
 }
 
@@ -83,6 +83,7 @@ export const findCompleters =
     const isSearch = search !== '' || status !== 'active';
     if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
-    // The first response contains only some people. If none of them matches, load everybody.
+    // Unless the request names the people, its first results may all belong to others, such as inactive
+    // people. In that case, load all results.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
   };

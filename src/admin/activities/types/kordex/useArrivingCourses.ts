@@ -63,8 +63,8 @@ export function useArrivingCourses() {
   }
 
   /**
-   * Publishes the waiting courses. Resolves to whether the last one was published, since the activity uses
-   * only that one.
+   * Publishes the courses in `waiting` one after the other. Resolves to whether the last course was
+   * published, since the activity uses only that one.
    */
   async function publishWaiting(): Promise<boolean> {
     let missing: ArrivingCourse | undefined;

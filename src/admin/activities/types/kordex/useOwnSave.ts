@@ -13,8 +13,8 @@ import type { ActivityValues } from '../../activityValues';
 const TOOL_TAB = 2;
 
 /**
- * Saves the activity without a click on Confirm. A new activity opens again, so that people can go on with
- * the course.
+ * Returns a function that saves the activity without a click on Confirm. After saving a new activity, reopens
+ * the editor at the authoring tool, so that people can continue editing the course.
  */
 export function useOwnSave() {
   const t = useTranslate();

@@ -14,7 +14,7 @@ import { type MinigameRecord, readJson } from './minigames';
 
 /** The parameters of a game, as the form holds them. */
 export interface GameValues extends MinigameGameParameters {
-  /** the game's own texts, and the same texts in every language */
+  /** texts in the game, for languages that `labelsLanguage` doesn't contain */
   labels?: Record<string, string>;
   labelsLanguage?: Record<string, Record<string, string>>;
 }

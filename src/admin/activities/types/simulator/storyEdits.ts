@@ -51,8 +51,8 @@ function redirect(scenes: SimulatorNode[], from: NodeId, to: NodeId | null): Sim
     if (question?.choices.some(({ goSceneId }) => sameId(goSceneId, from))) {
       return { ...led, question: { ...question, choices: question.choices.map(lead) } };
     }
-    // At the end of a story, a scene must follow for each range of scores. If no other scene is given, keep
-    // the id: Confirm then creates a new scene with it.
+    // Each range of scores at a story's end needs a scene. If `to` is null, keep the deleted scene's id, with
+    // which Confirm then creates a new scene.
     if (to !== null && conditionalPaths?.some(({ id }) => sameId(id, from))) {
       const paths = conditionalPaths.map((path) => (sameId(path.id, from) ? { ...path, id: to } : path));
       return { ...led, conditionalPaths: paths };
@@ -97,7 +97,7 @@ export function reachedNodes(scenes: SimulatorNode[]): Set<SimulatorNode> {
   return reached;
 }
 
-/** Whether a node was created for an option or a path of `owner`, not inserted by itself. */
+/** Whether a node was created automatically for an option or a path of `owner`, not inserted by people. */
 const isMadeFor = (owner: SimulatorNode, node: SimulatorNode) =>
   sameId(node.parentId, owner.id) &&
   (owner.type === 'conditional-end' ||
@@ -174,7 +174,7 @@ export function placeLostNodes(scenes: SimulatorNode[]): SimulatorNode[] {
     newParents.set(node, parentId);
     place(node);
   }
-  // The loop also visits nodes that it adds to the map.
+  // The loop also visits the nodes that `adopt` adds to `found`.
   for (const node of found.values()) for (const way of waysFrom(node)) adopt(findNode(scenes, way), node.id);
   for (const node of scenes) adopt(node, start.id);
   return scenes.map((node) =>

@@ -67,8 +67,8 @@ export function newNode({ id, type, parentId, number, next }: NewNode, t: Transl
 }
 
 /**
- * Makes the end of a story, which follows all scenes without a next one. Depending on the score, the end
- * leads to one more scene.
+ * Makes the node that ends a story, reached from all scenes without a next one. The learner's score decides
+ * which last scene follows.
  */
 export const newEnd = (t: Translate): SimulatorNode => ({
   id: END_ID,
