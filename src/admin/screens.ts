@@ -5,7 +5,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 export interface EditorScreen {
   /** translation key of the title */
   title: string;
-  /** translation keys of other titles, by the action in the address, such as "new" */
+  /** translation keys of titles that replace `title` for an action in the address, such as "new" */
   titles?: Record<string, string>;
   load: () => Promise<{ default: ComponentType }>;
 }

@@ -47,7 +47,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
         user_id: context.userId,
       },
       // After a lost response, look for the activity before another attempt, which could create a second one.
-      // Asking for the picture twice does no harm.
+      // `orderPicture` needs no such check, because a second request for a module's picture does no harm.
       traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
     );
   return [
@@ -68,7 +68,10 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
   ];
 }
 
-/** Creates a track with its modules. The AI assistant only gets a request for the first track. */
+/**
+ * Creates a track with its modules. The AI assistant creates content for every module, but among the tracks
+ * only for the first.
+ */
 export function trackSteps(
   { name, rounds }: ProposedTrack,
   order: number,

@@ -7,7 +7,10 @@ export interface CustomRankingRecord extends CustomGroupRanking {
   status: boolean;
   /** position among the environment's rankings */
   order: number;
-  /** true shows people's names, contrary to the field's own name; the same goes for groups */
+  /**
+   * despite the field's name, true shows people's names; true in `hide_group_name_in_ranking` shows the
+   * groups' names
+   */
   hide_name_of_participants_in_ranking: boolean;
   hide_group_name_in_ranking: boolean;
   /** -1 shows no names, -2 shows all, any other number only names of people with that many points */

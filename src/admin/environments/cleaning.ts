@@ -108,7 +108,10 @@ function settleRankings(values: EnvironmentValues): EnvironmentValues {
   };
 }
 
-/** Environments show profiles only if the company does. */
+/**
+ * An environment can let people view their profile only while the company's setting `enable_my_profile_view`
+ * is on.
+ */
 const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => ({
   enable_viewing_my_profile_in_environment__enabled:
     values.enable_viewing_my_profile_in_environment__enabled &&

@@ -40,7 +40,10 @@ export interface MediaLibraryOptions extends UploadOptions {
   sharedLibraryFiles?: SharedFile[];
   /** ready-made files, offered in a tab of their own */
   templateLibraryFiles?: SharedFile[];
-  /** name for the copy of a shared or ready-made file */
+  /**
+   * name for the copy that is made when people choose a file from `sharedLibraryFiles` or
+   * `templateLibraryFiles`
+   */
   forcedSharedLibraryFileName?: string;
   /**
    * true keeps the original name when a shared file is copied into the company's folder, so that everything

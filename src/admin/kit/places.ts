@@ -14,8 +14,8 @@ const PLACES: Record<string, EditorParam[]> = {
 const KINDS = Object.keys(PLACES);
 
 /**
- * Position in `PLACES` of the records that a screen shows. Screens of other records, such as skills, count as
- * the innermost.
+ * Position in `PLACES` of the records that a screen shows. Screens of records without a row there, such as
+ * skills, get the position after the last row.
  */
 function depthOf(command: string) {
   const depth = KINDS.indexOf(/^[a-z]+/.exec(command)?.[0] ?? '');
@@ -25,8 +25,8 @@ const namesOf = (kinds: string[]) => kinds.flatMap((kind) => PLACES[kind] ?? [])
 const namesUpTo = (depth: number) => namesOf(KINDS.slice(0, depth));
 
 /**
- * Removes ids of records inside the screen's own: the editor of an environment, for example, gets no ids of
- * tracks or modules.
+ * Removes the ids of records that the screen's own record contains: the editor of an environment, for
+ * example, gets no ids of tracks or modules.
  */
 export const placesOf = (command: string, address: Ids): Ids =>
   omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));

@@ -49,7 +49,10 @@ function menus() {
   return { competitionId: 201 };
 }
 
-/** A track with everything hidden, and with a certificate that it does not award. */
+/**
+ * A track with all display options off. Its record names a certificate, although certificates are switched
+ * off.
+ */
 const track = (trackId: number, own?: object) => () => {
   const { record } = findTrack(company(), String(trackId));
   Object.assign(record, {

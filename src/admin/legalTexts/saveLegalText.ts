@@ -1,14 +1,17 @@
 import { type SaveNotices, save } from '~/core/http/saves';
 
-/** The service's names for a text of which each company has only one. */
+/**
+ * The service's paths and field names for a legal text, such as the privacy policy. Each company has one text
+ * of each kind.
+ */
 interface LegalText {
   /** the service's path for loading the text and, followed by a slash, for creating it */
   path: string;
   /** path for changing the text, followed by its id */
   changes: string;
-  /** field with the id in the stored text */
+  /** field that holds the text's id in the stored record */
   id: string;
-  /** field for the id in requests */
+  /** field that holds the text's id in requests */
   sentId: string;
 }
 

@@ -76,8 +76,8 @@ export function saveCategory(customerId: string, category: MaterialCategory, not
 }
 
 /**
- * Runs a request, and then reloads the categories of the administration and those of the learners' page under
- * it.
+ * Runs a request, and then reloads the categories for the administration and for the learners' page behind
+ * the administration's dialog.
  */
 const andReload =
   <Answer>(

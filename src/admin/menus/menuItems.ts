@@ -90,8 +90,8 @@ const placeOf = ({ attributes }: EditedItem) => {
 };
 
 /**
- * Look of menu entries by default. The newer environment screens draw entries without the theme's pictures
- * ("none").
+ * Default `type` of menu entries: "theme" shows a picture from the theme, "none" only the text. Companies
+ * with the newer environment screens start with "none".
  */
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';

@@ -71,8 +71,8 @@ const saveMessage =
     );
     const half = halfWritten(content);
     if (half) dispatch(addNotificationWarning(await dispatch(translateAsync(half))));
-    // After a lost response, the saved message was found in the list instead, and has its id in
-    // `notificationId`.
+    // If the response was lost, `saved` comes from `findNew`, which finds the message in the list and stores
+    // its id as `notificationId`.
     const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
     return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
   };

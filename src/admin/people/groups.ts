@@ -18,7 +18,7 @@ export interface GroupRecord {
   allow_access_only_for_managers: boolean;
   /** whether all new people join the group */
   is_default: boolean;
-  /** id of a person, or name of another system */
+  /** id of the person who created the group, or name of the outside system that did */
   created_by: string | null;
   updated_by: string | null;
   registration_date: string;

@@ -124,7 +124,7 @@ const AT_ONCE = 200;
 
 /**
  * Changes people in bulk. The notice names a single person, or the number of people. If a response was lost,
- * `traceOf` checks whether the people are gone from the list.
+ * `traceOf` checks whether the change succeeded: the list then no longer contains these people.
  */
 export const changeUsers =
   (

@@ -24,7 +24,10 @@ export interface ReportCatalogueEntry extends Report {
   permission?: boolean;
   /** address of a help page */
   urlArticle?: string;
-  /** ids of the reports that the administrator ran last; only one of the entries has them */
+  /**
+   * ids of the reports that the administrator ran last; the service sends them in only one entry of the
+   * catalogue
+   */
   recents?: number[];
 }
 

@@ -70,12 +70,12 @@ test('a typed text goes out as it is, also with zeros at its start', () => {
 });
 
 test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportParams]>([
-  // The start date is not missing, since the panel begins with the last seven days.
+  // The start date is not missing, since the filters start with the last seven days.
   [undefined, ['startDate'], ['startDate', 'endDate'], {}],
   ['startDate', ['startDate'], ['startDate', 'endDate'], { presetRangeSelected: 'all' }],
   ['trackId', ['competitionId', 'trackId'], ['competitionId', 'trackId'], { competitionId: '201' }],
   ['entityTypeId', [], ['entityTypeId'], {}],
-  // The panel has no field for the required filter.
+  // The report requires an environment but offers no filter for it, so people are not asked to choose one.
   [undefined, ['competitionId'], ['text'], {}],
 ])('%s is missing where %j are required', (missing, required, available, params) => {
   const panel = panelWith(...available);

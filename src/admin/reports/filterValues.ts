@@ -18,7 +18,9 @@ export interface Panel {
   available: ReportFilterName[];
   /** true for the newer of the two filter panels, which reports opened from the catalogue use */
   isNew: boolean;
-  /** true to show the filters of both panels, since a saved filter may use any of them */
+  /**
+   * true to show the filters of both the newer and the older panel, since a saved filter may use any of them
+   */
   isWhole?: boolean;
 }
 
@@ -68,7 +70,10 @@ const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
   showOnlyPlayers: 'classic',
 };
 
-/** The filters of a report that a panel shows. */
+/**
+ * The available filters that a panel shows: filters in `OF_ONE_PANEL` belong only to the newer or only to the
+ * older panel.
+ */
 export const shownFilters = ({ available, isNew, isWhole }: Panel) =>
   available.filter((name) => {
     const panel = OF_ONE_PANEL[name];

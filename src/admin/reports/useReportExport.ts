@@ -116,8 +116,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     // Without filters, every run gives the same result, so a run already under way is read instead of
     // starting another.
     const hasValues = Object.keys(startWith ?? {}).length > 0;
-    // After `OPENING_MS`, don't start a run by itself: the filters are in sight by then, and people may be
-    // changing them.
+    // After `OPENING_MS`, don't start a run without a click: the filters are in sight by then, and people may
+    // be changing them.
     const isOther = hasValues ? !opensLate : isEarlier;
     if (startWith && !hasStarted && isOther) run(startWith);
     else if (isEarlier && watch.answer !== 'failed')

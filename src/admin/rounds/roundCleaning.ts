@@ -31,8 +31,8 @@ export const readSwitches = (round: RoundValues) =>
   mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
 
 /**
- * Adapts the stored switches to fields changed in the older (classic) editor, which has no switches: a switch
- * is on if its field has a value.
+ * The older (classic) editor has no switches. If a field was changed there, its stored switch is set to on if
+ * the field has a value, otherwise to off.
  */
 const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
   pickBy(

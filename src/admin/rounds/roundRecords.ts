@@ -100,7 +100,7 @@ export const changeRound =
     change: (round: RoundRecord) => Partial<RoundRecord> | undefined = () => undefined,
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    // Only the address of the module's own kind returns its record.
+    // Each kind of module has its own address, which returns only modules of that kind, so try all kinds.
     for (const stored of new Set([kind, ...PLAYED_KINDS])) {
       const { result } = await dispatch(queryRound(stored, customerId, roundId));
       if (!result) continue;

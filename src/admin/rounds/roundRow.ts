@@ -90,7 +90,10 @@ export const hasRoundInEditor = (state: StoreState) => openKind(state) !== undef
 /** Kind of the open module. New modules have the kind for ordinary activities. */
 export const kindInEditor = (state: StoreState) => openKind(state) ?? 'notRecurrents';
 
-/** Individual goals have no general settings, since their activity defines them. */
+/**
+ * Whether the administrator may edit the open module's general settings. For an individual goal
+ * (`recurrents`), the editor of its activity changes them instead.
+ */
 export const mayEditGeneral = (state: StoreState) =>
   mayManageRounds(state) && kindInEditor(state) !== 'recurrents';
 

@@ -1,7 +1,7 @@
 import type { FormElement } from '../kit/form/elements';
 
 export interface AttemptRule {
-  /** share of the score that the attempt can earn */
+  /** percent of the module's score that learners can earn in this attempt */
   percentage_of_score: number;
   /** days to wait after a failed attempt */
   release_period_in_days: number;

@@ -2,7 +2,7 @@ import { SMALL_SWITCH } from '../kit/form/elements';
 import type { RoundElement } from './roundValues';
 import { useOtherRounds } from './useOtherRounds';
 
-/** Fields for what a module requires and gives, and for what learners see of it. */
+/** Fields for a module's stars, certificate, challenge, coins, navigation, reminders and scores. */
 export const scoringElements: RoundElement[] = [
   { tab: 'general', heading: 'vyx.admin.RoundFormV2.GroupApprovationTitle' },
   {

@@ -6,7 +6,9 @@ import { type EditorParams, editorQuery } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../kit/host/rights';
 import { screenInUse } from '../screensV2';
 
-/** Says that a place in a track has no module yet, and offers to create one. */
+/**
+ * Tells administrators that the chosen place on a track's page has no module yet, and offers to create one.
+ */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -39,8 +39,8 @@ const idsIn =
   };
 
 /**
- * Items in a tab of another store that this store lacks. Adding an item again would overwrite its price and
- * stock.
+ * Finds the items in a tab of another environment's store that this environment's store doesn't sell yet.
+ * Adding an item again would overwrite its price and stock.
  */
 export const findReusable =
   (competitionId: string, from: string, tabId: string): AppThunk<Promise<StoreTabItem[]>> =>

@@ -42,7 +42,7 @@ export const checklistOf = (state: StoreState, flags: ChecklistFlags = {}) =>
  */
 export const loadChecklist = (): AppThunk<Promise<ChecklistFlags>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  // In the editor mode, the administration's bar loads the administrator's rights itself.
+  // While the editor mode is on, the administration's menu bar loads the administrator's rights itself.
   const areRightsAsked =
     selectIsEditorModeEnabled(getState()) || selectUserPermissionIds(getState()).length > 0;
   if (!areRightsAsked) dispatch(loadUserPermissions(customerId, userId));

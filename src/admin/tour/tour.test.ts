@@ -52,7 +52,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
   await visitAgain();
   expect(at('environment')).toBeUndefined();
 
-  // Starting the tour by hand continues with the closed stage.
+  // Starting the tour by hand shows the stage again that was closed before its end.
   expect(selectNextStage(getState())?.stage).toBe(3);
   dispatch(resumeTour());
   expect(at('environment')).toBe(3);

@@ -52,7 +52,10 @@ export function waitingStages(state: StoreState, place: TourPlace): TourStage[] 
   );
 }
 
-/** Whether the guided tour still has to explain a page or screen, or one that people open from it. */
+/**
+ * Whether the guided tour still has a stage to show on the page or screen `place`, or on a screen that people
+ * open from there.
+ */
 export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
   waitingStages(state, place).length > 0 ||
   TOUR_STAGES.some((row) => row.by === place && waitingStages(state, row.place).length > 0);

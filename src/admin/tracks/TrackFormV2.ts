@@ -151,8 +151,8 @@ const TYPES = [
 ];
 
 /**
- * This form has no option for tracks with a ready-made page ("library"), so it shows them as tracks with a
- * page of their own.
+ * Tracks of the type "library" show a page from the platform's library. This form doesn't offer that type, so
+ * it shows them as "customhtml", the type for a company's own pages.
  */
 const typeOf = ({ type_id }: TrackValues) =>
   type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : type_id;

@@ -16,8 +16,8 @@ export const ALL_SHOWN = {
 };
 
 /**
- * Clears what the track's type doesn't use: only a track with a page of its own sends a package, and then
- * needs no ready-made page.
+ * Drops `UploadedImage`, the package with a new page, unless the type is "customhtml". Clears
+ * `library_track_id` for lists, and if a package replaces the page from the library.
  */
 function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   const archive = (type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage) || undefined;

@@ -145,7 +145,8 @@ export async function catchUp<Values extends FieldValues>(
       if (settled) open.found = stored;
       return settled;
     }
-    // The record may have changed again while people were deciding.
+    // Another administrator may have saved the record while the question in `settle` was open, so merge
+    // again.
     return catchUp(store, record, open, { own: settled.values, opened: stored });
   } catch (error) {
     if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));

@@ -36,8 +36,8 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
 const firstOf = (path: string) => path.split('.')[0];
 
 /**
- * Whether people know one of the `disputed` fields, which two administrators have changed, by the label of
- * the field `name`.
+ * Whether the label of the field `name` describes one of the `disputed` fields, which two administrators have
+ * changed. A disputed field without a label is described by the labels of other fields in its object.
  */
 function standsFor(name: string, disputed: string[], named: string[]) {
   return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));

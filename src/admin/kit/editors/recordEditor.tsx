@@ -133,8 +133,8 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   const row = {
     ...given,
     load,
-    // Without an id in the address, a company has only one such record. After a lost response, loading the
-    // record therefore tells whether it was created.
+    // Without `param`, the editor is for a record that each company has only once. If the response to its
+    // creation is lost, loading the record shows whether it was created.
     findNew: given.param
       ? given.findNew
       : { isUnique: true, list: (customerId: string) => load(customerId, '', {}) },

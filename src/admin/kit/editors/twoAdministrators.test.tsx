@@ -21,7 +21,10 @@ function LinkGroup() {
   );
 }
 
-/** A record with linked groups. With `opens`, the form may stay open after a save. */
+/**
+ * An editor for a skill with linked groups. `opens` names the screen that follows a save; if that is the
+ * editor's own screen, the form stays open.
+ */
 const editor = (opens?: EditorCommand) =>
   recordEditor({
     opens,

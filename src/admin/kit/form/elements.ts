@@ -110,7 +110,7 @@ interface ListRules {
   /** smallest number of records: at this number, none can be removed */
   min?: number;
   max?: number;
-  /** field whose value is the title of a record; with it, records fold away */
+  /** field whose value is the title of a record; people can then collapse each record to its title */
   titled?: string;
   /** translation key of the label of the button that adds a record */
   addLabel?: string;
@@ -150,14 +150,14 @@ interface HeadingElement {
  */
 interface ComponentElement {
   component: ComponentType<{
-    /** path of the list record around the component, such as "links.2" */
+    /** path of the list's record that contains the component, such as "links.2"; undefined outside lists */
     within?: string;
   }>;
   /** field that the component validates: if invalid, Confirm opens the component's tab */
   checks?: string;
   /** true draws the component before its tab was opened, for checks that must run even then */
   checksUnseen?: boolean;
-  /** fields that the component changes, each with the name that people know */
+  /** labels of the fields that the component changes, by the fields' names */
   names?: Record<string, string>;
 }
 

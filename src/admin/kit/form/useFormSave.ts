@@ -94,7 +94,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   async function takeOver(values: Values, quietly?: boolean) {
     const thisTurn = turn.current;
     const next = await catchUp?.(values, stored.current, quietly);
-    // If a save has begun meanwhile, skip the changes here: the save merges them itself.
+    // If a save has begun since `catchUp` was called, don't write the fetched changes into the form: the save
+    // fetches and merges them itself.
     if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
     stored.current = next.stored;
     const taken = Object.entries(next.values).filter(
@@ -106,8 +107,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   }
 
   /**
-   * The merged values, once a save may begin. Another administrator may save while people answer a question,
-   * so changes are fetched again then.
+   * Returns the values to save, or undefined if the save may not begin. Another administrator may save while
+   * `mayBegin` asks people a question, so changes are fetched again after their answer.
    */
   async function valuesToSave(filledIn: Values) {
     const values = await takeOver(filledIn);
@@ -176,7 +177,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;
-      // Newer work may still be delaying the saves.
+      // A later call of `hold` may have stored other work in `held`, which must stay there.
       if (held.current === work) held.current = undefined;
       return isDone;
     },

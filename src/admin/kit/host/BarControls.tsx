@@ -7,7 +7,10 @@ import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { Icon } from '~/shell/ui/display/Icon';
 import { EditorNavbarDropdown } from '../../menu/EditorNavbarDropdown';
 
-/** Opens the administration's menu and ends the administration. The menu of a side bar is always open. */
+/**
+ * Buttons that open the administration's menu and switch the editor mode off. In a side bar, the menu is
+ * always open.
+ */
 export function BarControls({ side }: { side: boolean }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();

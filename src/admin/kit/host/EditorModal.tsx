@@ -87,8 +87,9 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      {/* HeldNavigation asks before a link drops unsaved work. It contains the whole dialog, because
-          administrators can open an editor for the text on each of the dialog's buttons. */}
+      {/* HeldNavigation asks before a link drops unsaved work. HeldNavigation surrounds the whole dialog,
+          because administrators who edit texts in place leave the screen by a click on the text of Cancel or
+          Confirm. */}
       <HeldNavigation pass={passWork}>
         <Modal
           title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}

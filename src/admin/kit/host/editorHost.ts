@@ -14,8 +14,8 @@ export interface EditorHost {
   /** Makes `form` the one that Confirm submits, until the returned function is called. */
   openForm: (form: OpenForm) => () => void;
   /**
-   * Registers unsaved work that Confirm does not save, such as a dialog's, until the returned function is
-   * called.
+   * Registers unsaved work that the screen's Confirm button does not save, such as text typed in a dialog
+   * over the screen. The returned function ends the registration.
    */
   openWork: (work: OpenWork) => () => void;
   /** Goes back to the screen that opened this one. If there is none, closes the administration. */

@@ -131,7 +131,10 @@ test('pages hold ten rows, and what is done to many is done to those in sight', 
   expect(screen.getByText(/21 - 25/)).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Delete (0)' })).toHaveLength(2);
 
-  /** Deletes the selected rows, after checking that a question with their number comes first. */
+  /**
+   * Deletes the selected rows, after checking that nothing is deleted before people confirm the question
+   * `asked`.
+   */
   async function deleteSelected(count: number, asked: string) {
     run.mockClear();
     await user.click(screen.getAllByRole('button', { name: `Delete (${count})` })[0]!);

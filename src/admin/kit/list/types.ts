@@ -15,7 +15,7 @@ export interface BulkAction<Row> {
   label: string;
   /** question asked before the action; left out where the action opens its own dialog */
   question?: string;
-  /** warning below the question, about data that the action deletes */
+  /** warning about further data that the action deletes, shown below `question` in the dialog */
   loss?: string;
   icon?: IconName;
   type?: string;
@@ -30,7 +30,9 @@ export interface BulkAction<Row> {
 interface AddScreen {
   command: EditorCommand;
   params?: EditorParams;
-  /** filters whose chosen values are filled into a new record, like the ids of its parents */
+  /**
+   * filters whose chosen values are passed to the form for a new record, such as the type of a new activity
+   */
   takes?: ListFilterName[];
   onOpen?: () => void;
 }

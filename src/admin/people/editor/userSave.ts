@@ -101,7 +101,7 @@ const isMissing = (state: StoreState, entity: 'groupTracks' | 'leftGroupTracks')
 export const areTracksMissing = (state: StoreState) => isMissing(state, 'groupTracks');
 
 /**
- * Whether people may belong to these groups only. Some companies require everybody to have a group that
+ * Whether a person may be saved with these groups. Some companies require everybody to have a group that
  * offers a track.
  */
 export function hasPlaces(groupIds: number[], state: StoreState) {

@@ -60,8 +60,8 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   }) as UserValues;
 
 /**
- * If one administrator removes a group while another adds tracks, these may need that group. People then
- * choose one administrator's version of both.
+ * If one administrator removes a group while another adds track profiles, the profiles may need that group.
+ * People then choose whose groups and profiles to keep, both from the same administrator.
  */
 export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
   const { group_ids = [], track_profiles = [] } = opened;

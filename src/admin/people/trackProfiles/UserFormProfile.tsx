@@ -27,7 +27,10 @@ interface GroupChoice {
   /** ids of the chosen groups; load their tracks into the store before the first render */
   userGroups: number[];
   onUserGroupsChange: (groupIds: number[]) => void;
-  /** true if a save was refused because of the chosen groups */
+  /**
+   * true if the chosen groups break the rule that a group with a track is required; the hint about this rule
+   * then looks like an error
+   */
   isTooLittle?: boolean;
 }
 

@@ -30,7 +30,10 @@ interface UserFormProfileTracksProps {
   onRetry?: () => void;
 }
 
-/** Chooses a person's profile in each offered track, by environment. */
+/**
+ * Lists the offered tracks (`groupTracks` in the store) by environment, with a choice of the person's profile
+ * in each track.
+ */
 export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
   const { profiles, onChange, showsHistory, isPartOnly, hasGroups, onRetry } = props;
   const t = useTranslate();

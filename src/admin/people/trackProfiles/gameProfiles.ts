@@ -43,7 +43,10 @@ export const gameProfileOf = (id: GameProfileId) => GAME_PROFILES[placeOf(id)] a
 
 const PLAYER: GameProfileId = 2;
 
-/** Switches between taking part and not taking part, where no other profiles are offered. */
+/**
+ * Switches between taking part in a track and not taking part, for forms that offer no other profiles
+ * (`isPartOnly`).
+ */
 export const otherPart = (id: GameProfileId): GameProfileId => (id ? null : PLAYER);
 
 /** The next or previous profile. After the last comes the first. */

@@ -20,7 +20,7 @@ test('tracks stand in their environments with what the person is in them', () =>
   const given = { last_update_origin: 2, game_profile_id: 1 } as const;
   const profiles = [
     { ...given, track_id: 11, updated_by: 7 },
-    // The target audience that gave the profile no longer exists.
+    // Target audience 8 gave this profile but no longer exists, so the track is not locked.
     { ...given, track_id: 12, updated_by: 8 },
     { track_id: 99, game_profile_id: 3 } as const,
   ];

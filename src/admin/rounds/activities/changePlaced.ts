@@ -137,7 +137,10 @@ export const removePlaced =
     );
   };
 
-/** Loads the module's record again, since an activity that must be alone changes the module's kind. */
+/**
+ * Loads the module's record again, since adding an activity with a `roundKind`, such as an individual goal,
+ * changes the module's kind.
+ */
 const renewRecord =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

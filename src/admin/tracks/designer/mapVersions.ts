@@ -11,9 +11,8 @@ interface Versions {
 }
 
 /**
- * For each archive with a track page that the designer has drawn: the page's map, and the map that the
- * service held when the designer was opened. If the service now holds neither, another administrator has
- * saved the track.
+ * Versions of a track's map, by the package that the designer has made for the track's page. If the service
+ * now holds neither `before` nor `own`, another administrator has saved the track.
  */
 const versions = new WeakMap<File, Versions>();
 const outdated = new WeakSet<File>();

@@ -9,7 +9,7 @@ import { versionBefore } from './mapVersions';
 import { newDesign } from './newDesign';
 import { readDesign, readTemplate } from './readDesign';
 
-/** Whether track pages that are drawn for the first time show a module's dates as the number of days left. */
+/** Whether new maps in the designer show a module's dates as the number of days left. */
 export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 
@@ -23,8 +23,8 @@ export interface OpenedDesign {
 }
 
 /**
- * Opens the map of a track: from the unsaved package, else from the stored files, else from the library. A
- * track without a page gets a new map.
+ * Opens the map of a track: from `UploadedImage` (the package for the next save), else from the stored files,
+ * else from the library. A track without a page gets a new map.
  */
 export const openDesign =
   ({ UploadedImage, track_id, library_track_id, file }: TrackValues): AppThunk<Promise<OpenedDesign>> =>
