@@ -30,7 +30,8 @@ class IdleObserver {
 globalThis.ResizeObserver ??= IdleObserver;
 globalThis.IntersectionObserver ??= IdleObserver as unknown as typeof IntersectionObserver;
 
-// Style of absolutely positioned elements in browsers. It separates words in the names of buttons and fields.
+// Browsers treat `.visually-hidden` texts as blocks, because they are absolutely positioned. jsdom needs this
+// style to separate these texts from other words in accessible names.
 globalThis.document?.head.insertAdjacentHTML(
   'beforeend',
   '<style>.visually-hidden { display: block }</style>',

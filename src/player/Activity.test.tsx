@@ -292,7 +292,7 @@ test('a module that ends with an answer from the device shows its result', async
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   const address = router.state.location.pathname;
   await router.navigate('/competition/201/track/20102');
-  // The module closes its alerts as it is left, and the question must come after that.
+  // Leaving a module closes all alerts, so `offerOfflineAnswers` must ask its question after that.
   await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBeUndefined());
 
   setOnline(true);

@@ -88,8 +88,8 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const { customerId, userId } = useAppSelector(selectIdentity);
   const round = useAppSelector(selectCurrentRound);
   const { attemptID, attemptNumber, status, roundId: loadedId } = round;
-  // The service starts an attempt when a request contains its id. This must wait while another module has to
-  // be done first.
+  // The service starts an attempt when a request contains the attempt's id. While another module has to be
+  // done first, the page must not send such a request.
   const isNewer =
     sameId(loadedId, roundId) && Number(attemptID ?? 0) > Number(attemptId) && !isBlocked(round);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;

@@ -32,8 +32,8 @@ export function lazyScreen<Name extends string, Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: tables make each of their screens once
   function Arriving(props: Props & Meanwhile) {
-    // Number of times that the screen's file was requested. Without `meanwhile`, the first request was made
-    // before this component is rendered.
+    // Number of times that the screen's file was requested. Without `meanwhile`, `Later` has requested the
+    // file once before React renders this component.
     const [tries, setTries] = useState(props.meanwhile === undefined ? 1 : 0);
     const isMissing = !ready;
     useEffect(() => {

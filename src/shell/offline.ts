@@ -2,7 +2,10 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { isDeviceStorage } from '~/core/device/storage';
 import { iconAddress } from './ui/display/Icon';
 
-/** Icons for error messages and ways back, which can't be loaded any more once the network is gone. */
+/**
+ * Icons of error messages and of buttons that lead back. The service worker stores them in advance, because
+ * without a network they can't be loaded.
+ */
 const ICONS_FOR_TROUBLE = [
   'arrow-left',
   'times',

@@ -2,7 +2,9 @@ import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
 import { type Meanwhile, lazyScreen as screen } from './lazyScreen';
 
-/** Name of a section of the environment or of a page of the home. */
+/**
+ * Key of an environment's section in `SECTIONS`, or of a page in `HOME_PAGES`; "content" for the home itself.
+ */
 export type MainSection = string;
 
 export interface RouteScreenProps extends Meanwhile {

@@ -42,13 +42,14 @@ export function LoginPage() {
   }, [from]);
 
   useEffect(() => {
-    // Moves the key from the page's query into the route, which changes after the sign-in. People might share
-    // an address that still contains the key.
+    // Moves the sign-in key from the page's query into the route's query, which disappears after the sign-in.
+    // Otherwise, people might share an address that still contains the key.
     if (key) movePageQueryToRoute();
     dispatch(acquireSession(key)).finally(() => setIsDone(true));
   }, [dispatch, key]);
 
-  // With a new key, wait for its session: the stored one may belong to another person.
+  // If the address contains a sign-in key, the page waits for that key's session, because the stored session
+  // may belong to another person.
   const newcomer = isDone || !key ? session : null;
   useEffect(() => {
     if (!newcomer) return;

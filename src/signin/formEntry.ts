@@ -10,7 +10,7 @@ export interface FormEntry {
   isChosen?: boolean;
   /** step that this entry shows; undefined for the company's first step */
   step?: LoginStep;
-  /** the part of the step that is shown */
+  /** view that the step shows, such as "help" in the step "totp"; undefined for the step's first view */
   view?: string;
   /** number of history entries between this one and the sign-in form's first entry */
   depth?: number;

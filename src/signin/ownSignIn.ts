@@ -25,8 +25,8 @@ export function ownSignInAddress(url: string | undefined, customerId: string): s
   if (!url || !page || !isOfWeb(page)) return;
   const query = new URLSearchParams(returnAddresses(customerId));
   if (page.origin === window.location.origin) {
-    // Sign-in pages on this site also need the language, and the address that finally receives the sign-in
-    // key.
+    // Companies' sign-in pages on this application's own site also need the language, and the address that
+    // receives the sign-in key at the end.
     const languageId = addressParam('languageId');
     const receiver = keyReceiver(addressParam('redirect_uri'));
     if (languageId) query.set('languageId', languageId);

@@ -48,20 +48,23 @@ export interface TypedAtCompany {
 
 /** Functions that leave a step of the sign-in. They do nothing once another step is shown. */
 export interface StepWays {
-  /** opens another step, or a part (`view`) of one */
+  /** opens another step, or another view of a step */
   goTo: (step: LoginStep, person?: Partial<SignInPerson>, view?: string) => void;
   /** opens the previous step, like the browser's Back */
   goBack: () => void;
   /** opens the company's first step */
   startAgain: (person?: Partial<SignInPerson>) => void;
-  /** signs in with a key, or passes the key to `redirectUri` if that is a permitted receiver */
+  /**
+   * signs in to this application with a sign-in key, or sends the key to `redirectUri` if `keyReceiver`
+   * permits that address
+   */
   enter: (key: string, redirectUri?: string) => Promise<void>;
 }
 
 export interface StepProps extends StepWays {
   instance: SignInInstance;
   person: SignInPerson;
-  /** the part of the step to show */
+  /** view that the step shows, such as "help" in the step "totp"; undefined for the step's first view */
   view?: string;
 }
 

@@ -34,8 +34,8 @@ export function useSignInInstance(): SignInInstance {
 
   const isIdentified = ownId !== undefined;
   /**
-   * number of history entries to go back after a reload or a finished sign-in, when the form starts with its
-   * first step again
+   * number of history entries between the form's first entry and the current one. After a reload or a
+   * finished sign-in, the form starts again, so the browser goes back to the first entry.
    */
   const stepsGone = isIdentified ? 0 : (depth ?? 0);
 

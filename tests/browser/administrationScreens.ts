@@ -49,8 +49,8 @@ function addressOf(command: string, others: Partial<typeof IDS>) {
 /** Starts the application with Marina as an administrator who may open all screens. */
 export async function startAdministration() {
   const application = await startApplication();
-  // Two screens are only for default users and for people who approve authenticator apps, so make Marina
-  // both.
+  // Two screens need more than permissions: one an account with `is_default`, the other a person who approves
+  // authenticator apps. Marina becomes both.
   const { instances } = application.sandbox.world;
   const marina = findByLogin(instances[0]!, 'marina')!;
   marina.is_default = true;

@@ -65,7 +65,8 @@ test('names longer than a phone is wide break, and nothing sticks out', async ()
 
 test('a learner finds a module by typing, and hears what is new', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
-  // The field loads its items on focus. The failure comes late, because typing after a failure tries again.
+  // The search field requests its items on focus. The request fails only after `fill` has typed, because
+  // typing after a failure would send the request again.
   application.sandbox.faults.add({ on: 'POST /api/*/search/user/*', status: 500, delay: 2000 });
   const search = page.getByRole('combobox', { name: /^Buscar Ambiente/ });
   await search.fill('rota');

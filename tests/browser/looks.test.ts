@@ -61,11 +61,12 @@ test('learners meet a new colour, a new language and another word for "save", an
   await goTo(page, '#/home/profile?editor=otherconfigs/all');
   await page.locator('.OtherConfigList').getByText('Edit labels').click();
   await page.locator('.TextEditing').waitFor();
-  // While texts are being edited, a click on the card must not open the environment.
+  // While administrators edit texts, a click on a text opens its editor, and must not open the environment.
   await goTo(page, '#/menu');
   await page.getByText('Access', { exact: true }).first().click();
   await page.getByRole('textbox', { name: /^Text/ }).waitFor();
-  // While texts are being edited, people can still answer the question about unsaved changes.
+  // The question about unsaved changes must still work while administrators edit texts: a click on its
+  // buttons answers the question.
   await goTo(page, '#/menu?editor=group/add');
   const name = page.getByRole('textbox', { name: /^Group name/ });
   await name.focus();

@@ -150,7 +150,7 @@ test('Back closes what is open, the topmost first, and only then leaves the page
   await page.evaluate(() => history.back());
   await page.waitForURL(/track\/20103$/);
 
-  // Opens a document above a module that has a menu of its own.
+  // Opens a document in a module, to check that Back closes only the document and doesn't leave the module.
   await go(page, '201/round/2010301');
   await page.getByRole('button', { name: 'Acessar' }).click();
   await page.getByRole('dialog').waitFor();

@@ -49,8 +49,8 @@ test('another person’s key takes the place of a session only after a yes, and 
   const { key } = application.sandbox.signIn('aurora', 'davi');
   const link = `${application.address}/#/login?key=${key}`;
 
-  // The link must not sign anybody in inside a frame. A frame named like a course package's window has no
-  // session yet, so it shows the sign-in form.
+  // The link must not sign anybody in inside a frame. Pages in a window named like `PACKAGE_WINDOW` can't use
+  // the device's stored session, so the second frame shows the sign-in form.
   for (const [name, shown] of [
     ['text', 'Do grão à xícara'],
     [`${PACKAGE_WINDOW}1`, 'Boas-vindas'],

@@ -43,7 +43,10 @@ async function renewEveryYear(page: Page, track: string) {
   await wizard.waitFor({ state: 'detached' });
 }
 
-/** Creates a registration key for the shops as an administrator, and copies its form. */
+/**
+ * Creates a registration key for the shops as an administrator, and returns the code of its registration
+ * form, which companies add to their own sites.
+ */
 async function copyForm(track: string): Promise<string> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

@@ -17,7 +17,7 @@ export interface BlogComment {
   id: number;
   /** False for a deleted comment, which is hidden together with its replies. */
   status: boolean;
-  /** The text, followed by a mark and the picture if there is one. */
+  /** The comment's text and, if there is one, its picture, as `joinPicture` puts them together. */
   comment: string;
   user: { userId: number; name: string; groups?: { name: string }[] };
   registrationDate: string;

@@ -36,8 +36,8 @@ const search = ({ customerId, userId, competitionId, question }: Search) => ({
 });
 
 /**
- * Finds out whether a question was stored although its reply was lost. Older questions with equal texts don't
- * count.
+ * Finds out whether the service has stored a question, after a request whose reply never arrived. Older
+ * questions with equal texts don't count.
  */
 export function traceQuestion(asked: Search): Trace {
   const list = search(asked);
@@ -108,8 +108,8 @@ export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
 });
 
 /**
- * Finds out whether a comment was stored although its reply was lost. Older comments with equal texts don't
- * count.
+ * Finds out whether the service has stored a comment, after a request whose reply never arrived. Older
+ * comments with equal texts don't count.
  */
 export function traceComment(
   question: WikiQuestion,

@@ -12,7 +12,7 @@ interface WrittenAt {
 interface Keeper {
   /** Keeps a question in the list until the returned function is called. */
   keep: (question: WikiQuestion) => () => void;
-  /** Ids of questions that were deleted, or lost their answers, while a form was open. */
+  /** Ids of questions that were deleted, or whose answer was deleted, while a form was open. */
   gone: number[];
 }
 

@@ -27,7 +27,7 @@ interface LinkedinButtonProps extends CertificateSource {
 export const linkedinPage = (path: string, query: Record<string, string>) =>
   `${appConfig().linkedin?.url}${path}?${new URLSearchParams(query)}`;
 
-/** Page that shares a picture with others. */
+/** Path of the professional network's page on which people share a certificate's picture. */
 export const SHARE_PAGE = '/sharing/share-offsite/';
 
 /** Opens a page of the professional network with the certificate's data. */

@@ -14,7 +14,7 @@ export function useTokenRequests(
   frame: RefObject<HTMLIFrameElement | null>,
   /** Address of the framed page; undefined while the frame is empty. */
   address: string | undefined,
-  /** Further data for the page. */
+  /** Further fields of the message that the framed page gets, such as `languageId`. */
   details: Record<string, unknown>,
 ) {
   const { getState } = useStore() as AppStore;

@@ -34,7 +34,7 @@ interface HeaderProps {
   hasUserMenu?: boolean;
 }
 
-/** Header with the logo, links through the environment and the user menu. */
+/** Header with the logo, links to the environment's pages and the user menu. */
 export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
   const isAppMode = useIsAppMode();
   const fullScreenOf = useFullScreenClasses();

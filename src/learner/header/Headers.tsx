@@ -14,7 +14,7 @@ import { MainHeader } from './MainHeader';
 interface HeadersProps {
   /** The learner is in a module, where the header has no links to other pages. */
   isPlaying?: boolean;
-  /** Shows the links through the environment. */
+  /** Shows links to the environment's pages in `Header`. */
   hasNavigation?: boolean;
   /** Pages outside the environments need only one header. */
   isHome?: boolean;
@@ -31,7 +31,7 @@ export function Headers(props: HeadersProps) {
   const dispatch = useAppDispatch();
   const canSearch = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
   const hasMainHeader = canSearch === true && hasSearch;
-  // On phones, the bottom bar contains the links through the environment.
+  // On phones, the bottom bar contains the links to the environment's pages.
   const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
   const isAlone = isPlaying || isHome || isNarrow;
   const { competitionId } = useParams();

@@ -19,7 +19,7 @@ export function LeaderboardIndividual({ ranking, best, isFiltered }: Leaderboard
   return (
     <RankingBody
       block="LeaderboardIndividual"
-      // The list of the best has only one page.
+      // A ranking that shows only the best people has no further pages.
       ranking={best ? { ...ranking, hasMore: false } : ranking}
       isFiltered={isFiltered}
     >

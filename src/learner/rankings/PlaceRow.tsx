@@ -4,7 +4,7 @@ import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import './PlaceRow.css';
 
 interface PlaceRowProps {
-  /** Class prefix of the columns. */
+  /** Prefix of the columns' style classes, such as "LeaderboardItem" in `LeaderboardItem__col1`. */
   block: string;
   position: number;
   picture: ReactNode;

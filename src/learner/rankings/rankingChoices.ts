@@ -8,7 +8,7 @@ type RankingKind = 'group' | 'individual' | 'custom_group' | 'custom_user';
 
 export interface RankingChoice {
   kind: RankingKind;
-  /** The company's custom ranking, for the custom kinds. */
+  /** Set only if `kind` is "custom_group" or "custom_user". */
   custom?: CustomGroupRanking;
 }
 

@@ -25,7 +25,10 @@ export interface RankingPage {
   /** Number of rows on all pages. */
   count?: number;
   dates?: RankingDates;
-  /** The path to the shown groups, if the service gives it. */
+  /**
+   * Groups from the top one down to the one whose ranking is shown; undefined if the service doesn't return
+   * them.
+   */
   path?: RankingRow[];
 }
 

@@ -14,8 +14,9 @@ export function countdown(next: Date, now: Date): string {
 const LATENESS_MS = minutesToMilliseconds(2);
 
 /**
- * Returns the service's time, usually `assumed`. If `assumed` can't be right, or the page was waiting for
- * this ranking, returns the time at which the ranking was calculated.
+ * Returns the service's current time when a ranking arrives, usually the page's estimate `assumed`. If
+ * `assumed` contradicts the ranking's dates, or the page was waiting for this ranking, returns the time of
+ * the ranking's calculation.
  */
 export function serviceTimeAt(
   { last = '', next = '' }: RankingDates,

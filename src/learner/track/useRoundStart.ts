@@ -60,8 +60,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   async function introduce(round: TrackRoundEntry, { isFinished, isSilent, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
     const { roundid = '', attemptid, status } = round;
-    // Sends the attempt's id only if the attempt is finished, because the service starts any other attempt
-    // whose id it gets.
+    // Sends only the id of a finished attempt, because the service starts an unfinished attempt when a
+    // request contains the attempt's id.
     const named = status === 'done' ? attemptid : undefined;
     let failure: unknown;
     setIsStarting(true);

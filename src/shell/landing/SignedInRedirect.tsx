@@ -60,7 +60,7 @@ const selectKnowsFacts = ({ entities }: StoreState) =>
 
 /** Time to wait for the service until older data from the device may decide which page opens. */
 const KEPT_AFTER_MS = 5_000;
-/** Time to wait for the service until people without such data are offered another try. */
+/** Time to wait for the service until people whose device has no older data are offered another try. */
 const GIVE_UP_AFTER_MS = 15_000;
 
 /** Opens a person's first page after the sign-in. */

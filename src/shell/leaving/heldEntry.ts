@@ -18,7 +18,10 @@ let timer: ReturnType<typeof setTimeout>;
 const currentNumber = () => entryNumber() ?? number;
 const stepsAway = () => currentNumber() - number;
 
-/** Finds an entry by the router's number. Undefined in browsers without the Navigation API. */
+/**
+ * Finds a history entry by the number (`idx`) that the router stores in its state. Undefined in browsers
+ * without the Navigation API.
+ */
 function entryAt(wanted: number) {
   const index = window.navigation?.currentEntry?.index ?? 0;
   return window.navigation?.entries()[index + wanted - currentNumber()];
@@ -104,8 +107,8 @@ export const heldEntry = {
     });
   },
   /**
-   * Tells whether the application itself moved through the browser's history ("return" or "leave"), or people
-   * pressed Back or Forward (undefined).
+   * Tells why the browser has moved through its history: "return" because of `goBackHere`, "leave" because of
+   * `leaveBy`, undefined because people pressed Back or Forward.
    */
   takeMove(): 'return' | 'leave' | undefined {
     if (isReturning) return 'return';

@@ -3,7 +3,10 @@ import { isValidCpf } from '~/core/texts/cpf';
 import { CPF_MASK, isLocalPhone, PHONE_MASK } from '../ui/inputs/masks';
 import './bindMask.css';
 
-/** Fields of the application itself, which already format phone and CPF numbers in their own way. */
+/**
+ * Selector of the application's own fields, which already format phone and CPF numbers. Only fields that
+ * companies' scripts have added need a mask.
+ */
 const OWN_FIELDS = '.FieldFrame__box, .TwoFactorInput--input';
 
 const bound = new WeakSet<HTMLInputElement>();

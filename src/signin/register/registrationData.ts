@@ -15,7 +15,7 @@ export const send =
 
 interface RegistrationTokenInfo {
   is_token_valid: boolean;
-  /** null once the token has been used */
+  /** null once the person has activated the account with the token */
   user: {
     user_id: number;
     name: string;

@@ -36,7 +36,10 @@ export const isEmailWrong = (form: RegistrationForm, rules: RegistrationRules) =
   hasOtherDomain(form, rules) ||
   ((form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules)));
 
-/** Splits a complete address into its name and domain. Call this after typing has ended. */
+/**
+ * Moves the domain of a typed e-mail address into the field `domain`, if the company offers that domain. Call
+ * this after typing has ended.
+ */
 export function takeDomain(
   form: RegistrationForm,
   { usesEmailDomain }: RegistrationRules,

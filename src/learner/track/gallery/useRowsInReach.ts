@@ -38,7 +38,8 @@ export function useRowsInReach(tracks: CompetitionTrack[]) {
 
   const isNamedDrawn = named >= 0 && drawn >= neededForNamed;
   useEffect(() => {
-    // Jumps without animation, because scrolling past all other rows would load their pictures.
+    // Scrolls to the row that the address names without animation, because scrolling past all other rows
+    // would load their pictures.
     if (isNamedDrawn && !isBackInPlace())
       document.getElementById(hash.slice(1))?.scrollIntoView({ block: 'start' });
   }, [hash, isNamedDrawn]);

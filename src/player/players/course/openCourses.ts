@@ -43,7 +43,7 @@ export function closeCourse(opened: Window) {
     // Empties the course's page, so that the browser doesn't ask whether to leave it.
     opened.document.open();
   } catch {
-    // A page of another origin can't be emptied, but browsers close it without asking.
+    // Browsers don't allow access to a page of another origin, but close such a page without asking.
   }
   opened.close();
 }

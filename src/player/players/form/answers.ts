@@ -31,8 +31,8 @@ export function withChoice(
 }
 
 /**
- * Text by which the service marks a questionnaire with right answers: every choice of the answered questions,
- * such as "31=true;32=false". Empty for other questionnaires.
+ * Text from which the service calculates the score of a questionnaire with right answers. The text lists
+ * every choice of the answered questions, such as "31=true;32=false". Empty for other questionnaires.
  */
 export function formAnswerText(questions: FormQuestion[], answers: FormAnswerMap): string {
   const hasRightAnswers = questions.some(

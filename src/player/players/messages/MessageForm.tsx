@@ -15,7 +15,8 @@ import { type Colleague, findColleagues, sendMessage } from './messages';
 const MAX_LENGTH = 140;
 
 /**
- * Focuses the mark or the text after the learner has chosen a colleague, because the search field disappears.
+ * Focuses the form's first field after the learner has chosen a colleague, because the search field, which
+ * had the focus, disappears.
  */
 const startWriting = (fields: HTMLElement | null) =>
   fields?.querySelector<HTMLElement>('select, textarea')?.focus();

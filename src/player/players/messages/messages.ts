@@ -64,7 +64,7 @@ export const selectMessages = {
   feedback: createSelector([(state: StoreState) => selectResults(state, 'feedback')], withTitleCase),
 };
 
-/** Highest mark of the scale; undefined until an administrator has set the scale. */
+/** Highest mark that a feedback can give; undefined until an administrator has set the scale. */
 export const selectHighestMark = (state: StoreState) =>
   selectEntity(state, 'feedbackRules').result?.feedbackCriteria?.scale;
 

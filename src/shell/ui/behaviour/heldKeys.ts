@@ -30,7 +30,8 @@ export function ignoreHeldKeys() {
     const { key, repeat, target } = event;
     if (!repeat) start = target;
     const isPress = key === 'Enter' || key === ' ';
-    // Any other key shows that the person has noticed the new screen.
+    // A key other than Enter or Space shows that the person has noticed where the focus is now, so later
+    // presses are no longer ignored.
     if (!isPress) handedOn = undefined;
     const isHasty = target === handedOn?.to && performance.now() - handedOn.at < HASTE_MS;
     if (isHasty) return stop(event);

@@ -5,7 +5,7 @@ interface ScrollMemory {
   /** scroll positions by the query of the page's address */
   offsets: Map<string, number>;
   query: string;
-  /** scroll position under the current query; undefined until people have scrolled */
+  /** scroll position of the content that belongs to `query`; undefined until people have scrolled it */
   recorded?: number;
   hold?: ReturnType<typeof holdScroll>;
 }

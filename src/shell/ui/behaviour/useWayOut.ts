@@ -19,8 +19,8 @@ function leaveByKey(event: KeyboardEvent) {
 export interface WayOutOptions {
   isOpen: boolean;
   /**
-   * Effect of the browser's Back: "closes" closes the dialog like Escape, "leaves" leaves the page with the
-   * dialog, and "passes" closes the dialog below.
+   * Effect of the browser's Back: "closes" closes this dialog, like Escape; "leaves" leaves the page;
+   * "passes" skips this dialog and closes the one beneath, or leaves the page if there is none.
    */
   back?: WayOut['back'];
 }

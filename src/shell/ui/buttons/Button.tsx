@@ -33,7 +33,7 @@ export interface ButtonProps {
   /** route that a click opens */
   link?: string;
   clickHandler?: () => void;
-  /** also calls `clickHandler` when a click opens `link`, as does `callClickHandlerOnEditAction` */
+  /** calls `clickHandler` before a click opens `link`; `callClickHandlerOnEditAction` has the same effect */
   callClickHandlerOnAddAction?: boolean;
   callClickHandlerOnEditAction?: boolean;
   /** every truthy value blocks clicks, but only `true` greys the button out */

@@ -3,7 +3,7 @@ import type { NavItemProps } from './NavItem';
 
 export interface NavTabProps extends Omit<NavItemProps, 'active' | 'panelId'> {
   children?: ReactNode;
-  /** "icon" puts the children themselves into the row of tabs */
+  /** "icon" shows `children` in the row of tabs instead of a tab, for example a button that adds a tab */
   navType?: 'icon';
   /** false leaves the tab's panel empty */
   required?: boolean;

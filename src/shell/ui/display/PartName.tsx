@@ -28,7 +28,7 @@ function joined(name: string, part: string) {
   return name ? `${name} ${part}` : part;
 }
 
-/** Adds the surrounding part's name to a control's accessible name. */
+/** Adds the name of the surrounding `NamedPart`, such as a table's row, to a control's accessible name. */
 export function useWholeName<Name extends string | undefined>(name: Name) {
   const part = useContext(PartName);
   return name && joined(name, part);

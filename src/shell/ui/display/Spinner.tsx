@@ -67,8 +67,8 @@ function WayOut() {
   const [canLeave, setCanLeave] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
   useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
-  // The dialog waits for its running save before it closes, because a failed save would lose people's
-  // changes.
+  // A dialog that is saving closes only after the save has ended, because people would lose their changes if
+  // the save failed.
   if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
   if (!canLeave) return null;
   function close() {

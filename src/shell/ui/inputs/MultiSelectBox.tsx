@@ -42,8 +42,8 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
       onToggle(option);
       // Clears the search after "select all". Otherwise, the search would hide the entry "unselect all".
       if (shortcuts.includes(option)) setText('');
-      // Selects the search text, so that typing replaces it. Until then, people can choose more of the
-      // options found.
+      // Selects the search text, so that the next search replaces it. The found options stay in the list
+      // until then, so people can choose several of them.
       inputRef.current?.select();
     },
     staysOpen: true,

@@ -40,7 +40,7 @@ export const forgetUpload = (place: string) => {
 export const useUploadAt = (place: string) =>
   useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
 
-/** Resolves when all uploads to places whose names begin with `start` have ended. */
+/** Resolves when all uploads whose `place` begins with `start` have ended, such as those of one attempt. */
 export const uploadsOver = (start: string) =>
   new Promise<void>((resolve) => {
     const isSending = ([key, { share }]: [string, Upload]) =>

@@ -37,7 +37,7 @@ export function PreviewMedia(props: PreviewMediaProps) {
   const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension ?? extensionOf(media));
   const label = fileName ?? fileNameOf(media);
 
-  // PDFs and pages open in a frame that already is a dialog.
+  // `PdfViewer` and `IframeWindow` are dialogs themselves.
   const isFramed = kind === 'pdf' || kind === 'page';
   const isDialog = !isFramed && !isInPage;
   useDialog(preview, { isOpen: isDialog, onEscape: onClick });

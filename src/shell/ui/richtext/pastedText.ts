@@ -12,8 +12,8 @@ const ALIGNED = /^(P|H[1-6])$/;
 const BOX = /^(ADDRESS|ARTICLE|ASIDE|D(D|IV|L|T)|FIG(CAPTION|URE)|FOOTER|HEADER|MAIN|NAV|SECTION)$/;
 const LINES = 'p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table';
 /**
- * Elements that are removed from pasted text with everything inside, because the texts in them are no part of
- * it.
+ * Elements that are removed from pasted text with everything inside. Texts in these elements, such as the
+ * options of a `select`, are not part of what people wanted to paste.
  */
 const DRAWN = 'title, svg, math, select, video, audio, object';
 

@@ -10,7 +10,7 @@ export function rowName<Row extends object>(
   { columns, keyField = '', nameField }: Pick<TableProps<Row>, 'columns' | 'keyField' | 'nameField'>,
 ): string {
   const [first = '', ...others] = Object.keys(columns);
-  // The help of a row stands beside the row's name, so the column of the help also contains the name.
+  // `helpInRow` shows a help button beside the row's name, so the column `colKey` contains the name.
   const fields = nameField ? [keyField, nameField] : [first, (row as RowExtras).helpInRow?.colKey, ...others];
   return [...new Set(fields)]
     .map((field) => valueAt(row, field ?? ''))

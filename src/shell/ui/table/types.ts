@@ -34,7 +34,7 @@ export interface TableColumn {
   clickHandler?: (event: MouseEvent, row: never) => void;
   onChange?: (event: ChangeEvent, row: never) => void;
   onBlur?: (event: FocusEvent, row: never) => void;
-  /** names of the row's fields that the component shows */
+  /** names of fields of the row; `component` gets the values of these fields as `initialValue` and `value` */
   initialValue?: string;
   value?: string;
   /** the component keeps its own value, so it doesn't get the value of the row */

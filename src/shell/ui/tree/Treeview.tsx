@@ -121,7 +121,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             data-testid={props.testId}
             aria-label={typeof props.title === 'string' ? props.title : look.t('vyx.admin.Treeview.Name')}
             aria-multiselectable={props.checkAction ? true : undefined}
-            // Moves the focus at once, and renders the nodes for it afterwards.
+            // Renders the nodes in a transition, so that a large tree doesn't delay the moving focus.
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
             onKeyDown={(event) => handleTreeKey(event, shown, { toggle, focus })}
           >
