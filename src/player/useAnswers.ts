@@ -64,7 +64,10 @@ export function useAnswers(
   /** The activity that the learner has answered and not left yet. */
   const [openId, setOpenId] = useState<string>();
   const isPosting = useRef(false);
-  /** Stores what the learner changed while an answer was being sent. Called only if sending fails. */
+  /**
+   * If an answer fails to send, replaces the answer kept on the device by what the learner has changed
+   * meanwhile.
+   */
   const changeSince = useRef<() => void>(undefined);
   /** Sends one request after the other, because a late reply must not replace newer data of the module. */
   const [inTurn] = useState(oneByOne);

@@ -20,7 +20,7 @@ const Editor = recordEditor({
   ],
 });
 
-/** An editor whose field contains one of the files in an archive. */
+/** An editor with a field for a game: people upload an archive and choose one of the files in it. */
 const GameEditor = recordEditor({
   form: 'testForm',
   entity: 'skill',

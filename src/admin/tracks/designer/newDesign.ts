@@ -29,7 +29,7 @@ export async function backgroundOf(desktop: Blob | undefined, mobile: Blob | und
   return { ...layer, attr: Object.assign(layer.attr, ...pictures) as BackgroundAttributes };
 }
 
-/** Settings that every map has. The company decides how new maps show dates. */
+/** The settings of a map. `showBrieflyInfo` shows the modules' dates as the number of days left. */
 export function settingsOf(showBrieflyInfo: boolean, customCss = '') {
   const layer = newTrackLayer('trackConfig');
   return { ...layer, attr: { showBrieflyInfo, customCss } };

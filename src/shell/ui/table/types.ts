@@ -48,11 +48,10 @@ type FieldsOf<Value> = Value extends readonly unknown[]
     ? keyof Value & string
     : never;
 
-/** Name of a row's field, also of a nested record (`record.field`), or of the table's own columns. */
-export type ColumnName<Row> =
-  | { [Field in keyof Row & string]: Field | `${Field}.${FieldsOf<NonNullable<Row[Field]>>}` }[keyof Row &
-      string]
-  | 'Dispensado';
+/** Name of a row's field, or of a field in a nested record (`record.field`). */
+export type ColumnName<Row> = {
+  [Field in keyof Row & string]: Field | `${Field}.${FieldsOf<NonNullable<Row[Field]>>}`;
+}[keyof Row & string];
 
 /** Columns by the name of the row's field, in the order of the table. */
 export type TableColumns<Row extends object> = { [Name in ColumnName<Row>]?: TableColumn };
