@@ -13,6 +13,7 @@ export default defineConfig({
     environment: 'jsdom',
     setupFiles: ['tests/setup.ts'],
     css: false,
+    maxWorkers: '100%',
     testTimeout: 120_000,
     expect: { poll: { timeout: 30_000 } },
   },
