@@ -118,6 +118,7 @@ export async function startApplication({
     pages: () => browser.contexts().flatMap((context) => context.pages()),
     closePages: () => Promise.all(browser.contexts().map((context) => context.close())),
     async stop() {
+      applications.delete(application);
       await browser.close();
       await new Promise((resolve) => server.close(resolve));
       if (foreign.size)
