@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
@@ -5,16 +6,34 @@ import { defineConfig } from 'vitest/config';
 // Far from the service's time zone, so that tests fail where code uses the device's zone by mistake.
 process.env.TZ = 'Asia/Tokyo';
 
+const tests = ['src', 'pages', 'sandbox', 'build']
+  .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => `${folder}/${file}`))
+  .filter((file) => /\.test\.tsx?$/.test(file));
+const replacesModules = (file: string) => /\bvi\.(mock|resetModules)\(/.test(readFileSync(file, 'utf8'));
+const replacing = tests.filter(replacesModules);
+
 export default defineConfig({
   plugins: [react()],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'pages/**/*.test.ts', 'sandbox/**/*.test.ts', 'build/**/*.test.ts'],
     environment: 'jsdom',
     setupFiles: ['tests/setup.ts'],
     css: false,
     maxWorkers: '100%',
     testTimeout: 120_000,
     expect: { poll: { timeout: 30_000 } },
+    projects: [
+      // Loading the modules takes longer than most tests, so test files share them.
+      {
+        extends: true,
+        test: {
+          name: 'functions',
+          include: ['{src,pages,sandbox,build}/**/*.test.ts'],
+          exclude: replacing,
+          isolate: false,
+        },
+      },
+      { extends: true, test: { name: 'screens', include: ['src/**/*.test.tsx', ...replacing] } },
+    ],
   },
 });

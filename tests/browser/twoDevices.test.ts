@@ -51,7 +51,9 @@ async function readElsewhere(page: Page) {
 }
 
 const playFilm = (page: Page, from: number) =>
-  page.locator('video').evaluate((film: HTMLVideoElement, second) => {
+  page.locator('video').evaluate(async (film: HTMLVideoElement, second) => {
+    if (!film.duration)
+      await new Promise((resolve) => film.addEventListener('loadedmetadata', resolve, { once: true }));
     film.currentTime = second < 0 ? film.duration + second : second;
     return film.play();
   }, from);

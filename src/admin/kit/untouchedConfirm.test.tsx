@@ -1,5 +1,4 @@
 import { screen, waitFor } from '@testing-library/react';
-import { flattenObject, isEqual, pick, pickBy } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findRound } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
@@ -24,15 +23,18 @@ const company = () => world.sandbox.world.instances[0]!;
 const ADDED =
   /\.(customerId|modifiedBy|updated_by|updated_by_name|last_update|environment_name|show_stopwatch|allow_multiple_tries|enable_(coin_bonus|total_bonus_when_approved|prerequisite_between_modules|reprocessing_late_attempts))$/;
 
-function changesSince(before: ReturnType<typeof company>) {
-  // Flattens only what has changed, because flattening a whole company takes a second.
-  const changed = (Object.keys(before) as (keyof typeof before)[]).filter(
-    (part) => !isEqual(before[part], company()[part]),
-  );
-  const [old = {}, now = {}] = [before, company()].map((data) => flattenObject(pick(data, changed)));
-  const isChanged = (_: unknown, name: string) =>
-    !isSame(old[name], now[name]) && !(old[name] === undefined && ADDED.test(name));
-  return pickBy({ ...old, ...now }, isChanged);
+type Parent = Record<string, unknown> | null | undefined;
+const isParent = (value: unknown) => typeof value === 'object' && value !== null;
+
+/** Names and new values of all changed fields. */
+function changesBetween(old: unknown, now: unknown, name = ''): [string, unknown][] {
+  if (isParent(old) || isParent(now)) {
+    const [before, after] = [old, now] as Parent[];
+    return Object.keys({ ...before, ...after }).flatMap((key) =>
+      changesBetween(before?.[key], after?.[key], `${name}.${key}`),
+    );
+  }
+  return isSame(old, now) || (old === undefined && ADDED.test(name)) ? [] : [[name, now]];
 }
 
 const CLASSIC_LACKS = ['enable_gamification_itens', 'enable_coins', 'enable_ranking'];
@@ -131,5 +133,5 @@ test.each(cases)('an untouched Confirm changes nothing: $name in $command', asyn
   const before = structuredClone(company());
   await user.click(confirm);
   await waitFor(() => expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'success' }]));
-  expect(changesSince(before)).toEqual({});
+  expect(changesBetween(before, company())).toEqual([]);
 });
