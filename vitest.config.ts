@@ -6,11 +6,11 @@ import { defineConfig } from 'vitest/config';
 // Far from the service's time zone, so that tests fail where code uses the device's zone by mistake.
 process.env.TZ = 'Asia/Tokyo';
 
-const tests = ['src', 'pages', 'sandbox', 'build']
+/** Test files that replace modules for themselves. */
+const replacing = ['src', 'pages', 'sandbox', 'build']
   .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => `${folder}/${file}`))
-  .filter((file) => /\.test\.tsx?$/.test(file));
-const replacesModules = (file: string) => /\bvi\.(mock|resetModules)\(/.test(readFileSync(file, 'utf8'));
-const replacing = tests.filter(replacesModules);
+  .filter((file) => /\.test\.tsx?$/.test(file))
+  .filter((file) => /\bvi\.(mock|resetModules)\(/.test(readFileSync(file, 'utf8')));
 
 export default defineConfig({
   plugins: [react()],
@@ -23,7 +23,7 @@ export default defineConfig({
     testTimeout: 120_000,
     expect: { poll: { timeout: 30_000 } },
     projects: [
-      // Loading the modules takes longer than most tests, so test files share them.
+      // Tests without screens share a window and all loaded modules, because loading takes longer than they do.
       {
         extends: true,
         test: {

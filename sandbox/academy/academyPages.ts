@@ -67,19 +67,20 @@ async function play(open) {
   API.cmi.core.student_name = name;
   open('/_sandbox/academy/course/' + launchPage);
 }
-document.querySelector('#here').onclick = () => play((address) => { document.querySelector('iframe').src = address; });
-document.querySelector('#beside').onclick = () => {
+const openHere = () => play((address) => { document.querySelector('iframe').src = address; });
+function openBeside() {
   const opened = window.open('', 'course', 'popup,width=1100,height=800');
   play((address) => { opened.location = address; });
-};`;
+}`;
 
 export const coursePage = (academy: Academy, { id, name }: Academy['learners'][number]) =>
   page(
     name,
-    `<div class="course"><header><a href="/_sandbox/academy">Academia interna</a>
+    // The scripts come first, so that the buttons work as soon as they show.
+    `<script type="application/json" id="learner">${JSON.stringify({ id, name, launchPage: academy.launchPage }).replaceAll('<', '\\u003c')}</script>
+<script src="/_sandbox/academy/scorm12.js"></script><script>${academy.launchPage && PLAY}${WATCH}</script>
+<div class="course"><header><a href="/_sandbox/academy">Academia interna</a>
 <b>${escapeMarkup(name)}</b>${statusOf(academy, id)}
-${academy.launchPage ? '<button id="here">Abrir curso</button> <button id="beside">Abrir em nova janela</button>' : 'Ainda não há um pacote.'}</header>
-<iframe title="Curso" allow="fullscreen"></iframe></div>
-<script type="application/json" id="learner">${JSON.stringify({ id, name, launchPage: academy.launchPage }).replaceAll('<', '\\u003c')}</script>
-<script src="/_sandbox/academy/scorm12.js"></script><script>${academy.launchPage && PLAY}${WATCH}</script>`,
+${academy.launchPage ? '<button onclick="openHere()">Abrir curso</button> <button onclick="openBeside()">Abrir em nova janela</button>' : 'Ainda não há um pacote.'}</header>
+<iframe title="Curso" allow="fullscreen"></iframe></div>`,
   );

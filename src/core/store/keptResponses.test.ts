@@ -1,6 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { responseKept } from './services';
 import { createAppStore } from './store';
+
+afterEach(() => void vi.unstubAllGlobals());
 
 test('answers arrive also where the browser refuses the database that would keep them', () => {
   vi.stubGlobal('indexedDB', undefined);
