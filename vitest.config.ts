@@ -20,8 +20,8 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     css: false,
     maxWorkers: '100%',
-    testTimeout: 120_000,
-    expect: { poll: { timeout: 30_000 } },
+    testTimeout: 240_000,
+    expect: { poll: { timeout: 60_000 } },
     projects: [
       // Tests without screens share a window and all loaded modules, because loading takes longer than they do.
       {

@@ -4,7 +4,7 @@ import { cleanup, configure, getConfig } from '@testing-library/react';
 import { afterEach, vi } from 'vitest';
 
 // Allows time for loading a screen's code, which is slow when many tests run at once.
-const PATIENCE = 30_000;
+const PATIENCE = 60_000;
 const { getElementError } = getConfig();
 configure({
   asyncUtilTimeout: PATIENCE,

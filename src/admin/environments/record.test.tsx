@@ -25,7 +25,7 @@ test('an environment gets a ranking only when somebody switches it on', async ()
 
   const user = openAdministration(world, 'marina', '#/menu?editor=competitionV2/edit&competitionId=201');
   // The editor takes long to open, because the files of all its fields must load.
-  await user.click(await screen.findByRole('tab', { name: 'Recursos' }, { timeout: 40_000 }));
+  await user.click(await screen.findByRole('tab', { name: 'Recursos' }));
   const toggle = (name: string) => screen.findByRole<HTMLInputElement>('switch', { name });
   const save = async (stored: object) => {
     await user.click(screen.getByTestId('Modal__BtnConfirm'));

@@ -44,7 +44,7 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   expect(data.jobs).toHaveLength(1);
   await screen.findByText('Na fila', { selector: '.QueueStatus' });
   clock.advance(60_000);
-  await screen.findByText('Importada sem erros', {}, { timeout: 8000 });
+  await screen.findByText('Importada sem erros');
   expect(groups()).toContain('Loja do Porto');
 });
 

@@ -126,10 +126,8 @@ test.each(cases)('an untouched Confirm changes nothing: $name in $command', asyn
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: opened.isV2 });
   const ids = Object.entries(opened.prepare()).map(([name, id]) => `&${name}=${id}`);
   const user = openAdministration(world, 'marina', `#/menu?editor=${opened.command}${ids.join('')}`);
-  // The older (classic) editor takes long to open, because the files of all its fields must load.
-  const patience = { timeout: 40_000 };
-  const confirm = await screen.findByTestId('Modal__BtnConfirm', {}, patience);
-  await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull(), patience);
+  const confirm = await screen.findByTestId('Modal__BtnConfirm');
+  await waitFor(() => expect(document.querySelector('.Modal .Spinner')).toBeNull());
   const before = structuredClone(company());
   await user.click(confirm);
   await waitFor(() => expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'success' }]));

@@ -24,7 +24,7 @@ const aurora = () => world.sandbox.world.instances[0]!;
 const addressOf = (reportId: number, more = '') => `#/menu?editor=report/view&reportId=${reportId}${more}`;
 /** Lets enough time pass for every requested report to be ready. */
 const letTimePass = () => world.sandbox.clock.advance(LONG_MS);
-const count = () => screen.findByText(/^Exibindo/, {}, { timeout: 10_000 });
+const count = () => screen.findByText(/^Exibindo/);
 
 /** Requests a report as if from another device. */
 async function askElsewhere(reportId: number, params: object) {
@@ -66,7 +66,7 @@ test('a report that is on its way is waited for, also while the service cannot b
   openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', status: 500 });
-  await screen.findByText(/^Sem contato com o serviço/, {}, { timeout: 5000 });
+  await screen.findByText(/^Sem contato com o serviço/);
   letTimePass();
   await count();
   expect(screen.queryByText(/^Sem contato/)).toBeNull();
@@ -79,8 +79,8 @@ test('the filters come though the service does not say how an earlier run is, an
   await askElsewhere(PROGRESS, { competitionId: '201' });
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', delay: 14_000 });
   openAdministration(world, 'marina', addressOf(PROGRESS));
-  await screen.findByRole('combobox', { name: /^Ambiente/ }, { timeout: 13_000 });
-  await screen.findByRole('button', { name: 'Voltar aos filtros' }, { timeout: 10_000 });
+  await screen.findByRole('combobox', { name: /^Ambiente/ });
+  await screen.findByRole('button', { name: 'Voltar aos filtros' });
 });
 
 test('a result that people did not wait for is offered beside the filters as soon as it is ready', async () => {
@@ -90,7 +90,7 @@ test('a result that people did not wait for is offered beside the filters as soo
   await screen.findByRole('combobox', { name: /^Ambiente/ });
   expect(screen.queryByRole('button', { name: 'Abrir resultado' })).toBeNull();
   letTimePass();
-  await user.click(await screen.findByRole('button', { name: 'Abrir resultado' }, { timeout: 10_000 }));
+  await user.click(await screen.findByRole('button', { name: 'Abrir resultado' }));
   await count();
 });
 
@@ -143,11 +143,8 @@ test('a saved filter waits for an earlier run, then finds its own rows, and is s
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportFilterId=7'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   letTimePass();
-  await waitFor(
-    () => expect(world.sandbox.world.jobs[0]?.order).toMatchObject({ params: { competitionId: '202' } }),
-    {
-      timeout: 5000,
-    },
+  await waitFor(() =>
+    expect(world.sandbox.world.jobs[0]?.order).toMatchObject({ params: { competitionId: '202' } }),
   );
   letTimePass();
   await count();

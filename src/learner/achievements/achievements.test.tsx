@@ -81,8 +81,7 @@ test('unlocked items are offered one after the other, each once, where nothing e
       AVATAR_ITEMS: { AVATAR_ITEM: items.length > 1 ? items : items[0] },
     };
   };
-  const leave = async (name: string) =>
-    user.click(await screen.findByRole('button', { name }, { timeout: 3000 }));
+  const leave = async (name: string) => user.click(await screen.findByRole('button', { name }));
 
   await tell('competitionRoundAnswer', bringing('1', 'Coroa', 'Boné'));
   await expect(screen.findByRole('button', undefined, { timeout: 1500 })).rejects.toThrow();

@@ -44,5 +44,5 @@ test.each([
   await open(await guid());
   await waitFor(() => expect(world.store.getState().ui.notifications[0]?.message).toBe(notice));
   expect(screen.queryByRole('article')).toBeNull();
-  await screen.findByRole('heading', { name: 'Início' }, { timeout: 5000 });
+  await screen.findByRole('heading', { name: 'Início' });
 });

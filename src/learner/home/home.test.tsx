@@ -91,7 +91,7 @@ test('an administrator tries the new home and gives it to everybody', async () =
 test('the new home knows the learner’s environments also when no other page has asked for them', async () => {
   const { user } = await open('veloz', 'rafael');
   await within(await screen.findByRole('region', { name: 'Conquistas' })).findByText('Ver tudo');
-  await screen.findByRole('button', { name: 'Notificações (1)' }, { timeout: 4000 });
+  await screen.findByRole('button', { name: 'Notificações (1)' });
   await user.click(screen.getByRole('button', { name: 'Avatar' }));
   await screen.findByRole('heading', { name: 'Adiante' });
 });

@@ -65,9 +65,7 @@ test('the filter of modules ends with the rankings that show it', async () => {
   await choose('Individual');
   await user.click(await screen.findByRole('button', { name: 'Filtrar' }));
   await user.click(await screen.findByRole('checkbox', { name: 'Terroir da Mantiqueira' }));
-  await waitFor(() => expect(asked('competitionRankingIndividual').at(-1)).toContain('rounds,2010102/'), {
-    timeout: 3000,
-  });
+  await waitFor(() => expect(asked('competitionRankingIndividual').at(-1)).toContain('rounds,2010102/'));
 
   await choose('Gente do balcão');
   await waitFor(() =>

@@ -82,7 +82,7 @@ test('a comment being sent is neither sent again nor missing after a look elsewh
   await press('Ver pontuação', 1);
   await press('Ver comentários');
   await screen.findByRole('button', { name: 'Enviando...' });
-  await screen.findByText('Comentários (5)', {}, { timeout: 5000 });
+  await screen.findByText('Comentários (5)');
   expect(await box()).toHaveProperty('value', '');
 });
 

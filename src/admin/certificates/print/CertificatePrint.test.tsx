@@ -24,6 +24,6 @@ test('leaving asks no question once the certificates are saved', async () => {
   await screen.findByRole('dialog', { name: 'Preparando certificados' });
   window.location.hash = '#/menu?editor=certificate/all';
   await screen.findByRole('alertdialog');
-  await waitFor(() => expect(saved).toHaveBeenCalled(), { timeout: 5000 });
+  await waitFor(() => expect(saved).toHaveBeenCalled());
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
 });

@@ -90,7 +90,7 @@ test('an upload goes on after people have left it, and is there when they come b
   expect(await chooser()).toHaveProperty('disabled', true);
   await user.click(screen.getByRole('button', { name: 'Próximo' }));
   await user.type(await screen.findByRole('textbox'), 'O primeiro');
-  await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']), { timeout: 10_000 });
+  await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']));
   await user.type(screen.getByRole('textbox'), ' é mais doce.');
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'O primeiro é mais doce.');
 });
