@@ -1,5 +1,6 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
+import { delay } from 'es-toolkit';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
@@ -450,8 +451,11 @@ test('a try does not begin while its module has to wait for another one', async 
   const attempt = giveWaitingTry(world, WAITING);
   const { user, router } = await play(WAITING);
   const alert = await screen.findByRole('alertdialog', { name: /Curvas de torra/ });
+  // Learners take a moment to read the alert.
+  await delay(1000);
   await user.click(within(alert).getByRole('button'));
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
+  await delay(200);
   expect(attempt.started_at).toBeNull();
 });
 

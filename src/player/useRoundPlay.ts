@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isTrue, sameId } from '~/core/legacy';
 import { goTrack } from '~/core/round/leaveRound';
+import { isBlocked } from '~/core/round/prerequisite';
 import { selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { uploadsOver } from '~/shell/ui/inputs/uploads';
@@ -59,7 +60,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   useEffect(() => {
     shownId.current = current?.activityId;
   }, [current?.activityId]);
-  const isOpen = current !== undefined && !given && !isTrue(current.isDone);
+  const isOpen = current !== undefined && !given && !isTrue(current.isDone) && !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   useEffect(() => preloadPlayers(activities), [activities]);
