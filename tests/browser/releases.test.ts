@@ -12,10 +12,10 @@ const server = { release: 1, missing: /^$/, sendsPageInstead: false };
 
 const names = new Set(readdirSync('dist/assets'));
 /** Each release is the built site with another version and other names of its hashed files. */
-const inRelease = (text: string) =>
+const inRelease = (text: string, release: number) =>
   text
-    .replace(/[\w.-]+\.\w+/g, (name) => (names.has(name) ? `r${server.release}.${name}` : name))
-    .replaceAll(APP_VERSION, `release ${server.release}`);
+    .replace(/[\w.-]+\.\w+/g, (name) => (names.has(name) ? `r${release}.${name}` : name))
+    .replaceAll(APP_VERSION, `release ${release}`);
 
 const isMissing = (path: string) =>
   path.startsWith('/assets/') && (!path.includes(`/r${server.release}.`) || server.missing.test(path));
@@ -28,12 +28,14 @@ const builtFiles = serveStatic({
 
 const site: MiddlewareHandler = async (c, next) => {
   if (isMissing(c.req.path) && !server.sendsPageInstead) return c.notFound();
+  // The next release may come while this response is on its way.
+  const { release } = server;
   const response = await builtFiles(c, next);
   // Leaves responses of the stand-in back end unchanged.
   if (!response || c.finalized) return;
   const type = response.headers.get('content-type') ?? '';
   if (!/html|css|javascript/.test(type)) return response;
-  return new Response(inRelease(await response.text()), { headers: { 'content-type': type } });
+  return new Response(inRelease(await response.text(), release), { headers: { 'content-type': type } });
 };
 
 let application: Application;
