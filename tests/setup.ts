@@ -21,6 +21,11 @@ configure({
 const { waitFor } = vi;
 vi.waitFor = (check, options = PATIENCE) => waitFor(check, options);
 
+// Test files that share a window start at the address and with the storage of a first visit.
+globalThis.window?.history.replaceState(null, '', '/');
+globalThis.window?.localStorage.clear();
+globalThis.window?.sessionStorage.clear();
+
 // jsdom has no observers for sizes and visibility.
 class IdleObserver {
   observe() {}
