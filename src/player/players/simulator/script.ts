@@ -70,6 +70,10 @@ export interface SimulatorUserLocation {
   livesLost: number;
   curSceneId: Id;
   remainingTime?: number;
+  /** The story has ended, so only its result is shown. */
+  isOver?: boolean;
+  /** Time or lives ran out before the simulation ended. */
+  isCutShort?: boolean;
   /** True after the learner's score has chosen a final scene. The score chooses only once. */
   isJudged?: boolean;
 }

@@ -103,6 +103,19 @@ test('a simulation goes on where it was left, unless that scene is gone', () => 
   expect([changed.current?.id, scoreOf(changed)]).toEqual(['start', 0]);
 });
 
+test.each([
+  ['answering its last question', play([100, 0], { scenes: [question('q1', 'q2'), question('q2', '')] }), 50],
+  [
+    'doing nothing until time was up',
+    tick(tick(play([], { enableTimer: true, maxTimer: 9 }), 9, null), 1, null),
+    0,
+  ],
+])('a story that ended by %s opens at its result, which is still the same', (_, run, percent) => {
+  const { story } = run;
+  const opened = startSimulation(story, JSON.parse(JSON.stringify(locationOf(run))));
+  expect([opened.isOver, performanceOf(opened)]).toEqual([true, percent]);
+});
+
 test('the clock ends it, before the clock of its module does, and does not begin anew', () => {
   const run = play([], { enableTimer: true, maxTimer: '60' });
   expect(tick(run, 1, 30).remainingTime).toBe(28);

@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { sameId } from '~/core/legacy';
 import type {
   ConditionalPath,
@@ -52,8 +53,8 @@ export function startSimulation(
     story: { config, scenes },
     current: resumed ?? findScene(story, scenes[0]?.id),
     visits: 1,
-    isOver: false,
-    isCutShort: false,
+    isOver: from?.isOver ?? false,
+    isCutShort: from?.isCutShort ?? false,
     isJudged: from?.isJudged ?? false,
     scoreBefore: from?.score ?? 0,
     scores: {},
@@ -63,10 +64,13 @@ export function startSimulation(
   });
 }
 
-export function locationOf(run: Simulation): SimulatorUserLocation {
-  const { maxScore, livesLost, remainingTime, isJudged, current } = run;
-  return { score: scoreOf(run), maxScore, livesLost, curSceneId: current?.id ?? '', remainingTime, isJudged };
-}
+const KEPT = ['maxScore', 'livesLost', 'remainingTime', 'isOver', 'isCutShort', 'isJudged'] as const;
+
+export const locationOf = (run: Simulation): SimulatorUserLocation => ({
+  ...pick(run, KEPT),
+  score: scoreOf(run),
+  curSceneId: run.current?.id ?? '',
+});
 
 /** Whether any answer in a simulation earns points. */
 const hasPoints = ({ scenes }: SimulatorParameters) =>
