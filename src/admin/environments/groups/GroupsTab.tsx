@@ -13,7 +13,7 @@ import { selectGroups } from '../../people/groups';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
 import { linkTo } from './groupLinks';
-import { allGroups, withGroup, withoutGroup } from './groupSelection';
+import { withAllGroups, withGroup, withoutGroup } from './groupSelection';
 import { LinkHelp } from './LinkHelp';
 
 const NONE: never[] = [];
@@ -35,12 +35,18 @@ function GroupTrees({ block }: GroupTreesProps) {
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
   const groups = useAppSelector(selectGroups);
+  const offered = useAppSelector((state) => selectResults(state, 'groups'));
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
+  // Include groups in the environment that are inactive or that the administrator doesn't manage, though such
+  // groups can't be added any more.
+  const known = useMemo(
+    () => unionBy<LinkedGroup, number>(offered, links, ({ group_id }) => group_id),
+    [offered, links],
+  );
   const chosen = useMemo(() => {
     const ids = new Set(field.value);
     const linksById = new Map(links.map((group) => [group.group_id, linkTo(group, competitionId)]));
-    // Include inactive groups whose people still take part, though such groups can't be added any more.
-    return unionBy<LinkedGroup, number>(groups, links, ({ group_id }) => group_id)
+    return known
       .filter(({ group_id }) => ids.has(group_id))
       .map((group) => {
         const link = linksById.get(group.group_id);
@@ -53,7 +59,7 @@ function GroupTrees({ block }: GroupTreesProps) {
           },
         };
       });
-  }, [groups, links, competitionId, field.value]);
+  }, [known, links, competitionId, field.value]);
 
   // Deferred, so that the page stays usable while thousands of groups are drawn.
   const shownGroups = useDeferredValue(groups, NONE);
@@ -62,12 +68,12 @@ function GroupTrees({ block }: GroupTreesProps) {
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'group/add'));
   const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
-  const remove = (id: unknown) => field.onChange(withoutGroup(groups, field.value, Number(id)));
+  const remove = (id: unknown) => field.onChange(withoutGroup(known, field.value, Number(id)));
   return (
     <div className={block}>
       <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
       <div className={`${block}__header`}>
-        <Button size="2" type="2" clickHandler={() => field.onChange(allGroups(groups))}>
+        <Button size="2" type="2" clickHandler={() => field.onChange(withAllGroups(groups, field.value))}>
           {t('vyx.admin.CompetitionFormGroups.AddAll')}
         </Button>
         <Button size="2" type="2" clickHandler={() => field.onChange([])}>

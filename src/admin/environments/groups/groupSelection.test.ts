@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { allGroups, withGroup, withoutGroup } from './groupSelection';
+import { withAllGroups, withGroup, withoutGroup } from './groupSelection';
 
 /** group 1 contains 2 and 5; 2 contains 3, which contains 4 */
 const groups = [
@@ -16,7 +16,7 @@ test('a group brings those above and below it, and takes along only those below'
   expect(withoutGroup(groups, [2, 1, 4, 3, 5], 3)).toEqual([2, 1, 5]);
 });
 
-test('all groups are the company with its groups, or none where it has none', () => {
-  expect(allGroups(groups)).toHaveLength(5);
-  expect(allGroups(groups.slice(0, 1))).toEqual([]);
+test('adding all groups adds the company with its groups, or nothing where it has none', () => {
+  expect(withAllGroups(groups, [])).toHaveLength(5);
+  expect(withAllGroups(groups.slice(0, 1), [])).toEqual([]);
 });

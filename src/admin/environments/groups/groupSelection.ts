@@ -34,8 +34,9 @@ export function withoutGroup(groups: Group[], chosen: number[], groupId: number)
   return chosen.filter((id) => !leaving.has(id));
 }
 
-/** Ids of all groups. The topmost one, the company itself, is left out if it is the only one. */
-export function allGroups(groups: Group[]): number[] {
+/** Adds all groups. The topmost one, the company itself, is left out if it is the only one. */
+export function withAllGroups(groups: Group[], chosen: number[]): number[] {
   const hasGroups = childrenBy(groups, 'parent_group_id').has(COMPANY_ID);
-  return groups.map(({ group_id }) => group_id).filter((id) => id !== COMPANY_ID || hasGroups);
+  const offered = groups.map(({ group_id }) => group_id).filter((id) => id !== COMPANY_ID || hasGroups);
+  return [...new Set([...chosen, ...offered])];
 }
