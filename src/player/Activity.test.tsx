@@ -462,12 +462,15 @@ test('a try does not begin while its module has to wait for another one', async 
 test('another learning system hears of the end with the last answer, for the window may close then', async () => {
   const host = { postMessage: vi.fn() };
   vi.stubGlobal('opener', host);
-  const { track } = place(LAST_OF_ITS_ENVIRONMENT);
+  const { track, environment } = place(LAST_OF_ITS_ENVIRONMENT);
   track.rounds.length = 1;
+  const withoutModules = { ...track.record, track_id: 20799, order: 99, is_main: false };
+  environment.tracks.push({ ...track, record: withoutModules, rounds: [] });
   const { user } = await playRound(world, LAST_OF_ITS_ENVIRONMENT, 'aurora', 'silvia');
   await user.click(await screen.findByLabelText('De doze a dezoito horas'));
   await user.click(confirmButton());
   await waitFor(() => expect(host.postMessage).toHaveBeenCalled());
-  const message = { message: 'onCompetitionCompleted', param: { competitionTracks: [{ trackId: '20701' }] } };
+  const competitionTracks = [{ trackId: '20701' }, { trackId: '20799' }];
+  const message = { message: 'onCompetitionCompleted', param: { competitionTracks } };
   expect(host.postMessage.mock.calls).toEqual([[JSON.stringify(message), '*']]);
 });

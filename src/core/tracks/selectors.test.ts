@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { setEntity } from '../store/entities';
 import { type AppStore, createAppStore } from '../store/store';
 import {
+  completionOf,
   findTrackOrFirst,
   isTrackApproved,
   isTrackCompleted,
@@ -69,6 +70,13 @@ test('a track without a module has an empty entry and is not completed', () => {
   const [track] = selectCompetitionTracks(store.getState());
   expect(track?.round).toMatchObject([{ roundstatus: { status: 'status-aguardando' } }]);
   expect(isTrackCompleted(selectCompetitionTracks(store.getState()), 8)).toBe(false);
+  expect(selectCompetitionCompleted(store.getState())).toBe(false);
+});
+
+test('a track without a module keeps no environment from being complete', () => {
+  show([{ trackId: '7', ROUND: done }, { trackId: '8' }]);
+  expect(selectCompetitionCompleted(store.getState())).toBe(true);
+  expect(completionOf(selectCompetitionTracks(store.getState()))).toBe(100);
 });
 
 test('the main track, or the first', () => {

@@ -72,9 +72,13 @@ export function selectMainTrack(state: StoreState): Partial<CompetitionTrack> {
 export const findTrackOrFirst = <Track extends { trackId: Id }>(tracks: Track[], trackId: Id) =>
   byIdOrFirst(tracks, 'trackId', trackId);
 
+/** The modules of these tracks, without the empty entries of tracks that have none. */
+const modulesOf = (tracks: CompetitionTrack[]) =>
+  tracks.flatMap(({ round }) => round.filter(({ roundid }) => roundid));
+
 /** Percentage of completed modules in these tracks, rounded. */
 export function completionOf(tracks: CompetitionTrack[]): number {
-  const counted = tracks.flatMap(({ round }) => round.filter(isRoundCountable));
+  const counted = modulesOf(tracks).filter(isRoundCountable);
   const done = counted.filter(({ status }) => status === 'done');
   return counted.length ? Math.round((done.length / counted.length) * 100) : 0;
 }
@@ -89,10 +93,10 @@ export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
   countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
 
 /**
- * Whether every module of every track is done, including links to other tracks and environments, which don't
- * count towards the percentage.
+ * Whether the environment has modules and all of them are done, including links to other tracks and
+ * environments, which don't count towards the percentage.
  */
 export function selectCompetitionCompleted(state: StoreState): boolean {
-  const tracks = selectCompetitionTracks(state);
-  return tracks.length > 0 && tracks.every(({ round }) => round.every(({ status }) => status === 'done'));
+  const modules = modulesOf(selectCompetitionTracks(state));
+  return modules.length > 0 && modules.every(({ status }) => status === 'done');
 }
