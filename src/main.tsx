@@ -9,14 +9,17 @@ import { handOnProviderAnswer } from './core/session/providerAnswer';
 import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { loginLanguage } from './core/translation/loginText';
+import { isFramedByOwnSite } from './core/windows/hostWindow';
 import { App } from './shell/App';
-import { LoadFailure } from './shell/LoadFailure';
+import { LoadFailure, OpensInTab } from './shell/LoadFailure';
 import { preloadFirstScreen } from './shell/publicRoutes';
 
 document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);
 
 async function start() {
+  // A text of the application could frame another site that leads here, and lay the frame unseen over a button.
+  if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   if (window.location.href.includes('state=') && (await handOnProviderAnswer())) return;
   const store = createAppStore();
   const kept = restoreKeptResponses(store.dispatch);

@@ -74,6 +74,12 @@ export const loginTexts = {
     'You are offline. This page opens by itself as soon as the internet is back.',
     'No tiene conexión. Esta página se abre sola en cuanto vuelva internet.',
   ],
+  'Pagina-em-outra': [
+    'Esta página não abre dentro de outra.',
+    'This page does not open inside another one.',
+    'Esta página no se abre dentro de otra.',
+  ],
+  'Abrir-em-nova-guia': ['Abrir em uma nova guia', 'Open in a new tab', 'Abrir en una pestaña nueva'],
   'Sessao-terminou': [
     'Sua sessão terminou. Entre de novo para continuar de onde parou.',
     'Your session has ended. Sign in again to go on where you were.',

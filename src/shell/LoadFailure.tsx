@@ -7,11 +7,11 @@ interface LoadFailureProps {
   isAwaited?: boolean;
 }
 
-/**
- * Message for a page that can't be shown. The texts are built in, because the service's may not have loaded.
- */
+/** Built-in texts, because the service's may not have loaded. */
+const text = (key: LoginTextKey) => getLoginText('', key, document.documentElement.lang);
+
+/** Message for a page that can't be shown. */
 export function LoadFailure({ isAwaited }: LoadFailureProps) {
-  const text = (key: LoginTextKey) => getLoginText('', key, document.documentElement.lang);
   return (
     <div className="LoadFailure" role="alert">
       <p>{text(isAwaited ? 'Pagina-espera-rede' : 'Pagina-nao-abriu')}</p>
@@ -23,3 +23,13 @@ export function LoadFailure({ isAwaited }: LoadFailureProps) {
     </div>
   );
 }
+
+/** Message for the application inside another page of this site, where it doesn't start. */
+export const OpensInTab = () => (
+  <div className="LoadFailure" role="alert">
+    <p>{text('Pagina-em-outra')}</p>
+    <a href={window.location.href} target="_blank" rel="noopener">
+      {text('Abrir-em-nova-guia')}
+    </a>
+  </div>
+);

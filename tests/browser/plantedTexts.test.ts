@@ -138,3 +138,19 @@ test('the style sheets of a text hold for that text alone, with its own animatio
     fonts: false,
   });
 });
+
+test('a site that a text frames can lead to the application, but only opens it in a new tab', async () => {
+  const way = `<script>location.replace('${application.address}/#/competition/201/store')</script>`;
+  application.sandbox.files.save('_academy/way.html', Buffer.from(way));
+  const academy = application.address.replace('localhost', 'academy.localhost');
+  const page = await openPost(
+    `<iframe src="${academy}/_sandbox/academy/course/way.html"></iframe><p>Fim do texto</p>`,
+  );
+  const frame = page.frameLocator('.BlockBlogContainerDetail__text iframe');
+  await frame.getByText('Esta página não abre dentro de outra.').waitFor();
+  const opening = page.waitForEvent('popup');
+  await frame.getByRole('link', { name: 'Abrir em uma nova guia' }).click();
+  const tab = await opening;
+  await tab.getByText('Ana Ribeiro').first().waitFor();
+  expect(tab.url()).toContain('#/competition/201/store');
+});

@@ -49,17 +49,13 @@ test('another person’s key takes the place of a session only after a yes, and 
   const { key } = application.sandbox.signIn('aurora', 'davi');
   const link = `${application.address}/#/login?key=${key}`;
 
-  // The link must not sign anybody in inside a frame. Pages in a window named like `PACKAGE_WINDOW` can't use
-  // the device's stored session, so the second frame shows the sign-in form.
-  for (const [name, shown] of [
-    ['text', 'Do grão à xícara'],
-    [`${PACKAGE_WINDOW}1`, 'Boas-vindas'],
-  ] as const) {
+  // The link must not sign anybody in inside a frame, even in one that is named like a package's window.
+  for (const name of ['text', `${PACKAGE_WINDOW}1`]) {
     await page.evaluate(
       (frame) => document.body.append(Object.assign(document.createElement('iframe'), frame)),
       { src: link, name },
     );
-    await page.frameLocator(`[name=${name}]`).getByText(shown).first().waitFor();
+    await page.frameLocator(`[name=${name}]`).getByText('Esta página não abre dentro de outra.').waitFor();
   }
   expect(await keyInUse()).toBe(own);
 

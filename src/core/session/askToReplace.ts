@@ -3,7 +3,6 @@ import { ask } from '../notifications/ask';
 import { isSamePerson, type KeyedSession, selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { inLoginLanguage } from '../translation/loginText';
-import { isFramedByOwnSite } from '../windows/hostWindow';
 import { isSpying, isSpyMode } from './spyAccess';
 import { readStoredSession } from './storedSession';
 
@@ -22,8 +21,6 @@ export const askToReplace =
     if (current && isSamePerson(current, session)) return true;
     // An administrator has opened this window to view the application as this person, so nobody is asked.
     if (isSpyMode() && !isSpying(session)) return true;
-    // Inside a frame of this site, the session of the page around it is unknown, so replacing it is not safe.
-    if (isFramedByOwnSite()) return false;
     if (!current || !(await findRunning())) return true;
     const isWanted = await dispatch(
       ask<boolean>((answer) => ({
