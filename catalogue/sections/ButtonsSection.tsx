@@ -8,7 +8,7 @@ import { Case } from '../Case';
 
 export const title = 'Buttons and icons';
 
-const LOOKS = [undefined, '1', '2', '3', '4', 'danger', 'success'];
+const LOOKS = [undefined, 'strong', 'outlined', 'chosen', 'plain', 'danger', 'success'] as const;
 const ICONS =
   'trophy star store bell trash-alt certificate info-circle custom-coin custom-list custom-plus'.split(' ');
 const act = () => {};
@@ -23,18 +23,18 @@ const CARDS = [
 export default function ButtonsSection() {
   return (
     <>
-      {['', '2', '3'].map((size) => (
-        <Case key={size} title={`Looks, size "${size}"`}>
-          {LOOKS.map((type) => (
-            <Button key={type ?? ''} type={type} size={size} clickHandler={act}>
+      {([undefined, 'small', 'tiny'] as const).map((size) => (
+        <Case key={size ?? ''} title={`Looks, ${size ?? 'usual size'}`}>
+          {LOOKS.map((look) => (
+            <Button key={look ?? ''} look={look} size={size} clickHandler={act}>
               <Label id="vyx.all.continue" />
             </Button>
           ))}
         </Case>
       ))}
       <Case title="Disabled">
-        {LOOKS.map((type) => (
-          <Button key={type ?? ''} type={type} clickHandler={act} disabled>
+        {LOOKS.map((look) => (
+          <Button key={look ?? ''} look={look} clickHandler={act} disabled>
             <Label id="vyx.all.continue" />
           </Button>
         ))}
@@ -43,14 +43,14 @@ export default function ButtonsSection() {
         <Button icon="plus" clickHandler={act}>
           <Label id="vyx.admin.FormEngine.Add" />
         </Button>
-        <Button icon="search" type="2" label="Buscar" clickHandler={act} />
-        <Button link="/ButtonsSection" type="4">
+        <Button icon="search" look="outlined" label="Buscar" clickHandler={act} />
+        <Button link="/ButtonsSection" look="plain">
           <Label id="vyx.all.back" />
         </Button>
       </Case>
       <Case title="Long text, growing" isNarrow>
         <Button clickHandler={act}>Começar a trilha de boas-vindas para novos colaboradores da loja</Button>
-        <Button grow="true" type="2" clickHandler={act}>
+        <Button grow="true" look="outlined" clickHandler={act}>
           <Label id="vyx.all.loadmore" />
         </Button>
       </Case>

@@ -90,7 +90,7 @@ export default function DialogsSection() {
     <>
       <Case title="Dialogs">
         {Object.keys(DIALOGS).map((name) => (
-          <Button key={name} type="2" clickHandler={() => setOpen(name)}>
+          <Button key={name} look="outlined" clickHandler={() => setOpen(name)}>
             {name}
           </Button>
         ))}

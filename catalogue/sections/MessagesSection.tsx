@@ -35,7 +35,7 @@ export default function MessagesSection() {
         {['red', 'yellow', 'green'].map((color) => (
           <ProgressBar key={color} percent={`${percent}%`} enableProgressBarColor progressBarColor={color} />
         ))}
-        <Button size="2" type="2" clickHandler={() => setPercent((percent + 30) % 101)}>
+        <Button size="small" look="outlined" clickHandler={() => setPercent((percent + 30) % 101)}>
           +30
         </Button>
       </Case>

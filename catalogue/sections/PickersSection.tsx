@@ -75,13 +75,13 @@ export default function PickersSection() {
         <InputColor label="Cor bloqueada" value="8a2448" disabled />
       </Case>
       <Case title="Panel that a button opens">
-        <DropdownContent button={<Button size="2">Filtrar</Button>}>
+        <DropdownContent button={<Button size="small">Filtrar</Button>}>
           <InputText label="Nome" />
         </DropdownContent>
         <DropdownContent
           alignRight
           button={
-            <Button size="2" type="2">
+            <Button size="small" look="outlined">
               Filtrar à direita
             </Button>
           }

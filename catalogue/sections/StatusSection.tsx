@@ -46,7 +46,7 @@ export default function StatusSection() {
         <p>
           In a line <StarGroup stars={stars} inline shadow={false} />
         </p>
-        <Button size="2" type="2" clickHandler={() => setStars((stars + 1) % 4)}>
+        <Button size="small" look="outlined" clickHandler={() => setStars((stars + 1) % 4)}>
           {`${stars} + 1`}
         </Button>
       </Case>

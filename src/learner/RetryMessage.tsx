@@ -29,7 +29,7 @@ export function RetryMessage({ text, error, onRetry }: RetryMessageProps) {
     <EmptyState icon={isRefusal ? 'user-lock' : 'cloud'} text={isRefusal ? t('vyx.ui.notallowed') : text}>
       {!isRefusal && <Button clickHandler={onRetry ?? restart}>{t('vyx.all.tryagain')}</Button>}
       {competitionId && (
-        <Button type="4" clickHandler={() => navigate(addressOf('environments'))}>
+        <Button look="plain" clickHandler={() => navigate(addressOf('environments'))}>
           {t('vyx.ui.changecompetition')}
         </Button>
       )}

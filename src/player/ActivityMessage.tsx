@@ -46,12 +46,12 @@ export function ActivityMessage(props: ActivityMessageProps) {
         id="step1_Content"
       />
       {onRetry && kind !== 'refused' && (
-        <Button type="2" clickHandler={onRetry}>
+        <Button look="outlined" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}
         </Button>
       )}
       {onBack && (
-        <Button type="2" clickHandler={onBack}>
+        <Button look="outlined" clickHandler={onBack}>
           {t('vyx.all.back')}
         </Button>
       )}

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import {
   beginFromLocation,
@@ -29,7 +29,7 @@ export function useSavedLocations(competitionId: string, { attemptID, roundId }:
     dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location));
   const look = (activityId: string) =>
     dispatch(lookElsewhere(idsOf(activityId))).catch((error: unknown) => {
-      getGeneralCatchError(error);
+      logFailure(error);
       return false;
     });
   return {

@@ -6,7 +6,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 export const FailedQuestion = ({ message, askAgain }: { message: string; askAgain: () => void }) => (
   <>
     <MessageAlert type="danger">{message}</MessageAlert>
-    <Button type="2" clickHandler={askAgain}>
+    <Button look="outlined" clickHandler={askAgain}>
       {getLoginText('', 'Tentar-de-novo')}
     </Button>
   </>

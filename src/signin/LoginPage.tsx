@@ -68,7 +68,7 @@ export function LoginPage() {
         <SteadySpinner />
         {!key && (
           <Button
-            type="4"
+            look="plain"
             customClass="LoginPage__signIn"
             clickHandler={() => navigate('/loginform', { replace: true })}
           >

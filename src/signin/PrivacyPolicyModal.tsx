@@ -32,10 +32,10 @@ export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalPro
             <HtmlContent html={policy.banner_text ?? ''} />
           </div>
           <div className="Modal__footer">
-            <Button type="2" size="2" clickHandler={() => setIsTextOpen(true)}>
+            <Button look="outlined" size="small" clickHandler={() => setIsTextOpen(true)}>
               {getLoginText(customerId, 'Visualizar-politica')}
             </Button>
-            <Button size="2" clickHandler={accept}>
+            <Button size="small" clickHandler={accept}>
               {getLoginText(customerId, 'Entendi')}
             </Button>
           </div>

@@ -83,7 +83,12 @@ export function AchievementFormCriteriaAchievements() {
       {fieldState.error && (
         <ValidationError meta={{ touched: true, error: t(String(fieldState.error.message)) }} />
       )}
-      <Button type="2" size="2" icon="plus" clickHandler={() => change([...conditions, newCondition()])}>
+      <Button
+        look="outlined"
+        size="small"
+        icon="plus"
+        clickHandler={() => change([...conditions, newCondition()])}
+      >
         {t('vyx.admin.AchievementFormCriteria.AddGroup')}
       </Button>
     </div>

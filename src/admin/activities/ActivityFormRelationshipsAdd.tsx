@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';
@@ -43,8 +43,8 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
     return (
       <div className="ActivityFormRelationshipsAdd__open">
         <Button
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           icon="plus"
           disabled={isPlaced && roundKindOf(activityTypeId) !== undefined}
           clickHandler={() => choose({})}
@@ -65,7 +65,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
       onLinked();
     } catch (error) {
       // People have already seen the error message. Keep the chosen module, so that they can try again.
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   }
   const idOf = (value: unknown) => value as string | number | null;
@@ -100,10 +100,10 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
         </MessageAlert>
       )}
       <div className="ActivityFormRelationshipsAdd__buttons">
-        <Button size="2" disabled={!roundId || isRefused || isSaving} clickHandler={() => wait(link())}>
+        <Button size="small" disabled={!roundId || isRefused || isSaving} clickHandler={() => wait(link())}>
           {t('vyx.admin.ActivityFormRelationships.AddButton')}
         </Button>
-        <Button type="2" size="2" clickHandler={() => choose()}>
+        <Button look="outlined" size="small" clickHandler={() => choose()}>
           {t('vyx.admin.ActivityFormRelationships.BtnCancel')}
         </Button>
       </div>

@@ -112,8 +112,8 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
         <div className="FieldTable__actions">
           {mayAdd && (
             <Button
-              type="4"
-              size="3"
+              look="plain"
+              size="tiny"
               clickHandler={() => openEditor('attributes/add', { id: attributeGroupId })}
             >
               {t('vyx.admin.TreeviewAttributes.AdditionalFields')}

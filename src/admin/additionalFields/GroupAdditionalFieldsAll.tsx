@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -59,7 +59,7 @@ export default function GroupAdditionalFieldsAll() {
     // If only some deletions succeed, the rest stays ticked for another attempt.
     const run = () =>
       dispatch(deleteFields(deletions))
-        .then(() => setTicked([]), getGeneralCatchError)
+        .then(() => setTicked([]), logFailure)
         .then(askAgain);
     dispatch(askAbout(question, { count: ticked.length }, run));
   }
@@ -79,8 +79,8 @@ export default function GroupAdditionalFieldsAll() {
         />
         <div className="TreeviewAttribute__buttons">
           <Button
-            type="danger"
-            size="2"
+            look="danger"
+            size="small"
             icon="trash-alt"
             disabled={deletions.length === 0}
             clickHandler={remove}
@@ -88,7 +88,7 @@ export default function GroupAdditionalFieldsAll() {
             {t('vyx.admin.TreeviewHeaderAttributes.DeleteSelected')}
           </Button>
           {mayAdd && (
-            <Button size="2" clickHandler={add}>
+            <Button size="small" clickHandler={add}>
               {t('vyx.admin.TreeviewHeaderAttributes.GroupAdditionalFieldsAll')}
             </Button>
           )}

@@ -45,7 +45,7 @@ export function AdminProfileFormGroupAccess() {
           ]}
         />
         {type === 'specific_groups' && (
-          <Button size="2" type="2" icon="users" clickHandler={() => setIsPicking(true)}>
+          <Button size="small" look="outlined" icon="users" clickHandler={() => setIsPicking(true)}>
             {count
               ? `${count} ${t('vyx.admin.profileForm.selectedGroups')}`
               : t('vyx.admin.profileForm.noneSelected')}

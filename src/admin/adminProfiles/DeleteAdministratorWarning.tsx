@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { saveSheet } from '~/core/files/saveSheet';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -45,7 +45,7 @@ export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: Dele
 
   function remove() {
     const request = { url: `/${customerId}/profiles/${profileId}`, method: 'delete' } as const;
-    const outcome = dispatch(save(request, { isRemoval: true })).catch(getGeneralCatchError);
+    const outcome = dispatch(save(request, { isRemoval: true })).catch(logFailure);
     wait(outcome).then(() => {
       onClose();
       onDeleted();
@@ -121,7 +121,12 @@ function Holders({ holders, fileName }: { holders: UserRow[]; fileName: string }
   }));
   return (
     <div className="DeleteAdministratorWarning__container">
-      <Button size="2" type="2" icon="download" clickHandler={() => dispatch(saveSheet(sheet, fileName))}>
+      <Button
+        size="small"
+        look="outlined"
+        icon="download"
+        clickHandler={() => dispatch(saveSheet(sheet, fileName))}
+      >
         {t('vyx.admin.profileForm.Export')}
       </Button>
       <Table<UserRow>

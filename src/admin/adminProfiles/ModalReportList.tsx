@@ -53,8 +53,8 @@ export function ModalReportList(props: ModalReportListProps) {
         {offered.length > 0 && (
           <Button
             customClass="ModalReportList__UnmarkAll"
-            size="2"
-            type="2"
+            size="small"
+            look="outlined"
             clickHandler={() => setChosen(chosen.length ? [] : offered.map(({ guidReport }) => guidReport))}
           >
             {t(chosen.length ? 'vyx.admin.profileForm.UnmarkAll' : 'vyx.admin.profileForm.MarkAll')}

@@ -34,8 +34,8 @@ export function AnalyticsCard({ id, title, help, style, hideDetail, children }: 
           <PictureButton of={cardRef} customClass="AnalyticsCard__download" />
           {!hideDetail && (
             <Button
-              type="4"
-              size="3"
+              look="plain"
+              size="tiny"
               customClass="AnalyticsCard__detail"
               clickHandler={() => openEditor('analytics/detail', { chartId: id })}
             >

@@ -22,8 +22,8 @@ export function PictureButton({ of, customClass }: PictureButtonProps) {
   }
   return (
     <Button
-      type="4"
-      size="3"
+      look="plain"
+      size="tiny"
       icon="download"
       customClass={customClass}
       disabled={isComing}

@@ -67,8 +67,8 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
       </ul>
       {hasMore && (
         <Button
-          type="2"
-          size="3"
+          look="outlined"
+          size="tiny"
           icon="plus"
           customClass="AnalyticsFilterAdd"
           disabled={disabled}

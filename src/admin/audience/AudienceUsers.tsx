@@ -35,8 +35,8 @@ export function AudienceUsers({ users, name, status, error, askAgain }: Audience
   return (
     <div className="AudienceUsers">
       <Button
-        size="2"
-        type="2"
+        size="small"
+        look="outlined"
         icon="download"
         clickHandler={() => dispatch(saveSheet(sheet(), fileNameOf(name)))}
       >

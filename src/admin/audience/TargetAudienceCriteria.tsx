@@ -20,7 +20,7 @@ export function TargetAudienceCriteria() {
     <section className="TargetAudienceFormWrapped__criteria">
       <h2>{t('vyx.admin.TargetAudienceFormWrapped.Criterias')}</h2>
       <p>{t('vyx.admin.TargetAudienceFormWrapped.SelectAudience')}</p>
-      <Button type="2" size="3" clickHandler={() => setIsOpen(true)}>
+      <Button look="outlined" size="tiny" clickHandler={() => setIsOpen(true)}>
         {count
           ? `${count} ${t('vyx.admin.TargetAudienceFormWrapped.FiltersSelected')}`
           : t('vyx.admin.TargetAudienceFormWrapped.NoFiltersSelected')}

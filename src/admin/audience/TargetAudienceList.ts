@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -27,7 +27,7 @@ const removal: CellAction<Row> = {
         { trace: traceOf?.([row]) },
       ),
     );
-    await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
+    await dispatch(saveAll(deletions)).catch(logFailure);
   },
 };
 

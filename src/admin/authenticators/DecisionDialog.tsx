@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { NavTab } from '~/shell/ui/buttons/NavTab';
@@ -57,7 +57,7 @@ export function DecisionDialog({ isApproval, requests, onClose, onDecided }: Dec
   function decide() {
     if (isSaving) return;
     const ids = requests.map(({ authorizedUserTotpId }) => authorizedUserTotpId);
-    wait(dispatch(approveOrDenyUsersTotp(ids, isApproval)).catch(getGeneralCatchError)).then(onDecided);
+    wait(dispatch(approveOrDenyUsersTotp(ids, isApproval)).catch(logFailure)).then(onDecided);
   }
   const dialog = {
     title: t(title),

@@ -69,7 +69,7 @@ function Requests() {
           {
             label: 'vyx.admin.EditorDefaultList.ApproveSelected',
             icon: 'check',
-            type: '2',
+            look: 'outlined',
             testId: '__BtnConfirm',
             run: decide(true),
           },

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { type UseFormReturn, useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -41,7 +41,7 @@ function useCategories() {
       onDelete: ({ value }: { value: string | number }) =>
         dispatch(deleteBlogCategory(value)).then(() => {
           if (getValues('category_id') === value) noteStored({ category_id: null });
-        }, getGeneralCatchError),
+        }, logFailure),
       deletionNote({ value }: { value: string | number }) {
         const note = t('vyx.admin.BlogForm.DeletedCategory');
         if (value !== bestPracticesId) return note;

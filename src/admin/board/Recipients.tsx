@@ -49,8 +49,8 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
           {place > 0 && (
             <NamedPart name={email || String(place + 1)}>
               <Button
-                type="2"
-                size="3"
+                look="outlined"
+                size="tiny"
                 icon="minus"
                 label={t('vyx.admin.FormEngine.Remove')}
                 clickHandler={() => onChange(lines.toSpliced(place, 1))}
@@ -59,7 +59,7 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
           )}
         </div>
       ))}
-      <Button type="2" size="3" icon="plus" clickHandler={add}>
+      <Button look="outlined" size="tiny" icon="plus" clickHandler={add}>
         {t('vyx.admin.WikiFormConfig.AddEmail')}
       </Button>
     </div>

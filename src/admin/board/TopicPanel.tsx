@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { useId } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { NamedPart } from '~/shell/ui/display/PartName';
@@ -66,7 +66,7 @@ export function TopicPanel(props: TopicPanelProps) {
       onChange(others);
       onRemoved();
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   }
   const askToRemove = () =>

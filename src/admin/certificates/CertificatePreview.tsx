@@ -37,7 +37,7 @@ export function CertificatePreview({ label, title, read }: CertificatePreviewPro
   }
   return (
     <div className="Preview__Button FormEngine__Field">
-      <Button type="2" size="2" icon="certificate" clickHandler={show}>
+      <Button look="outlined" size="small" icon="certificate" clickHandler={show}>
         {t(label)}
       </Button>
       {shown && (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { useLoad } from '~/core/loads/useLoad';
@@ -47,7 +47,7 @@ export function CompanyPicture({ picture, stored, label, help, ...input }: Compa
       await store.dispatch(savePictures(customerId, { [stored]: choice.file ?? '' }));
       setChosen((newest) => (newest === choice ? undefined : newest));
     } catch (failure) {
-      getGeneralCatchError(failure);
+      logFailure(failure);
       setHasFailed(true);
     }
   }
@@ -72,7 +72,7 @@ export function CompanyPicture({ picture, stored, label, help, ...input }: Compa
       {chosen && hasFailed && (
         <MessageAlert type="danger" isTold>
           {t('vyx.admin.CompanyPicture.NotSaved')}{' '}
-          <Button type="4" size="2" clickHandler={() => save(chosen)}>
+          <Button look="plain" size="small" clickHandler={() => save(chosen)}>
             {t('vyx.all.tryagain')}
           </Button>
         </MessageAlert>

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -29,7 +29,7 @@ export function CustomizeWithZenu() {
       await store.dispatch(wearSite(site.trim()));
     } catch (error) {
       // The failed request has already shown an error notice.
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsBusy(false);
   }
@@ -58,7 +58,7 @@ export function CustomizeWithZenu() {
           disabled={isBusy}
           onChange={({ target }) => setSite(target.value)}
         />
-        <Button icon="magic" type="2" size="2" disabled={!canBegin} clickHandler={customize}>
+        <Button icon="magic" look="outlined" size="small" disabled={!canBegin} clickHandler={customize}>
           {t('vyx.admin.CustomizeWithZenu.Customize')}
         </Button>
       </div>

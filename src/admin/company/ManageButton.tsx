@@ -45,7 +45,7 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
           needs && isOn && !hasText && 'InstanceFormV2__InputWithButton--RequiredField',
         )}
       >
-        <Button type="2" size="3" disabled={needs !== undefined && !isOn} clickHandler={open}>
+        <Button look="outlined" size="tiny" disabled={needs !== undefined && !isOn} clickHandler={open}>
           {t(label)}
         </Button>
       </div>

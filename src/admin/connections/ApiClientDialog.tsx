@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { isPassing } from '~/core/http/apiError';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -91,7 +91,7 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
     if (isSaving) return;
     if (!name.trim() || !clientId) return setRefusal('vyx.admin.connections.AllFields');
     setRefusal('');
-    wait((id ? change() : register()).catch(getGeneralCatchError));
+    wait((id ? change() : register()).catch(logFailure));
   }
 
   // Another administrator may have deleted the client.

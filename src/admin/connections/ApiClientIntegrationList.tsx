@@ -48,7 +48,7 @@ const LIST: RecordList<'apiClients', Row> = {
     {
       label: 'vyx.admin.connections.SwitchOn',
       icon: 'check',
-      type: '2',
+      look: 'outlined',
       testId: '__BtnSwitchOn',
       question: 'vyx.admin.connections.SwitchOnQuestion',
       allows: (rows) => rows.some(({ active }) => !active),
@@ -57,7 +57,7 @@ const LIST: RecordList<'apiClients', Row> = {
     {
       label: 'vyx.admin.connections.SwitchOff',
       icon: 'ban',
-      type: 'danger',
+      look: 'danger',
       testId: '__BtnSwitchOff',
       question: 'vyx.admin.connections.SwitchOffQuestion',
       allows: (rows) => rows.some(({ active }) => active),

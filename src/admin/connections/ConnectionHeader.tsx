@@ -48,7 +48,7 @@ export function ConnectionHeader(about: ConnectionAbout) {
       </div>
       {notice && <MessageAlert type="info">{t(notice)}</MessageAlert>}
       {article && address && (
-        <Button type="4" size="2" icon="external-link-alt" clickHandler={() => openUrl(address)}>
+        <Button look="plain" size="small" icon="external-link-alt" clickHandler={() => openUrl(address)}>
           {t(article.label)}
         </Button>
       )}

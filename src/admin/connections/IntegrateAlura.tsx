@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationError } from '~/core/notifications/notices';
 import { clearEntity } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -62,13 +62,13 @@ function TestButton() {
       if (!(await dispatch(testTokens(form.getValues()))))
         dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsTesting(false);
   }
   return (
     <div className="FormEngine__Field">
-      <Button type="2" icon="plug" disabled={isTesting} clickHandler={test}>
+      <Button look="outlined" icon="plug" disabled={isTesting} clickHandler={test}>
         {t('vyx.admin.IntegrateAluraWrapped.buttonValidToken')}
       </Button>
       {isTesting && <Spinner fullscreen />}

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { type SaveNotices, save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
@@ -74,5 +74,5 @@ export const switchApiClients =
     const changes = clients.map(({ client_application_id: id }) =>
       changeApiClient(id, { active }, { silent: true }),
     );
-    await dispatch(saveAll(changes)).then(() => dispatch(tellSaved()), getGeneralCatchError);
+    await dispatch(saveAll(changes)).then(() => dispatch(tellSaved()), logFailure);
   };

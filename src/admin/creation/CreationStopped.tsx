@@ -15,7 +15,7 @@ export function CreationStopped({ step, onGoOn }: CreationStoppedProps) {
   return (
     <MessageAlert type="danger" isAnswer>
       <p>{fillPlaceholders(t('vyx.admin.TrialStart.StoppedAt'), { step })}</p>
-      <Button size="2" clickHandler={onGoOn}>
+      <Button size="small" clickHandler={onGoOn}>
         {t('vyx.all.tryagain')}
       </Button>
     </MessageAlert>

@@ -1,6 +1,6 @@
 import { isEmptyObject } from 'es-toolkit';
 import { useSyncExternalStore } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { ERROR_SAVE_KEY } from '~/core/http/failureMessages';
 import { reloadData } from '~/core/loads/reload';
 import { takeNoticesBack } from '~/core/notifications/notices';
@@ -48,7 +48,7 @@ const takeSteps =
       changeCreation(key, { end: 'done' });
     } catch (error) {
       // The failed request has already shown an error notice, and the screen names the step.
-      getGeneralCatchError(error);
+      logFailure(error);
       changeCreation(key, { end: 'failed' });
     }
     for (const name of environmentRow.reload) dispatch(reloadData(name));

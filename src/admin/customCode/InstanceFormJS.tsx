@@ -18,7 +18,7 @@ export function InstanceFormJS({ showAlert = true }: InstanceFormJSProps) {
       {showAlert && (
         <div className="InstanceFormJS__header">
           <MessageAlert type="warning">{t('vyx.admin.InstanceFormJS.MessageAlertWarning')}</MessageAlert>
-          <Button size="2" type="2" visible={isLocked} clickHandler={() => setIsLocked(false)}>
+          <Button size="small" look="outlined" visible={isLocked} clickHandler={() => setIsLocked(false)}>
             {t('vyx.admin.InstanceFormJS.EnableEdit')}
           </Button>
         </div>

@@ -1,5 +1,5 @@
 import { loadCustomGroupRankings } from '~/core/environment/customRankings';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { saveRecord } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
@@ -32,7 +32,7 @@ const remove =
         save: (ranking) => saveRecord(url, id, { ...ranking, customerId }, { trace: traceOf?.([row]) }),
       });
     });
-    await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
+    await dispatch(saveAll(deletions)).catch(logFailure);
   };
 
 export default recordList<'customGroupRankings__inEditor', Row>({

@@ -31,7 +31,7 @@ export default function InstanceDealerExport() {
           onChange={({ target }) => setDealer(target.value)}
         />
         <Button
-          size="2"
+          size="small"
           icon="folder-open"
           disabled={dealer === undefined}
           clickHandler={() => openUrl(addressOf('/createPdf/htmltopdf'))}

@@ -37,8 +37,8 @@ export function editorLink({ label, command, event, needs }: EditorLink) {
     return (
       <div className="FormEngine__Field">
         <Button
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           customClass="CompetitionFormV2__InputWithButton"
           disabled={!isOn}
           clickHandler={open}

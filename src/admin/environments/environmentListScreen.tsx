@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
@@ -49,7 +49,7 @@ const inactivate =
         { trace: traceOf?.([row]) },
       ),
     );
-    await dispatch(saveAll(requests)).catch(getGeneralCatchError);
+    await dispatch(saveAll(requests)).catch(logFailure);
   };
 
 const duplicate =
@@ -69,8 +69,8 @@ function AssistantButton({ onOpen }: { onOpen: () => void }) {
   return (
     <Button
       customClass="CompetitionListV2__Zenu_Button"
-      size="2"
-      type="2"
+      size="small"
+      look="outlined"
       link={pathname + editorQuery('smartWizard')}
       clickHandler={onOpen}
       callClickHandlerOnAddAction

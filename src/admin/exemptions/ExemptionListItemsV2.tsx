@@ -133,7 +133,7 @@ export function ExemptionListItemsV2(props: ExemptionListItemsV2Props) {
         </MessageAlert>
       )}
       <Button
-        size="2"
+        size="small"
         clickHandler={() => {
           setIsTried(true);
           if (!faulty.length) onSubmit(changed(edited));

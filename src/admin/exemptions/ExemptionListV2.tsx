@@ -66,7 +66,7 @@ export default function ExemptionListV2() {
           onChange={({ target }) => setLogin(target.value)}
         />
         <Button
-          size="2"
+          size="small"
           customClass="ExemptionListV2__searchButton"
           disabled={!userLogin || !competitionId}
           clickHandler={find}

@@ -3,7 +3,7 @@ import { storedFileAddress } from '~/core/files/fileAddresses';
 import type { FileManagerEntry } from '~/core/files/fileManager';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -35,7 +35,7 @@ export function DownloadAll({ customerId, files }: DownloadAllProps) {
     try {
       saveFile(await archiveOf(files), `all-${customerId}-avatars.zip`);
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       dispatch(addNotificationError(t('vyx.admin.MediaLibrary.NotDownloaded')));
     }
     setIsBusy(false);
@@ -44,8 +44,8 @@ export function DownloadAll({ customerId, files }: DownloadAllProps) {
     <>
       {isBusy && <Spinner fullscreen />}
       <Button
-        type="2"
-        size="2"
+        look="outlined"
+        size="small"
         icon="download"
         customClass="MediaLibrary__download_all_button"
         disabled={isBusy}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { postFileManager } from '~/core/files/fileManager';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -118,7 +118,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
       });
     } catch (error) {
       // The failed request has already shown an error notice.
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsCopying(false);
   }

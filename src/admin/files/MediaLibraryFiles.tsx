@@ -96,7 +96,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
         ))}
         {!files.length && !folders.length && <p>{t('vyx.admin.MediaLibrary.Empty')}</p>}
       </div>
-      <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+      <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
         {t('vyx.admin.MediaLibrary.Update')}
       </Button>
       {folder === 'avatares' && files.length > 0 && <DownloadAll customerId={customerId} files={files} />}

@@ -79,15 +79,15 @@ export function MediaLibraryUpload({ onFileSelect, onSendingChange, ...options }
       {isDocument && <MessageAlert>{t('vyx.admin.MediaLibraryUpload.canBePdf')}</MessageAlert>}
       {canSend && (
         <div className="MediaLibrary__modal__content__body__upload__buttons">
-          <Button type="2" size="2" clickHandler={() => choose(null)}>
+          <Button look="outlined" size="small" clickHandler={() => choose(null)}>
             {t('vyx.all.cancel')}
           </Button>
           {isDocument && (
-            <Button type="2" size="2" clickHandler={() => run(sendAsPdf(file))}>
+            <Button look="outlined" size="small" clickHandler={() => run(sendAsPdf(file))}>
               {t('vyx.admin.MediaLibraryUpload.convertToPdf')}
             </Button>
           )}
-          <Button size="2" disabled={!options.path} clickHandler={() => run(send(file))}>
+          <Button size="small" disabled={!options.path} clickHandler={() => run(send(file))}>
             {t('vyx.all.send')}
           </Button>
         </div>

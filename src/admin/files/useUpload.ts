@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { askToReplace } from './askToReplace';
@@ -103,7 +103,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
       });
     } catch (error) {
       if (leaving.signal.aborted) return;
-      getGeneralCatchError(error);
+      logFailure(error);
       setProgress(undefined);
     }
   }
@@ -113,7 +113,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
     try {
       await send(await dispatch(convertFileToPdf(chosen, (share) => tell(1, share))));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       setProgress(undefined);
       throw error;
     }

@@ -83,8 +83,8 @@ export default function GroupList() {
     <div className="GroupList">
       <div className="GroupList__header">
         <Button
-          type="danger"
-          size="2"
+          look="danger"
+          size="small"
           icon="trash-alt"
           testId="GroupList__BtnDelete"
           disabled={tickedIds.length === 0}
@@ -94,7 +94,7 @@ export default function GroupList() {
         </Button>
         <Button
           id="step2_GroupManagement"
-          size="2"
+          size="small"
           icon="plus"
           testId="GroupList__BtnAdd"
           clickHandler={() => openEditor('group/add')}

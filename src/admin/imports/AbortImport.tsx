@@ -25,7 +25,7 @@ export function AbortImport({ data: { id, jobStatus }, onEnd }: AbortImportProps
     onEnd();
   }
   return (
-    <Button size="2" type="2" icon="ban" disabled={isSending} clickHandler={abort}>
+    <Button size="small" look="outlined" icon="ban" disabled={isSending} clickHandler={abort}>
       {t('vyx.admin.ImportData.Abort')}
     </Button>
   );

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { type ImportRowErrors, UnknownImport, uploadImportFile } from '~/core/jobs/imports';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -42,7 +42,7 @@ export default function ImportList() {
       const answer = await dispatch(uploadImportFile(customerId, type, file, result.token ?? ''));
       setFaults(Array.isArray(answer.results) ? answer.results : []);
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       setIsUnknown(error instanceof UnknownImport);
     }
     setIsSending(false);
@@ -69,8 +69,8 @@ export default function ImportList() {
             }}
           />
           <Button
-            size="2"
-            type="2"
+            size="small"
+            look="outlined"
             icon="download"
             disabled={!template || isComing}
             clickHandler={() => download(template, template)}
@@ -98,7 +98,7 @@ export default function ImportList() {
             onChange={({ target }) => setType(target.value)}
           />
           <div className="ImportData__file">
-            <Button size="2" type="2" icon="folder-open">
+            <Button size="small" look="outlined" icon="folder-open">
               {t('vyx.admin.ImportData.BtnImport')}
             </Button>
             <FileInput

@@ -94,7 +94,7 @@ function ImportOutcome({ job }: { job: ImportJob }) {
       {rowsFailed !== 0 && rows.length > 0 && (
         <>
           <div className="QueueImportDetails__log">
-            <Button size="2" type="2" icon="download" clickHandler={saveLog}>
+            <Button size="small" look="outlined" icon="download" clickHandler={saveLog}>
               {t('vyx.admin.ImportData.Log')}
             </Button>
           </div>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { appConfig } from '~/core/config';
 import { isAccepted } from '~/core/files/uploadLimits';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -50,7 +50,7 @@ export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: Qu
       setIsSent(true);
       onSent();
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       await dispatch(tellFailure(error, 'vyx.admin.ImportData.NotSent'));
     }
     setShare(undefined);

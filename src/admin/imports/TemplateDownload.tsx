@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { loadImportModel } from '~/core/jobs/imports';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -32,7 +32,7 @@ export function useTemplate() {
     };
     await dispatch(loadImportModel(customerId, model, scope)).then(
       (file) => saveFile(file, exportFileName(customerId, name)),
-      getGeneralCatchError,
+      logFailure,
     );
     setIsComing(false);
   }
@@ -49,7 +49,7 @@ function TemplateButton({ isComing, disabled, onPress }: TemplateButtonProps) {
   const t = useTranslate();
   if (isComing) return <Spinner />;
   return (
-    <Button size="2" type="2" icon="download" disabled={disabled} clickHandler={onPress}>
+    <Button size="small" look="outlined" icon="download" disabled={disabled} clickHandler={onPress}>
       {t('vyx.admin.ImportData.downloadTemplate')}
     </Button>
   );

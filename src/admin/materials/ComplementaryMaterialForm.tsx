@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
@@ -62,10 +62,7 @@ function CategoryButtons() {
     if (!chosen) return;
     const { categoryId, name } = chosen;
     const remove = () =>
-      dispatch(removeCategory(categoryId)).then(
-        () => noteStored({ category_id: null }),
-        getGeneralCatchError,
-      );
+      dispatch(removeCategory(categoryId)).then(() => noteStored({ category_id: null }), logFailure);
     dispatch(askAbout('vyx.admin.ComplementaryMaterialForm.MessageAlertRemove', { count: 1, name }, remove));
   }
   return (

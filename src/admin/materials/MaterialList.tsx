@@ -48,7 +48,7 @@ export function MaterialList({ isInside }: { isInside?: boolean }) {
       <EditorDefaultList<ListedMaterial>
         {...list}
         buttons={
-          <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
+          <Button size="small" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
             {t('vyx.admin.ComplementaryMaterialList.ExistingMaterial')}
           </Button>
         }

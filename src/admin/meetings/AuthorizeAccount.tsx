@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey, openWhenKnown } from '~/core/addresses/addresses';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useFollowed } from '~/core/jobs/useFollowed';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
@@ -84,7 +84,7 @@ export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountPro
         return address;
       });
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsAsking(false);
   }

@@ -1,7 +1,7 @@
 import { openUrl, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { serverlessRequest } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
 
@@ -18,6 +18,6 @@ export const openTraining = (): AppThunk<Promise<void>> => async (_, getState) =
     const site = isNativeApp() ? `${SHELL_SCHEME}//` : webAppAddress;
     await openUrl(`${site}#/login?key=${encodeURIComponent(data.result.key)}`);
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 };

@@ -22,7 +22,7 @@ export function EmailPicture({ place }: { place: number }) {
   return (
     <div className="NotificationForm__picture">
       <span>{t('vyx.admin.notificattionFormMessage.uploadImage')}</span>
-      <Button type="2" size="3" icon="image" clickHandler={() => setIsOpen(true)}>
+      <Button look="outlined" size="tiny" icon="image" clickHandler={() => setIsOpen(true)}>
         {t('vyx.admin.notificattionFormMessage.chooseFiles')}
       </Button>
       {isOpen && (

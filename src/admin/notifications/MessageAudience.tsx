@@ -18,7 +18,7 @@ export function MessageAudience() {
   return (
     <div className="FormEngine__Field NotificationForm__audience">
       <span>{t('vyx.admin.notificattionFormMessage.selectTarget')}</span>
-      <Button type="2" size="3" icon="users" clickHandler={() => setIsOpen(true)}>
+      <Button look="outlined" size="tiny" icon="users" clickHandler={() => setIsOpen(true)}>
         {audience.length
           ? `${audience.length} ${t('vyx.admin.notificattionFormMessage.selectedFilters')}`
           : t('vyx.admin.notificattionFormMessage.noSelected')}

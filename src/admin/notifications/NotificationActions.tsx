@@ -58,11 +58,11 @@ export function NotificationActions() {
   }
   return (
     <div className="FormEngine__Field NotificationForm__actions">
-      <Button type={isOwn ? '2' : '1'} clickHandler={() => void confirm()}>
+      <Button look={isOwn ? 'outlined' : 'strong'} clickHandler={() => void confirm()}>
         {t(isOwn ? 'vyx.admin.notificationForm.saveDraft' : 'vyx.admin.notificationForm.save')}
       </Button>
       {isOwn && (
-        <Button type="1" icon="paper-plane" disabled={isLooking} clickHandler={openDialog}>
+        <Button look="strong" icon="paper-plane" disabled={isLooking} clickHandler={openDialog}>
           {t('vyx.admin.notificationForm.send')}
         </Button>
       )}

@@ -129,18 +129,23 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
       )}
       <div className="NotificationForm__actions">
         {sent ? (
-          <Button type="1" size="2" clickHandler={onClickOutside}>
+          <Button look="strong" size="small" clickHandler={onClickOutside}>
             {t('vyx.admin.notificationModal.back')}
           </Button>
         ) : (
           <>
-            <Button type="2" size="2" disabled={isBusy} clickHandler={onClickOutside}>
+            <Button look="outlined" size="small" disabled={isBusy} clickHandler={onClickOutside}>
               {t('vyx.admin.notificationModal.sendLater')}
             </Button>
-            <Button type="2" size="2" disabled={isBusy} clickHandler={() => void send('test')}>
+            <Button look="outlined" size="small" disabled={isBusy} clickHandler={() => void send('test')}>
               {t('vyx.admin.notificationModal.sendTest')}
             </Button>
-            <Button type="1" size="2" disabled={isBusy || count === 0} clickHandler={() => void sendToAll()}>
+            <Button
+              look="strong"
+              size="small"
+              disabled={isBusy || count === 0}
+              clickHandler={() => void sendToAll()}
+            >
               {t('vyx.admin.notificationModal.sendToAll')}
             </Button>
           </>

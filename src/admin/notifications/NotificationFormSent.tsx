@@ -42,7 +42,13 @@ export function NotificationFormSent() {
           <AnalyticsCardBadge key={card.label} {...card} detail={percentOf(card.value)} />
         ))}
       </div>
-      <Button type="2" size="2" icon="sync-alt" disabled={status === 'loading'} clickHandler={askAgain}>
+      <Button
+        look="outlined"
+        size="small"
+        icon="sync-alt"
+        disabled={status === 'loading'}
+        clickHandler={askAgain}
+      >
         {t('vyx.admin.notificationFormSent.update')}
       </Button>
       {status === 'loading' && !isRefreshing && <Spinner />}

@@ -1,6 +1,6 @@
 import { openUrl } from '~/core/addresses/addresses';
 import { isImageFile } from '~/core/files/fileNames';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MediaLibrary } from '../files/MediaLibrary';
@@ -19,7 +19,7 @@ const EXTENSIONS = KINDS.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 
 /** Replaces the browser's own copy of a picture, which pages may otherwise show for days. */
 const renewCopy = (url: string) => {
-  if (isImageFile(url)) fetch(url, { cache: 'reload', mode: 'no-cors' }).catch(getGeneralCatchError);
+  if (isImageFile(url)) fetch(url, { cache: 'reload', mode: 'no-cors' }).catch(logFailure);
 };
 
 /** Lists all files of the company. A press on a stored file opens it in a new window. */

@@ -30,7 +30,7 @@ export function LockWindow({ onEnd }: { onEnd: () => void }) {
         <Icon name="user-secret" size="2x" />
         <h1 id={titleId}>{t('vyx.admin.UserList.SpyAccessAlertTitle')}</h1>
         <p>{t('vyx.admin.UserList.SpyAccessAlertDescription')}</p>
-        <Button type="danger" size="2" icon="lock-open" clickHandler={onEnd}>
+        <Button look="danger" size="small" icon="lock-open" clickHandler={onEnd}>
           {t('vyx.admin.UserList.SpyAccessButtonLabel')}
         </Button>
       </div>

@@ -174,7 +174,12 @@ export default function UserList() {
         rows={rows}
         buttons={
           canImport && (
-            <Button size="2" type="2" customClass="DataImportUser__Button" clickHandler={importUsers}>
+            <Button
+              size="small"
+              look="outlined"
+              customClass="DataImportUser__Button"
+              clickHandler={importUsers}
+            >
               {t('vyx.admin.UserList.ImportUsersInBatch')}
             </Button>
           )

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { returnFromSpyAccess } from '~/core/session/spyAccess';
 import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
@@ -27,7 +27,7 @@ export function useSpyAccess() {
     } catch (error) {
       // `endSpyAccess` has already shown an error message. This window stays locked, so that people can try
       // again.
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   }
   // When people leave or close this window, the session as another person ends, and administrators get their

@@ -1,5 +1,5 @@
 import { chunk } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
@@ -147,7 +147,7 @@ export const changeUsers =
         if (!done) throw error;
         // The failed request has already shown a notice. The list must reload even so, because earlier
         // requests have succeeded.
-        return getGeneralCatchError(error);
+        return logFailure(error);
       }
     }
     const whom = await dispatch(tellWhich({ count: userIds.length, name }));

@@ -66,8 +66,8 @@ export function ManageRecertificationStepSummary({ preview, ...fields }: StepTra
       <div className="ManageRecertification__resume">
         <p>{t('vyx.admin.ManageRecertificationList.Resume')}</p>
         <Button
-          size="2"
-          type="2"
+          size="small"
+          look="outlined"
           icon={isEditing ? 'save' : 'edit'}
           customClass={isEditing ? 'Editing' : undefined}
           clickHandler={() => setIsEditing(!isEditing)}

@@ -1,6 +1,6 @@
 import { isEqual, pickBy } from 'es-toolkit';
 import { useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -63,7 +63,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
     if (saving()) return;
     const save = dispatch(saveRecertification(data, changed, tries.current));
     tries.current = [...tries.current, data];
-    wait(save.then(onSaved).catch(getGeneralCatchError));
+    wait(save.then(onSaved).catch(logFailure));
   }
   const steps = STEPS.map((key, index) => `${t(NUMBERS[index]!)}: ${t(key)}`);
   return (

@@ -111,7 +111,7 @@ export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void
           </div>
           <Button
             customClass="RegisterKeyForm__copyButton"
-            size="2"
+            size="small"
             icon="copy"
             disabled={isWrong(success) || isWrong(failure)}
             clickHandler={copy}

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
@@ -56,7 +56,7 @@ export const changeRegisterKeyStatus =
     try {
       await dispatch(save({ url, method: 'patch', params: { registerKeyId: register_key_id } }));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       dispatch(setKeyStatus({ register_key_id, status: !status }));
       // The service may have stored the change although the request failed.
       await dispatch(reloadData('registerKeys'));

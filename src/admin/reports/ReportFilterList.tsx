@@ -4,7 +4,7 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -73,7 +73,7 @@ const logUse =
     const { report_filter_id, name, registration_date, last_update_date, status } = filter;
     const description = `REQUEST PARAMS = ReporterFilterId: ${report_filter_id}; Name: ${name}; RegistrationDate: ${serviceDateTime(registration_date)}; LastUpdateDate: ${serviceDateTime(last_update_date)}; Status: ${status};`;
     const entry = { event_type_log_id, description: event_type_log_id && description };
-    dispatch(postDownloadLogAsync(customerId, 'RF', reportId, entry)).catch(getGeneralCatchError);
+    dispatch(postDownloadLogAsync(customerId, 'RF', reportId, entry)).catch(logFailure);
   };
 
 export default function ReportFilterList() {
@@ -91,7 +91,7 @@ export default function ReportFilterList() {
     setIsComing(true);
     await dispatch(fetchSavedFilterReportRows(reportId, filter)).then(
       (rows) => dispatch(saveSheet(rows, exportFileName(customerId, filter.name))),
-      getGeneralCatchError,
+      logFailure,
     );
     setIsComing(false);
   }

@@ -21,7 +21,7 @@ export function ReportHeader({ report, isNew }: { report: ReportCatalogueEntry; 
     <header className="ReportHeader">
       <div className="ReportHeader__name">
         <h2>{name}</h2>
-        <Button type="2" size="3" clickHandler={() => openEditor('report/all')}>
+        <Button look="outlined" size="tiny" clickHandler={() => openEditor('report/all')}>
           {t('vyx.admin.ReportView.AlterReport')}
         </Button>
       </div>

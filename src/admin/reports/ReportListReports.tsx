@@ -82,7 +82,11 @@ function ReportCard({ report, id }: { report: ReportCatalogueEntry; id?: string 
   return (
     <ReportListReportsV2Card {...{ id, description, info, urlArticle }} onOpen={open}>
       {hasFilters && (
-        <Button size="2" type="4" clickHandler={() => openEditor('reportFilter/all', { id: report.id })}>
+        <Button
+          size="small"
+          look="plain"
+          clickHandler={() => openEditor('reportFilter/all', { id: report.id })}
+        >
           {t('vyx.admin.ReportListReports.SavedFilters')}
         </Button>
       )}

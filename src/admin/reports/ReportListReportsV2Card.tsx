@@ -25,7 +25,7 @@ export function ReportListReportsV2Card(props: ReportListReportsV2CardProps) {
           {info} <ReportArticle address={urlArticle} />
         </p>
         <div className="ReportListReportsV2Card__footer">
-          <Button size="2" clickHandler={onOpen}>
+          <Button size="small" clickHandler={onOpen}>
             {t('vyx.admin.ReportListReports.ToView')}
           </Button>
           {children}

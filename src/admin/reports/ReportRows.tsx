@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -79,10 +79,14 @@ export function ReportRows({ report, filter, result, columns, onChangeColumns, c
       >
         {canSave && (
           <>
-            <Button type="2" size="3" clickHandler={() => setIsSaving(true)}>
+            <Button look="outlined" size="tiny" clickHandler={() => setIsSaving(true)}>
               {t('vyx.admin.ReportView.SaveReportFilters')}
             </Button>
-            <Button type="2" size="3" clickHandler={() => openEditor('reportFilter/all', { id: report.id })}>
+            <Button
+              look="outlined"
+              size="tiny"
+              clickHandler={() => openEditor('reportFilter/all', { id: report.id })}
+            >
               {t('vyx.admin.ReportView.SavedFilters')}
             </Button>
           </>
@@ -125,12 +129,12 @@ function PdfButton({ reportId, fileName }: { reportId: number; fileName?: string
       async () =>
         (await dispatch(save<string>(request, { goneKey: 'vyx.admin.ReportView.FilesGone' }))) ||
         `${fileName}.zip`,
-    ).catch(getGeneralCatchError);
+    ).catch(logFailure);
     setIsComing(false);
   }
   return (
     <>
-      <Button type="2" size="3" clickHandler={exportAsPdf}>
+      <Button look="outlined" size="tiny" clickHandler={exportAsPdf}>
         {t('vyx.admin.reportView.exportAsPdf')}
       </Button>
       {isComing && <Spinner fullscreen showWaitingMessages />}

@@ -88,8 +88,8 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
         <MessageAlert>
           {t('vyx.admin.ReportView.EarlierResult')}{' '}
           <Button
-            type="4"
-            size="2"
+            look="plain"
+            size="small"
             clickHandler={() => {
               setEdited(undefined);
               run.openEarlier?.();
@@ -109,7 +109,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
             <MessageAlert type="danger">
               {t('vyx.admin.ReportView.TooMuch')}{' '}
               {!available.length && (
-                <Button type="4" size="2" clickHandler={() => run.run({})}>
+                <Button look="plain" size="small" clickHandler={() => run.run({})}>
                   {t('vyx.admin.ReportView.RunAgain')}
                 </Button>
               )}

@@ -78,7 +78,7 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
         {hasDates(panel.available) && <ReportRange state={state} onChange={onChange} />}
       </div>
       <div className="ReportViewFilters__boxes">{boxes.map(draw)}</div>
-      <Button id="step_View" size="2" clickHandler={run}>
+      <Button id="step_View" size="small" clickHandler={run}>
         {t('vyx.admin.ReportListReports.ToView')}
       </Button>
     </section>

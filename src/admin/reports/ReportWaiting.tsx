@@ -26,7 +26,7 @@ export function ReportWaiting(props: ReportWaitingProps) {
       <Spinner showWaitingMessages />
       {progress !== undefined && <ProgressBar percent={`${progress}%`} showPercent />}
       {sheetAddress && (
-        <Button type="2" size="2" icon="download" clickHandler={() => openUrl(sheetAddress)}>
+        <Button look="outlined" size="small" icon="download" clickHandler={() => openUrl(sheetAddress)}>
           {t('vyx.admin.ReportFilterList.DownloadFilter')}
         </Button>
       )}
@@ -34,7 +34,7 @@ export function ReportWaiting(props: ReportWaitingProps) {
       {onLeave && (
         <>
           <p>{t('vyx.admin.ReportView.GoesOn')}</p>
-          <Button type="2" size="2" clickHandler={onLeave}>
+          <Button look="outlined" size="small" clickHandler={onLeave}>
             {t(hasFilters ? 'vyx.admin.ReportView.BackToFilters' : 'vyx.admin.ReportView.RunAgain')}
           </Button>
         </>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { InputText } from '~/shell/ui/inputs/InputText';
@@ -33,7 +33,7 @@ export function SaveFilterDialog(props: SaveFilterDialogProps) {
     if (!typed || isSaving) return;
     const save = dispatch(saveReportFilter(filterNamed(typed), reportFilterId));
     wait(save);
-    save.then(() => onSaved(typed), getGeneralCatchError);
+    save.then(() => onSaved(typed), logFailure);
   }
   return (
     <WorkDialog

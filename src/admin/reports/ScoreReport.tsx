@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
@@ -22,7 +22,7 @@ export function ScoreReport({ title, path }: { title: string; path: string }) {
     const params = { year: new Date().getFullYear() };
     await dispatch(query<Blob>({ url: `/${customerId}/${path}`, params, responseType: 'blob' })).then(
       (file) => saveFile(file, exportFileName(customerId, title)),
-      getGeneralCatchError,
+      logFailure,
     );
     setIsComing(false);
   }

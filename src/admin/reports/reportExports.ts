@@ -2,7 +2,7 @@ import { isEqual, omit } from 'es-toolkit';
 import { appConfig } from '~/core/config';
 import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import type { SheetRow } from '~/core/files/sheetFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { serverlessRequest } from '~/core/http/httpClients';
 import { sendRequest } from '~/core/http/sendRequest';
 import { selectIdentity } from '~/core/store/auth';
@@ -48,7 +48,7 @@ const log =
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const entry = { event_type_log_id: 'accessed' as const, description: `REQUEST PARAMS ${description}` };
-    dispatch(postDownloadLogAsync(customerId, 'EX', reportId, entry)).catch(getGeneralCatchError);
+    dispatch(postDownloadLogAsync(customerId, 'EX', reportId, entry)).catch(logFailure);
   };
 
 const told = (job: ReportExportJob) => [

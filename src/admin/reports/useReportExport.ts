@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { isPassing } from '~/core/http/apiError';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useFollowed } from '~/core/jobs/useFollowed';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { addNotificationError } from '~/core/notifications/notices';
@@ -86,7 +86,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     const outcome = await dispatch(requestReportExport(reportId, description, params)).then(
       () => 'waiting' as const,
       async (error: unknown) => {
-        getGeneralCatchError(error);
+        logFailure(error);
         const isLost = isPassing(error) && (await dispatch(isOnItsWay(reportId, params)).catch(() => false));
         if (isLost) return 'waiting' as const;
         dispatch(addNotificationError(t('vyx.admin.ReportView.Failed')));

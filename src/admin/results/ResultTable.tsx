@@ -120,14 +120,14 @@ export function ResultTable(props: ResultTableProps) {
             .filter((part) => part !== '')
             .join(' ')}
         </span>
-        <Button type="2" size="3" clickHandler={() => setIsChoosing(true)}>
+        <Button look="outlined" size="tiny" clickHandler={() => setIsChoosing(true)}>
           {t(words.columns)}
         </Button>
         {children}
         {name && (
           <Button
-            type="2"
-            size="3"
+            look="outlined"
+            size="tiny"
             icon="download"
             label={t('vyx.ui.download')}
             disabled={isWriting}

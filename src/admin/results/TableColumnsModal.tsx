@@ -24,8 +24,8 @@ export function TableColumnsModal(props: TableColumnsModalProps) {
   return (
     <Modal title={t('vyx.admin.TableColumnsModal.CustomizeColumns')} small onClickOutside={onClose}>
       <Button
-        type="2"
-        size="3"
+        look="outlined"
+        size="tiny"
         clickHandler={() => {
           onChangeColumns(mapValues(columnsVisible, () => !hidesAll));
           setHidesAll(!hidesAll);
@@ -44,7 +44,7 @@ export function TableColumnsModal(props: TableColumnsModalProps) {
           />
         ))}
       </div>
-      <Button size="2" clickHandler={onClose}>
+      <Button size="small" clickHandler={onClose}>
         {t('vyx.admin.TableColumnsModal.BtnConfirm')}
       </Button>
     </Modal>

@@ -1,7 +1,7 @@
 import { partition } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
@@ -67,7 +67,7 @@ const remove =
         ...(rounds.length ? [deleteRoundsAsync(customerId, idsOf(rounds), traceOf?.(rounds))] : []),
         ...(links.length ? [deleteRoundLinkAsync(customerId, idsOf(links), traceOf?.(links))] : []),
       ]),
-    ).catch(getGeneralCatchError);
+    ).catch(logFailure);
   };
 
 const removeAttempts =
@@ -123,7 +123,7 @@ const LIST = {
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
       icon: 'trash-alt',
-      type: 'danger',
+      look: 'danger',
       question: 'vyx.admin.RoundList.MessageAlertDeleteMission',
       right: 'AttemptManagement',
       run: removeAttempts,
@@ -180,7 +180,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
           // moved.
           onReorder={search || !trackId ? undefined : move}
           buttons={
-            <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
+            <Button size="small" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
               {t('vyx.admin.RoundList.BtnExistingRound')}
             </Button>
           }

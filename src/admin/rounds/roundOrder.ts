@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -28,7 +28,7 @@ export const saveRoundOrder =
         ? moveRoundLink(customerId, round.roundId, round.order)
         : putRoundOrderAsync(customerId, round.roundId, round.order),
     );
-    await dispatch(saveAll(saves)).catch(getGeneralCatchError);
+    await dispatch(saveAll(saves)).catch(logFailure);
     dispatch(reloadData('competitionTracks'));
     dispatch(reloadData('roundsAll'));
   };

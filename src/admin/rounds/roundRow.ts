@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { AppDispatch, AppThunk, StoreState } from '~/core/store/store';
@@ -138,5 +138,5 @@ export const reprocessIfLater = (round: RoundValues, { state, customerId, userId
   if (!isLater || !round.enable_reprocessing_late_attempts) return [];
   const { round_id = 0, track_id } = round;
   const request = reprocessingRoundLateAttemptsAsync(customerId, round_id, track_id, userId);
-  return [async (dispatch: AppDispatch) => void dispatch(request).catch(getGeneralCatchError)];
+  return [async (dispatch: AppDispatch) => void dispatch(request).catch(logFailure)];
 };

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';
@@ -73,14 +73,14 @@ export default function IntegrateScorm() {
       {hasSettings ? (
         <PackageSettings choice={choice} onChange={setChoice} />
       ) : (
-        <Button type="2" icon="cogs" clickHandler={() => setHasSettings(true)}>
+        <Button look="outlined" icon="cogs" clickHandler={() => setHasSettings(true)}>
           {t('vyx.admin.IntegrateScorm.SettingsButton')}
         </Button>
       )}
       <Button
         icon="download"
         disabled={isSaving || areOffersMissing || tracks.length === 0}
-        clickHandler={() => wait(download().catch(getGeneralCatchError))}
+        clickHandler={() => wait(download().catch(logFailure))}
       >
         {t('vyx.admin.IntegrateScorm.DownloadButton')}
       </Button>
@@ -88,7 +88,7 @@ export default function IntegrateScorm() {
       {downloaded && (
         <MessageAlert type="success" isAnswer>
           <p>{fillPlaceholders(t('vyx.admin.IntegrateScorm.Downloaded'), downloaded)}</p>
-          <Button type="4" size="2" clickHandler={() => openEditor('integrate/orvane/all')}>
+          <Button look="plain" size="small" clickHandler={() => openEditor('integrate/orvane/all')}>
             {t('vyx.admin.connections.ApiClients')}
           </Button>
         </MessageAlert>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { loadCompetitionSettings } from '~/core/environment/settings';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { tellSaved } from '~/core/http/saves';
 import { loadInstanceSettings } from '~/core/instance/loads';
@@ -107,7 +107,7 @@ function Toggle(props: SettingToggleProps) {
       await dispatch(saveSwitch(props, next));
       await dispatch(tellSaved());
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       show(await dispatch(askSwitch(props, isOn)));
     }
     setIsSaving(false);

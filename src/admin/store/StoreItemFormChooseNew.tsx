@@ -14,7 +14,7 @@ export function StoreItemFormChooseNew({ onChoose }: { onChoose: (source: 'new' 
         <p>{t('vyx.admin.StoreItemFormChooseNew.CreateNewItemHelp')}</p>
       </div>
       <div>
-        <Button type="2" clickHandler={() => onChoose('reuse')}>
+        <Button look="outlined" clickHandler={() => onChoose('reuse')}>
           {t('vyx.admin.StoreItemFormChooseNew.ReuseFromAnotherCompetition')}
         </Button>
         <p>{t('vyx.admin.StoreItemFormChooseNew.ReuseFromAnotherCompetitionHelp')}</p>

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
@@ -76,7 +76,7 @@ export function StoreItemFormReuse() {
     } catch (error) {
       // Load the offered items again, because some may have been added before the failure.
       items.askAgain();
-      return getGeneralCatchError(error);
+      return logFailure(error);
     }
     // Goes back only after the ticks are cleared, because `goBack` would ask about unsaved work.
     setTimeout(goBack);
@@ -129,7 +129,11 @@ export function StoreItemFormReuse() {
               category_id: { label: t('vyx.admin.StoreItemFormReuse.Type'), component: StoreItemCategory },
             }}
           />
-          <Button size="2" disabled={selected.length === 0 || isSaving} clickHandler={() => wait(reuse())}>
+          <Button
+            size="small"
+            disabled={selected.length === 0 || isSaving}
+            clickHandler={() => wait(reuse())}
+          >
             {`${t('vyx.admin.StoreItemFormReuse.ReuseSelectedItem')} (${selected.length})`}
           </Button>
         </div>

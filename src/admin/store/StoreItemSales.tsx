@@ -31,7 +31,7 @@ interface RefundButtonProps {
 function RefundButton({ data, onRefund }: RefundButtonProps) {
   const t = useTranslate();
   return (
-    <Button size="3" type="2" clickHandler={() => onRefund(data)}>
+    <Button size="tiny" look="outlined" clickHandler={() => onRefund(data)}>
       {t('vyx.admin.StoreItemSales.Refund')}
     </Button>
   );

@@ -15,7 +15,7 @@ export function StoreItemSold({ data, onOpen }: StoreItemSoldProps) {
   return (
     // biome-ignore lint/a11y: a press on the button is not one on the row
     <div onClick={(event) => event.stopPropagation()}>
-      <Button size="3" type="2" clickHandler={() => onOpen(data)}>
+      <Button size="tiny" look="outlined" clickHandler={() => onOpen(data)}>
         {`${count} ${t('vyx.admin.StoreItemList.ButtonSales')}`}
       </Button>
     </div>

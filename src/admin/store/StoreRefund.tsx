@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { useAppDispatch } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
@@ -44,7 +44,7 @@ export function StoreRefund(props: StoreRefundProps) {
       setIsBusy(false);
       // Load the avatar again, because the buyer may have changed it.
       avatar.askAgain();
-      return getGeneralCatchError(error);
+      return logFailure(error);
     }
     if (avatar.answer) dispatch(updateAvatarTimestamp());
     dispatch(renewStore(competitionId));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { findWrongEntry } from '~/shell/ui/inputs/findWrongEntry';
@@ -40,7 +40,7 @@ export function StoreTabForm({ competitionId, tab, onSaved, onClose }: StoreTabF
       dispatch(saveStoreTab(competitionId, changed)).then(() => {
         onSaved();
         onClose();
-      }, getGeneralCatchError),
+      }, logFailure),
     );
   }
   return (

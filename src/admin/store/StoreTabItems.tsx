@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
@@ -76,8 +76,7 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
   });
 
   function removeTab() {
-    const remove = () =>
-      void dispatch(deleteStoreTab(competitionId, tab)).catch(getGeneralCatchError).then(onRemoved);
+    const remove = () => void dispatch(deleteStoreTab(competitionId, tab)).catch(logFailure).then(onRemoved);
     dispatch(
       showAlert({
         message: `${t('vyx.admin.StoreItemList.DoYouReallyWantToRemoveTheTab')} ${name}?`,
@@ -91,11 +90,11 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
         {...list}
         buttons={
           <>
-            <Button size="2" type="2" icon="pen" disabled={isSubmitting} clickHandler={onEditTab}>
+            <Button size="small" look="outlined" icon="pen" disabled={isSubmitting} clickHandler={onEditTab}>
               {t('vyx.admin.StoreItemList.EditTab')}
             </Button>
             {can_be_deleted && (
-              <Button size="2" type="danger" disabled={isSubmitting} clickHandler={removeTab}>
+              <Button size="small" look="danger" disabled={isSubmitting} clickHandler={removeTab}>
                 {t('vyx.admin.StoreItemList.RemoveTab')}
               </Button>
             )}

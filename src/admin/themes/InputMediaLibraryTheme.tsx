@@ -57,8 +57,8 @@ export function InputMediaLibraryTheme() {
         </label>
         {themeId && (
           <Button
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             icon="download"
             clickHandler={() => openUrl(themePackageAddress(themeId))}
           >

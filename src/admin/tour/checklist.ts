@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -50,7 +50,7 @@ export const loadChecklist = (): AppThunk<Promise<ChecklistFlags>> => async (dis
     const url = `/${customerId}/onboarding/onboardingProgress`;
     return (await apiRequest<ChecklistFlags>({ url }, getState)).data;
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
     return {};
   }
 };

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { signOutCount } from '~/core/session/logout';
@@ -80,7 +80,7 @@ const send =
       // After a sign-out, a waiting request would change the progress of the next person.
       if (signOutCount() !== signOutsBefore) return;
       await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
-    }).catch(getGeneralCatchError);
+    }).catch(logFailure);
   };
 
 const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecord) =>

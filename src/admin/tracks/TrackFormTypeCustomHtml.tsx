@@ -96,17 +96,17 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
           </figure>
         )}
         {trackId && address && (
-          <Button size="2" type="2" icon="search" clickHandler={display}>
+          <Button size="small" look="outlined" icon="search" clickHandler={display}>
             {t('vyx.admin.TrackFormTypeCustomHtml.BtnDisplay')}
           </Button>
         )}
         <div className={`TrackFormTypeCustomHtml__Container${isMissing ? '_Error' : ''}`}>
           <div className="TrackFormTypeCustomHtml__Container__Buttons">
-            <Button size="2" type="2" icon="pen" clickHandler={() => setIsDesigning(true)}>
+            <Button size="small" look="outlined" icon="pen" clickHandler={() => setIsDesigning(true)}>
               {t('vyx.admin.TrackFormTypeCustomHtml.Edit')}
             </Button>
             <div className="TrackFormTypeCustomHtml__import">
-              <Button size="2" type="2" icon="folder-open">
+              <Button size="small" look="outlined" icon="folder-open">
                 {archive
                   ? `${shorten(archive.name, 13)} (${sizeOf(archive)})`
                   : t('vyx.admin.TrackFormTypeCustomHtml.Import')}
@@ -114,7 +114,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
               <FileInput aria-label={t('vyx.admin.TrackFormTypeCustomHtml.Import')} onChoose={choose} />
             </div>
             {archive && (
-              <Button size="2" type="2" icon="trash-alt" clickHandler={takeBack}>
+              <Button size="small" look="outlined" icon="trash-alt" clickHandler={takeBack}>
                 {t('vyx.admin.FormEngine.Remove')}
               </Button>
             )}

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -30,12 +30,12 @@ export function TrackRecertification() {
         {t('vyx.admin.TrackFormV2.EnableRecertification')}
       </p>
       <Button
-        type="2"
-        size="3"
+        look="outlined"
+        size="tiny"
         disabled={isSaving}
         clickHandler={() =>
           saveFirst(({ track_id }) => {
-            wait(open(track_id).catch(getGeneralCatchError));
+            wait(open(track_id).catch(logFailure));
           })
         }
       >

@@ -93,7 +93,7 @@ const LIST = {
     {
       label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
       icon: 'trash-alt',
-      type: 'danger',
+      look: 'danger',
       question: 'vyx.admin.TrackList.MessageAlertDelete',
       right: 'AttemptManagement',
       run: act(deleteTrackAttemptsAsync),
@@ -151,7 +151,7 @@ export function trackList({ command, add, edit, isV2, redirect }: Generation) {
           // can't be moved.
           onReorder={search ? undefined : move}
           buttons={
-            <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
+            <Button size="small" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
               {t('vyx.admin.TrackList.BtnExistingTrack')}
             </Button>
           }

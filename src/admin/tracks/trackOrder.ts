@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { IN_PASSING } from '~/core/http/saves';
 import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
@@ -34,7 +34,7 @@ export const saveTrackOrder =
         save: (track) => storeTrack(track, IN_PASSING),
       }),
     );
-    await dispatch(saveAll(saves)).catch(getGeneralCatchError);
+    await dispatch(saveAll(saves)).catch(logFailure);
     dispatch(reloadData('competitionTracks'));
     dispatch(reloadData('tracks__inEditor'));
   };

@@ -33,7 +33,7 @@ export function SetupOffer() {
         onDismiss={() => forgetCreation(key)}
       >
         {t(isLeft ? 'vyx.admin.TrialStart.LeftHalfway' : 'vyx.admin.TrialStart.NothingYet')}
-        <Button size="2" clickHandler={() => navigate('/start')}>
+        <Button size="small" clickHandler={() => navigate('/start')}>
           {t(isLeft ? 'vyx.admin.TrialStart.GoOn' : 'vyx.admin.TrialStart.Offer')}
         </Button>
       </MessageAlert>

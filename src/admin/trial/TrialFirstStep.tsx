@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
@@ -25,7 +25,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
       onNext(await dispatch(askForLook(text.trim())));
     } catch (error) {
       // The failed request has already shown an error message.
-      getGeneralCatchError(error);
+      logFailure(error);
       setHasFailed(true);
     }
   });
@@ -47,7 +47,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
       />
       <SubmitButton isBusy={form.isBusy}>{t('vyx.admin.TrialFirstStep.Next')}</SubmitButton>
       {hasFailed && !form.isBusy && (
-        <Button type="4" clickHandler={() => onNext({})}>
+        <Button look="plain" clickHandler={() => onNext({})}>
           {t('vyx.admin.TrialFirstStep.GoOnWithout')}
         </Button>
       )}

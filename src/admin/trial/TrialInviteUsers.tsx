@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import { Navigate, useParams } from 'react-router';
 import { webAddress } from '~/core/addresses/addresses';
 import { signInAddress } from '~/core/addresses/navigation';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { loadInstanceSystemSettings } from '~/core/instance/loads';
 import { selectInstanceSystemSettings } from '~/core/instance/selectors';
 import { useAnswer } from '~/core/loads/useAnswer';
@@ -88,7 +88,7 @@ function Invitations() {
       return sent.every(Boolean);
     } catch (error) {
       // The failed request has already shown an error message.
-      getGeneralCatchError(error);
+      logFailure(error);
       return false;
     }
   }
@@ -163,7 +163,7 @@ function Invitations() {
               ))}
             </ol>
             <footer className="TrialInviteUsers__footer">
-              <Button type="2" testId="TrialInviteUsers__BtnCancel" clickHandler={close}>
+              <Button look="outlined" testId="TrialInviteUsers__BtnCancel" clickHandler={close}>
                 {t('vyx.admin.Modal.BtnCancel')}
               </Button>
               <SubmitButton testId="TrialInviteUsers__BtnConfirm" isBusy={isSending}>

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
@@ -37,7 +37,7 @@ export function TrialSecondStep({ onPropose, onOvertaken }: TrialSecondStepProps
       else if (tracks.length > 0) onPropose(tracks);
       else dispatch(addNotificationError(t('vyx.admin.TrialStart.MessageErrorWhenCreate')));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       if (form.isOpen()) await dispatch(tellFailure(error, 'vyx.admin.TrialStart.MessageErrorWhenCreate'));
     }
   });

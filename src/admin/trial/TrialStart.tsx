@@ -106,7 +106,7 @@ export function TrialStart() {
         <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
         {setup.answer && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
         {content}
-        <Button type="4" clickHandler={putOff}>
+        <Button look="plain" clickHandler={putOff}>
           {t(status === 'running' ? 'vyx.admin.TrialStart.InBackground' : 'vyx.admin.TrialStart.Later')}
         </Button>
       </div>

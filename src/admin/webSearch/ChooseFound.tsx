@@ -14,7 +14,7 @@ export function ChooseFound({ className, title, onChoose }: ChooseFoundProps) {
   return (
     <div className={className}>
       <NamedPart name={title}>
-        <Button type="2" size="2" icon="magic" clickHandler={onChoose}>
+        <Button look="outlined" size="small" icon="magic" clickHandler={onChoose}>
           {t('vyx.admin.MediaLibraryZenu.Choose')}
         </Button>
       </NamedPart>

@@ -52,7 +52,7 @@ export function RobotMain<Tab extends RobotTab>(props: RobotMainProps<Tab>) {
           value={text}
           onChange={({ target }) => setText(target.value)}
         />
-        <Button icon="magic" size="2" disabled={!canSearch} clickHandler={begin}>
+        <Button icon="magic" size="small" disabled={!canSearch} clickHandler={begin}>
           {button}
         </Button>
       </search>

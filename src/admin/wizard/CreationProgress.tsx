@@ -114,7 +114,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
         {status === 'running' && (
           // Leaving is safe: if the wizard is opened again, it shows this running creation instead of
           // starting a second one.
-          <Button type="4" clickHandler={openList}>
+          <Button look="plain" clickHandler={openList}>
             {t('vyx.admin.TrialStart.InBackground')}
           </Button>
         )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationError, addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
@@ -66,7 +66,7 @@ export default function SmartWizard() {
     }
     setIsPutAway(false);
     remember();
-    creation.goOn(draft.tracks).catch(getGeneralCatchError);
+    creation.goOn(draft.tracks).catch(logFailure);
   }
 
   return (

@@ -19,11 +19,11 @@ export function SmartWizardFooter({ isLast, canGoOn, onBack, onRedo, onGoOn }: S
       // The second half of a double click could create the environment before people have read the last step.
       onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
     >
-      <Button type="2" clickHandler={onBack}>
+      <Button look="outlined" clickHandler={onBack}>
         {t('vyx.admin.SmartWizardFooter.GoBack')}
       </Button>
       {onRedo && (
-        <Button type="2" disabled={!canGoOn} clickHandler={onRedo}>
+        <Button look="outlined" disabled={!canGoOn} clickHandler={onRedo}>
           {t('vyx.admin.SmartWizardFooter.RedoSuggestions')}
         </Button>
       )}

@@ -59,8 +59,8 @@ export function SmartWizardTrack({ place, track, made, onChange, onRemove }: Sma
         <Button
           isRectangle
           icon="plus"
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           clickHandler={() => onChange({ ...track, rounds: [...rounds, { name: '' }] })}
         >
           {t('vyx.admin.SmartWizardMainStepsTracks.AddModule')}

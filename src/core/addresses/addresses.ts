@@ -1,6 +1,6 @@
 import type { EditorParam } from '~/data/editorParams';
 import { nativeShell } from '../device/nativeShell';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 
 /** Scheme of the application's addresses inside the mobile app, where pages have no `https:` address. */
 export const SHELL_SCHEME = 'riridovid:';
@@ -65,7 +65,7 @@ export async function openUrl(address: string, windowName?: string, features?: s
   try {
     onOpen?.(opened);
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 }
 

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
 import { selectResults } from '../store/entities';
@@ -84,7 +84,7 @@ export const postCompetitionMarkAsVisited =
     try {
       await apiRequest({ url, method: 'post' }, getState);
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   };
 

@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { fileNameOf } from './fileNames';
 
 type DeleteFile = (
@@ -25,6 +25,6 @@ export async function deleteReplacedFile(
     await deleteFile(customerId, folder, fileNameOf(path), false);
     onDeleted();
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 }

@@ -1,5 +1,5 @@
 import { failedResponseOf, isPassing } from '../http/apiError';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { tellFailure } from '../http/failureMessages';
 import { apiRequest, FILE_PATIENCE_MS } from '../http/httpClients';
 import { query } from '../http/queries';
@@ -64,7 +64,7 @@ export const uploadImportFile =
       } else await tell('vyx.admin.ImportData.Faulty');
       return answer.data;
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       if (error instanceof UnknownImport || isPassing(error)) {
         await tell('vyx.admin.ImportData.MayBeIn');
         throw new UnknownImport();

@@ -1,5 +1,5 @@
 import type { EntityName } from '~/core/store/entityBodies';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notifications/notices';
 import { clearEntity, selectEntity } from '../store/entities';
@@ -37,7 +37,7 @@ export const reloadData =
       if (name === 'competitionRound') dispatch(preferNewer(state));
     } catch (error) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.loadfailed'))));
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   };
 

@@ -1,7 +1,7 @@
 import { delay } from 'es-toolkit';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notifications/notices';
@@ -106,7 +106,7 @@ const tellElsewhere =
   async (dispatch, getState) => {
     // Load the module again, because the activity may have been completed on the other device.
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, ids.attemptId);
-    if (isInPlay) dispatch(refreshRound(ids.competitionId)).catch(getGeneralCatchError);
+    if (isInPlay) dispatch(refreshRound(ids.competitionId)).catch(logFailure);
     dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.stateelsewhere')) }));
   };
 

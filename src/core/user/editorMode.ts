@@ -1,5 +1,5 @@
 import { deviceStorage } from '../device/storage';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { selectInstanceSettingEnabled } from '../settings';
 import { selectSession } from '../store/auth';
 import type { AppThunk, StoreState } from '../store/store';
@@ -22,7 +22,7 @@ export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
     const stored = deviceStorage.getItem(STORAGE_KEY);
     if (stored) dispatch(editorModeChanged(JSON.parse(stored) as EditorModeState));
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 };
 

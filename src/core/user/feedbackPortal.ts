@@ -1,6 +1,6 @@
 import { openUrl } from '../addresses/addresses';
 import { appConfig } from '../config';
-import { getGeneralCatchError } from '../http/errors';
+import { logFailure } from '../http/errors';
 import { type RequestConfig, serverlessRequest } from '../http/httpClients';
 import { accountRequest } from '../session/accountRequest';
 import { fetchSessionByKey } from '../session/acquireSession';
@@ -39,7 +39,7 @@ export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getSt
     const { data: token } = await serverlessRequest<string>(request, getState);
     await openUrl(addressWith(token));
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 };
 

@@ -33,10 +33,10 @@ export function AcceptanceTermModal({ text }: { text: string }) {
           <HtmlContent html={text} className="AcceptanceTermModal__text" />
           <div className="Modal__footer">
             <div className="Modal__buttons__footer">
-              <Button type="2" size="2" clickHandler={() => dispatch(logout())}>
+              <Button look="outlined" size="small" clickHandler={() => dispatch(logout())}>
                 <Label id="vyx.admin.AcceptanceTerm.notAccept" />
               </Button>
-              <Button size="2" disabled={isSaving} clickHandler={accept}>
+              <Button size="small" disabled={isSaving} clickHandler={accept}>
                 <Label id="vyx.admin.AcceptanceTerm.accept" />
               </Button>
             </div>

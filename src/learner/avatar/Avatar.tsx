@@ -2,7 +2,7 @@ import { type FormEvent, type ReactNode, type Ref, useRef, useState } from 'reac
 import { Navigate, useNavigate, useParams } from 'react-router';
 import { AVATAR_TYPE_MASCOT, updateAvatarMascotUserAsync } from '~/core/avatar/savedAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -149,7 +149,7 @@ function MascotChoice() {
     try {
       await dispatch(updateAvatarMascotUserAsync(userId, customerId, chosen, avatar));
     } catch (error) {
-      return getGeneralCatchError(error);
+      return logFailure(error);
     } finally {
       setIsBusy(false);
     }

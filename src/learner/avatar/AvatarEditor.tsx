@@ -6,7 +6,7 @@ import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar } from '~/core/avatar/userAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useLoads } from '~/core/loads/useLoad';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -104,7 +104,7 @@ function Wardrobe({ gender }: { gender: string }) {
       await dispatch(resetAvatarUserAsync(userId, customerId));
     } catch (error) {
       setIsSaving(false);
-      return getGeneralCatchError(error);
+      return logFailure(error);
     }
     // Forgets the deleted avatar, because the avatar page would otherwise lead straight back into the editor.
     dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
@@ -128,7 +128,7 @@ function Wardrobe({ gender }: { gender: string }) {
             {t('vyx.avata.save')}
           </Button>
           <Button
-            type="4"
+            look="plain"
             disabled={isSaving || undefined}
             clickHandler={() =>
               dispatch(showAlert({ message: t('vyx.avata.confirmreset'), onConfirm: reset }))

@@ -7,7 +7,7 @@ import { fileToDataUrl, pictureToDataUrl } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -115,7 +115,7 @@ export function AvatarPhoto() {
       show('');
       dispatch(reloadData('userRelated'));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsBusy(false);
   }
@@ -148,7 +148,7 @@ export function AvatarPhoto() {
               </div>
               {hasAvatar && isPhoto(avatar) && (
                 <Button
-                  type="4"
+                  look="plain"
                   disabled={isBusy || undefined}
                   clickHandler={() =>
                     dispatch(showAlert({ message: t('vyx.avata.confirmclear'), onConfirm: clear }))
@@ -221,11 +221,11 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel }: PhotoCropProps) {
         />
       </label>
       <div className="AvatarPhoto__actions">
-        <Button type="4" disabled={isBusy || undefined} clickHandler={onCancel}>
+        <Button look="plain" disabled={isBusy || undefined} clickHandler={onCancel}>
           {t('vyx.all.cancel')}
         </Button>
         <Button
-          type="2"
+          look="outlined"
           disabled={isBusy || undefined}
           clickHandler={() => setRotation((rotation + 90) % 360)}
         >

@@ -105,7 +105,7 @@ function PictureChoice({ picture, onChoose, onRemove, disabled }: PictureChoiceP
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the file field lies within
     <label className="BlogCommentBox__choose">
-      <Button type="2" size="3" icon="image" disabled={disabled}>
+      <Button look="outlined" size="tiny" icon="image" disabled={disabled}>
         {t('vyx.blog.addpicture')}
       </Button>
       <FileInput accept="image/*" disabled={disabled} onChoose={(file) => file && onChoose(file)} />

@@ -110,7 +110,12 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
             ? `${count} ${t(count === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogSelect.Comments')}`
             : t('vyx.activity.comments')}
         </h2>
-        <Button type="2" size="2" isPressed={isWriting} clickHandler={() => setIsWriting(!isWriting)}>
+        <Button
+          look="outlined"
+          size="small"
+          isPressed={isWriting}
+          clickHandler={() => setIsWriting(!isWriting)}
+        >
           {t('vyx.admin.BlogSelect.NewComment')}
         </Button>
       </div>
@@ -121,7 +126,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         })}
       {status === 'failed' && (
         <div className="BlogComments__failed" role="alert">
-          <TryAgain size="3" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
+          <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
         </div>
       )}
       <CommentThread

@@ -46,7 +46,7 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
             <div className="BlockBlogPosts__postsNotFound">
               <EmptyState icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
                 {list.isFiltered && (
-                  <Button type="2" size="2" clickHandler={list.showAll}>
+                  <Button look="outlined" size="small" clickHandler={list.showAll}>
                     {t('vyx.all.seeall')}
                   </Button>
                 )}

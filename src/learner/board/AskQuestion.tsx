@@ -105,7 +105,7 @@ export function AskQuestion({ hasTopics, onAsked }: AskQuestionProps) {
           disabled={draft.isSending}
           onChange={({ target }) => choose({ subjectId: target.value })}
         />
-        <Button type="1" size="2" disabled={draft.isSending || !isSetUp} clickHandler={send}>
+        <Button look="strong" size="small" disabled={draft.isSending || !isSetUp} clickHandler={send}>
           {t('vyx.admin.DirectChannel.Submit')}
         </Button>
       </div>

@@ -37,8 +37,8 @@ export function Attachments({ files, block, link, modifier = '', remove }: Attac
             </a>
             {remove && (
               <Button
-                type="danger"
-                size="2"
+                look="danger"
+                size="small"
                 icon="trash-alt"
                 label={`${t('vyx.admin.DirectChannel.RemoveFile')}: ${attachmentName(address)}`}
                 clickHandler={() => setRemoved(place)}

@@ -37,13 +37,18 @@ export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: str
     <Modal small label={text} onClickOutside={props.onClose}>
       <p className="DeleteQuestionText">{text}</p>
       <div className="ButtonsModalSection">
-        <Button customClass="ButtonsModalSection__Cancel" size="2" type="4" clickHandler={props.onClose}>
+        <Button
+          customClass="ButtonsModalSection__Cancel"
+          size="small"
+          look="plain"
+          clickHandler={props.onClose}
+        >
           {t('vyx.admin.TreeviewHeaderAttributes.Cancel')}
         </Button>
         <Button
           customClass="ButtonsModalSection__Confirm"
-          size="2"
-          type="4"
+          size="small"
+          look="plain"
           disabled={isBusy}
           clickHandler={confirm}
         >
@@ -65,10 +70,15 @@ export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name:
         {`${t('vyx.admin.DirectChannel.DeleteFileWarning')}: ${name}?`}
       </p>
       <div className={`ButtonsModalSection ${REMOVE}_buttons`}>
-        <Button customClass={`${REMOVE}_deleteButton`} size="2" type="2" clickHandler={props.onClose}>
+        <Button
+          customClass={`${REMOVE}_deleteButton`}
+          size="small"
+          look="outlined"
+          clickHandler={props.onClose}
+        >
           {t('vyx.all.cancel')}
         </Button>
-        <Button size="2" disabled={isBusy} clickHandler={confirm}>
+        <Button size="small" disabled={isBusy} clickHandler={confirm}>
           {t('vyx.all.confirm')}
         </Button>
       </div>

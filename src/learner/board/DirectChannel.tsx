@@ -64,7 +64,7 @@ export function DirectChannel() {
     return (
       <EmptyState icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
         {board.isFiltered && (
-          <Button type="2" clickHandler={board.reset}>
+          <Button look="outlined" clickHandler={board.reset}>
             {t('vyx.board.clearfilters')}
           </Button>
         )}
@@ -98,8 +98,8 @@ export function DirectChannel() {
             {board.status === 'failed' && questions.length > 0 && (
               <MessageAlert type="danger">
                 <TryAgain
-                  type="4"
-                  size="3"
+                  look="plain"
+                  size="tiny"
                   text={t('vyx.board.stale')}
                   error={board.error}
                   onRetry={board.askAgain}

@@ -29,7 +29,7 @@ export function NoTopics() {
     <MessageAlert>
       {t('vyx.board.notopics')}{' '}
       {maySetUp && (
-        <Button type="4" size="2" clickHandler={setUp}>
+        <Button look="plain" size="small" clickHandler={setUp}>
           {t('vyx.board.settopics')}
         </Button>
       )}

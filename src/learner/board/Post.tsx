@@ -79,8 +79,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
           {post.onEdit && (
             <Button
               customClass={`${ICONS}__btnEdit`}
-              type="4"
-              size="2"
+              look="plain"
+              size="small"
               icon="pen"
               label={`${t('vyx.ui.edit')}: ${named}`}
               clickHandler={post.onEdit}
@@ -89,8 +89,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
           {post.onDelete && (
             <Button
               customClass={`${ICONS}__btnDelete`}
-              type="danger"
-              size="2"
+              look="danger"
+              size="small"
               icon="trash-alt"
               label={`${t('vyx.admin.DirectChannel.Delete')}: ${named}`}
               clickHandler={post.onDelete}
@@ -104,8 +104,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
         <div className={classes.reply}>
           <Button
             customClass={`${ANSWER}__AnswerFile`}
-            type="4"
-            size="2"
+            look="plain"
+            size="small"
             icon="reply"
             label={`${t('vyx.admin.DirectChannel.Reply')}: ${named}`}
             clickHandler={post.onReply}

@@ -32,8 +32,8 @@ export function Question({ question }: { question: WikiQuestion }) {
               <div className={`${BLOCK}__DeleteQuestion`}>
                 <Button
                   customClass={`${BLOCK}__DeleteQuestionButton`}
-                  type="4"
-                  size="2"
+                  look="plain"
+                  size="small"
                   icon="trash-alt"
                   label={`${t('vyx.admin.DirectChannel.Delete')}: ${question.question}`}
                   clickHandler={() => setIsDeleting(true)}
@@ -55,8 +55,8 @@ export function Question({ question }: { question: WikiQuestion }) {
           <div className={`${BLOCK}__Answer`}>
             <Button
               customClass={`${BLOCK}__AnswerFile`}
-              type="2"
-              size="2"
+              look="outlined"
+              size="small"
               icon="reply"
               label={`${t('vyx.admin.DirectChannel.Reply')}: ${question.question}`}
               clickHandler={() => setIsAnswering(true)}

@@ -129,8 +129,8 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           )}
           <Button
             customClass={`${block}__btnDeleteQuestion`}
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             disabled={isSending}
             clickHandler={cancel}
           >
@@ -138,8 +138,8 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           </Button>
           <Button
             customClass={`${block}__btnSave`}
-            type="1"
-            size="2"
+            look="strong"
+            size="small"
             disabled={isSending}
             clickHandler={save}
           >

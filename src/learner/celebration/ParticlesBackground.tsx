@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import './celebration.css';
 import { startParticles } from './particles';
 
@@ -10,7 +10,7 @@ export function ParticlesBackground() {
   useEffect(() => {
     if (!ref.current || window.matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     const mascot = `${appConfig().s3.BASE_BUCKET_URL}/pelvano/custom/mascot.png`;
-    const started = startParticles(ref.current, mascot).catch(getGeneralCatchError);
+    const started = startParticles(ref.current, mascot).catch(logFailure);
     return () => {
       started.then((end) => end?.());
     };

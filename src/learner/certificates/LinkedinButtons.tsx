@@ -51,7 +51,7 @@ function LinkedinButton({ block, label, busyLabel, pageOf, entityTypeId, entityI
 
   return (
     <div className={isBusy ? `${block}--loading` : block}>
-      <Button type="2" size="2" icon={['fab', 'linkedin']} disabled={isBusy} clickHandler={open}>
+      <Button look="outlined" size="small" icon={['fab', 'linkedin']} disabled={isBusy} clickHandler={open}>
         {t(isBusy ? busyLabel : label)}
       </Button>
     </div>

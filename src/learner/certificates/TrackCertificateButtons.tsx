@@ -69,7 +69,7 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
     <div className="TrackCertificateButtons">
       <div className={placeOf('EditorShortcut', 'EditorModeOn')}>
         <Button
-          size="2"
+          size="small"
           icon="award"
           customClass={classNames('EditorShortcutButton', isInGallery && 'TrackThumbnail__certificateButton')}
           clickHandler={open}

@@ -90,12 +90,12 @@ export function CommentBox(props: CommentBoxProps) {
           </span>
           <div className="CommentBox__actions">
             {props.onCancel && (
-              <Button size="3" type="4" disabled={isSending} clickHandler={cancel}>
+              <Button size="tiny" look="plain" disabled={isSending} clickHandler={cancel}>
                 {t('vyx.admin.BlogSelect.Cancel')}
               </Button>
             )}
             <Button
-              size="3"
+              size="tiny"
               disabled={isSending || props.isHeld || typed.trim().length < minLength}
               clickHandler={() => send(() => onSend(text, userIds))}
             >

@@ -184,8 +184,8 @@ function Comment({ comment, place, ...list }: CommentProps) {
             )}
             {thread.mayDelete(comment) && (
               <Button
-                type="danger"
-                size="3"
+                look="danger"
+                size="tiny"
                 icon="times"
                 label={t(deleteKey)}
                 clickHandler={() => thread.onDelete(comment)}

@@ -36,10 +36,10 @@ export function AppUpdateModal({ onClose }: { onClose: () => void }) {
       {state === 'downloading' && <ProgressBar percent={`${percent}%`} showPercent />}
       {state === 'outdated' && (
         <div className="Delete_buttons">
-          <Button type="2" size="2" clickHandler={onClose}>
+          <Button look="outlined" size="small" clickHandler={onClose}>
             {t('vyx.ui.appupdate.later')}
           </Button>
-          <Button size="2" clickHandler={update}>
+          <Button size="small" clickHandler={update}>
             {t('vyx.ui.appupdate.now')}
           </Button>
         </div>

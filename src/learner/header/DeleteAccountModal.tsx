@@ -45,10 +45,10 @@ export function DeleteAccountModal({ onClose }: { onClose: () => void }) {
         <Label id="vyx.admin.HeaderMenu.DeleteMessage" />
       </p>
       <div className="Delete_buttons">
-        <Button type="2" clickHandler={onClose}>
+        <Button look="outlined" clickHandler={onClose}>
           <Label id="vyx.all.cancel" />
         </Button>
-        <Button type="danger" disabled={isSubmitting} clickHandler={() => dispatch(deleteMyAccount())}>
+        <Button look="danger" disabled={isSubmitting} clickHandler={() => dispatch(deleteMyAccount())}>
           <Label id="vyx.all.confirm" />
         </Button>
       </div>

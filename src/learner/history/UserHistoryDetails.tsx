@@ -67,7 +67,7 @@ export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) 
         />
         {rows.length > FEW && (
           <div className="UserHistory__DetailsResults__Button">
-            <Button type="2" size="2" clickHandler={() => setShowAll(!showAll)}>
+            <Button look="outlined" size="small" clickHandler={() => setShowAll(!showAll)}>
               {t(showAll ? 'vyx.admin.UserHistory.ShowLess' : 'vyx.admin.UserHistory.ShowAll')}
               <NamedPart name={t(title)}>
                 <OfPart />

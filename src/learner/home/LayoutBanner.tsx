@@ -40,8 +40,8 @@ export function LayoutBanner({ isTrying, onTry }: LayoutBannerProps) {
       <MessageAlert className="Home__NewProfileV2__Message">
         <Label id={isTrying ? 'vyx.home.newlayout.tried' : 'vyx.home.newlayout.offered'} />
         <Button
-          size="2"
-          type={isTrying ? '1' : '2'}
+          size="small"
+          look={isTrying ? 'strong' : 'outlined'}
           icon="vector-polygon"
           customClass="Home__NewProfileV2__Button"
           disabled={isSubmitting}

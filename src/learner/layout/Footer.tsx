@@ -30,7 +30,7 @@ export function Footer({ enabeGoTrack }: { enabeGoTrack?: boolean }) {
       <section className={classNames('Footer', isExpanded && 'Footer--expandedView')}>
         <div className="Footer__col1">
           {enabeGoTrack && (
-            <Button type="1" clickHandler={() => dispatch(checkGoTrack(competitionId))}>
+            <Button look="strong" clickHandler={() => dispatch(checkGoTrack(competitionId))}>
               <Label id="vyx.all.back" />
             </Button>
           )}

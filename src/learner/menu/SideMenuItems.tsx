@@ -65,8 +65,8 @@ function FixedButton(props: { column: 1 | 2; name: string; label: string; place:
     <div id={`${block}_id`} className={block}>
       <Button
         id={`SideMenu__footer__btn-${props.name}`}
-        type="2"
-        size="2"
+        look="outlined"
+        size="small"
         grow="true"
         clickHandler={() => navigate(addressOf(props.place, { competitionId }))}
       >

@@ -91,7 +91,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       return (
         <MessageAlert type="warning">
           <TryAgain
-            type="4"
+            look="plain"
             text={t('vyx.profile.fieldsfailed')}
             error={asked.error}
             onRetry={asked.askAgain}

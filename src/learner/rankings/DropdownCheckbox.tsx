@@ -82,7 +82,7 @@ function CheckMenu(props: DropdownCheckboxProps) {
       {isFetching && <Spinner />}
       {error !== undefined && (
         <div className="DropdownCheckbox__failed" role="status">
-          <TryAgain size="3" text={t('vyx.home.loaderror')} error={error} onRetry={onRetry} />
+          <TryAgain size="tiny" text={t('vyx.home.loaderror')} error={error} onRetry={onRetry} />
         </div>
       )}
       {options.length > 0 && (
@@ -108,7 +108,7 @@ function CheckMenu(props: DropdownCheckboxProps) {
         </>
       )}
       <div className="DropdownCheckbox__footer">
-        <Button size="3" type="2" clickHandler={onClear}>
+        <Button size="tiny" look="outlined" clickHandler={onClear}>
           {t('vyx.all.clear')}
         </Button>
       </div>

@@ -64,7 +64,7 @@ export function RankingBody({ block, ranking, isFiltered, children }: RankingBod
           {isLoading ? (
             <Spinner />
           ) : (
-            <Button type="2" size="2" clickHandler={loadMore}>
+            <Button look="outlined" size="small" clickHandler={loadMore}>
               {t(hasFailed ? 'vyx.all.tryagain' : 'vyx.all.loadmore')}
             </Button>
           )}

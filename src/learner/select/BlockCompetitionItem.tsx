@@ -55,7 +55,12 @@ export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
         )}
       </div>
       <div className="BlockCompetitionItem__col4">
-        <Button type="2" size="2" label={`${t('vyx.all.access')}: ${name}`} clickHandler={props.onClick}>
+        <Button
+          look="outlined"
+          size="small"
+          label={`${t('vyx.all.access')}: ${name}`}
+          clickHandler={props.onClick}
+        >
           <Label id="vyx.all.access" />
         </Button>
       </div>

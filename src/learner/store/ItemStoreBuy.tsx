@@ -132,7 +132,12 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     if (avatar.status === 'failed') {
       return (
         <MessageAlert type="warning">
-          <TryAgain type="4" text={t('vyx.avata.notloaded')} error={avatar.error} onRetry={avatar.askAgain} />
+          <TryAgain
+            look="plain"
+            text={t('vyx.avata.notloaded')}
+            error={avatar.error}
+            onRetry={avatar.askAgain}
+          />
         </MessageAlert>
       );
     }
@@ -159,7 +164,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
           />
         )}
         <div className="ItemStoreBuy__buttons">
-          <Button type="2" disabled={isBusy} clickHandler={onClose}>
+          <Button look="outlined" disabled={isBusy} clickHandler={onClose}>
             {t('vyx.all.cancel')}
           </Button>
           <SubmitButton disabled={!isReady} isBusy={isBusy}>

@@ -1,5 +1,5 @@
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
 import { reloadData } from '~/core/loads/reload';
 import { selectIdentity } from '~/core/store/auth';
@@ -23,7 +23,7 @@ export const openStore =
     dispatch(clearEntity('competitionStoreItemsUser'));
     dispatch(reloadData('userRelated'));
     // Checks whether the last payment went through, because no other payment is possible until that is known.
-    dispatch(settlePayment()).catch(getGeneralCatchError);
+    dispatch(settlePayment()).catch(logFailure);
     return dispatch(loadItems(competitionId));
   };
 
@@ -35,8 +35,7 @@ export const hearOfAchievements =
   (competitionId: string): AppThunk =>
   (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    if (userId)
-      dispatch(loadCompetitionTracks(customerId, userId, competitionId)).catch(getGeneralCatchError);
+    if (userId) dispatch(loadCompetitionTracks(customerId, userId, competitionId)).catch(logFailure);
   };
 
 /** Loads items and coins again after a purchase or a refusal. */

@@ -42,7 +42,7 @@ export function ActivityIntro(props: ActivityIntroProps) {
         <ActivityIntroChallenge {...props} />
       ) : (
         <div className="ActivityIntro__footer">
-          <Button type="2" clickHandler={onDismiss}>
+          <Button look="outlined" clickHandler={onDismiss}>
             {t('vyx.all.back')}
           </Button>
           <StartButton round={round} onConfirm={onConfirm} />

@@ -146,21 +146,26 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
         )}
         <div className="ActivityIntroChallenge__buttons">
           {isOpen && !isSearching && !opponent && !isAlone && (
-            <Button type="2" size="2" icon="user-plus" clickHandler={() => setIsSearching(true)}>
+            <Button look="outlined" size="small" icon="user-plus" clickHandler={() => setIsSearching(true)}>
               {t('vyx.activ.challenge.challenge')}
             </Button>
           )}
           {isOpen && !isSearching && opponent && (
-            <Button size="2" disabled={isSending} clickHandler={send}>
+            <Button size="small" disabled={isSending} clickHandler={send}>
               {t('vyx.activ.challenge.confirmchallenge')}
             </Button>
           )}
-          <Button type="4" size="2" icon="question-circle" clickHandler={() => setIsTutorialOpen(true)}>
+          <Button
+            look="plain"
+            size="small"
+            icon="question-circle"
+            clickHandler={() => setIsTutorialOpen(true)}
+          >
             {t('vyx.activ.challenge.tutorialhelp')}
           </Button>
         </div>
         <div className="ActivityIntro__footer">
-          <Button type="2" clickHandler={onDismiss}>
+          <Button look="outlined" clickHandler={onDismiss}>
             {t('vyx.all.back')}
           </Button>
           {canStart && <StartButton round={round} onConfirm={onConfirm} />}

@@ -27,7 +27,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
     <EmptyState icon="map" text={t('vyx.track.thereisnomission')}>
       {isEditing && (
         <Button
-          type="1"
+          look="strong"
           icon="plus"
           clickHandler={() => dispatch(offerNewRound(pathname, { competitionId, trackId: track.trackId }))}
         >
@@ -36,7 +36,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
       )}
       {other && (
         <Button
-          type="2"
+          look="outlined"
           icon="arrow-right"
           clickHandler={() => navigate(addressOf('track', { competitionId, trackId: other.trackId }))}
         >

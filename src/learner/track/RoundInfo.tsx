@@ -75,7 +75,7 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
         </div>
         {isTapped && !isRoundClosed(round) && (
           <div className="RoundInfo__row3">
-            <Button customClass="RoundInfo__button" grow="true" size="2" clickHandler={onStart}>
+            <Button customClass="RoundInfo__button" grow="true" size="small" clickHandler={onStart}>
               {t('vyx.all.confirm')}
             </Button>
           </div>

@@ -122,7 +122,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
     return (
       <div className="ActivitySideMenuComments__none" role="alert">
-        <TryAgain size="3" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
+        <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
       </div>
     );
   }

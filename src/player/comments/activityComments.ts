@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { groupBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
@@ -131,7 +131,7 @@ export const deleteThread =
     try {
       for (const one of all) await dispatch(deleteActivityCommentAsync(customerId, one));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   };
 

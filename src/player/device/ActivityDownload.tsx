@@ -72,7 +72,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
   }
 
   const cancel = (
-    <Button size="2" type="2" clickHandler={onDownloadDismiss}>
+    <Button size="small" look="outlined" clickHandler={onDownloadDismiss}>
       {t('vyx.all.cancel')}
     </Button>
   );
@@ -111,7 +111,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
             </div>
             <div className="ActivityDownload__body__button">
               {!needUpdate && cancel}
-              <Button size="2" clickHandler={start}>
+              <Button size="small" clickHandler={start}>
                 {t('vyx.all.confirm')}
               </Button>
             </div>

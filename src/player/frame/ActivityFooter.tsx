@@ -52,7 +52,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
         <PageControl maxPage={maxActivity} currentPage={currentActivity} />
         {hasConfirm && (
           <Button
-            type="1"
+            look="strong"
             testId="Activity__Confirm"
             disabled={!props.enableConfirm}
             clickHandler={props.onConfirm}

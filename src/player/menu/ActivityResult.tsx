@@ -96,7 +96,11 @@ export function ActivityResult({ competitionId, round, onContinue }: ActivityRes
         {isRoundCertificateDue(round) && (
           <div className="ActivitySideMenu__Certificate">
             <Suspense fallback={null}>
-              <RoundCertificate round={round} label="vyx.admin.ActivityResult.ViewCertificate" type="2" />
+              <RoundCertificate
+                round={round}
+                label="vyx.admin.ActivityResult.ViewCertificate"
+                look="outlined"
+              />
             </Suspense>
           </div>
         )}

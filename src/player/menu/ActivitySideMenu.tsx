@@ -93,7 +93,11 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
         {round.certificateViewRule && isRoundCertificateDue(round) && (
           <div className="ActivitySideMenuCertificate">
             <Suspense fallback={null}>
-              <RoundCertificate round={round} label="vyx.admin.ActivitySideMenu.ViewCertificate" type="1" />
+              <RoundCertificate
+                round={round}
+                label="vyx.admin.ActivitySideMenu.ViewCertificate"
+                look="strong"
+              />
             </Suspense>
           </div>
         )}
@@ -114,7 +118,7 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
               score. */}
           {(hasComments || showsComments) && (
             <div className="ActivitySideMenu__list__footer">
-              <Button size="2" type="2" clickHandler={() => setShowsComments(!showsComments)}>
+              <Button size="small" look="outlined" clickHandler={() => setShowsComments(!showsComments)}>
                 {t(showsComments ? 'vyx.activ.seepoints' : 'vyx.activ.seecomments')}
               </Button>
             </div>

@@ -24,8 +24,8 @@ export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps
     <div className="ActivityTip">
       {hint && (
         <Button
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           icon="lightbulb"
           clickHandler={() => dispatch(showAlert({ message: hint }))}
         >
@@ -33,7 +33,7 @@ export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps
         </Button>
       )}
       {canDelete && (
-        <Button type="2" size="2" clickHandler={onDeleteAlternatives}>
+        <Button look="outlined" size="small" clickHandler={onDeleteAlternatives}>
           {t('vyx.activ.eliminatechoice')}
         </Button>
       )}

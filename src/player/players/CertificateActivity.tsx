@@ -96,7 +96,7 @@ export function CertificateActivity(props: ActivityPlayerProps) {
         )}
         <div className={`CertificateActivity__PrintButton${mode}`}>
           <div className="PrintButton_Wrapper">
-            <Button type="2" size="2" icon="print" customClass="PrintButton" clickHandler={print}>
+            <Button look="outlined" size="small" icon="print" customClass="PrintButton" clickHandler={print}>
               {t('vyx.admin.CertificateActivity.PrintOut')}
             </Button>
           </div>

@@ -44,7 +44,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
       <EssayFeedback activity={activity} />
       <div className="ExternalActivity__footer">
         {(address || !isTrue(activity.isDone)) && (
-          <Button type="2" size="1" clickHandler={access} testId="ExternalActivity__Access">
+          <Button look="outlined" clickHandler={access} testId="ExternalActivity__Access">
             {t(address ? 'vyx.all.access' : 'vyx.activ.external.confirmpresence')}
           </Button>
         )}
@@ -52,8 +52,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
       <div className="ExternalActivity__footer">
         {canFinish && (
           <Button
-            type="2"
-            size="1"
+            look="outlined"
             clickHandler={() => dispatch(finishOutsideRound(competitionId, activity.activityId))}
           >
             {t('vyx.ui.finishactivity')}

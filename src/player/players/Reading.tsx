@@ -75,7 +75,7 @@ export function Reading(props: ActivityPlayerProps) {
         <ActivityImage activity={activity} />
         <ActivityTip activity={activity} />
         {address && !isShownHere && (
-          <Button type="2" icon="file-alt" clickHandler={open} testId="Reading__Open">
+          <Button look="outlined" icon="file-alt" clickHandler={open} testId="Reading__Open">
             {t('vyx.all.access')}
           </Button>
         )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { parseJsonParam } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
@@ -17,7 +17,7 @@ function read<T>(text: string | undefined, parse: (text: string) => T): T | unde
   try {
     return text ? parse(text) : undefined;
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 }
 

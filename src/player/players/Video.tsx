@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
 import { stripFileExtension } from '~/core/files/fileNames';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { isTrue, sameId } from '~/core/legacy';
 import { refreshRound } from '~/core/round/loads';
 import { selectExpandedViewEnabled } from '~/core/settings';
@@ -26,7 +26,7 @@ function savedPosition(location: string | undefined): number | undefined {
   try {
     return Number(JSON.parse(location).currentTime) || undefined;
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 }
 

@@ -19,7 +19,7 @@ export function VideoMicrosoftStream({ activity, onActivityCompleted }: Activity
         <MicrosoftStreamEmbed url={activity.address ?? ''} />
       </div>
       {!isTrue(activity.isDone) && (
-        <Button size="2" clickHandler={() => onActivityCompleted(activity, '100')}>
+        <Button size="small" clickHandler={() => onActivityCompleted(activity, '100')}>
           {t('vyx.microsoftStream.finished')}
         </Button>
       )}

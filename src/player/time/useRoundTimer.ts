@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { askTimeLeft } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
@@ -27,7 +27,7 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
     if (hasEnd.current) return;
     hasEnd.current = true;
     setIsEnding(true);
-    await onTimesUp().catch(getGeneralCatchError);
+    await onTimesUp().catch(logFailure);
     hasEnd.current = false;
     setIsEnding(false);
   });

@@ -5,7 +5,7 @@ import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { renewedAddress } from '~/core/files/fileAddresses';
 import { useKeptLook } from '~/core/files/useKeptLook';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
 import { selectInstanceCustomJs } from '~/core/instance/selectors';
 import { isCustomDomain } from '~/core/session/instanceHost';
@@ -24,7 +24,7 @@ import { useThemeInForce } from './useThemeInForce';
 
 /** The helper functions for companies' scripts only load if there is a script. */
 async function runCompanyScript(script: string) {
-  await import('./scriptHelpers').catch(getGeneralCatchError);
+  await import('./scriptHelpers').catch(logFailure);
   appendMarkupToHead(script);
 }
 

@@ -1,7 +1,7 @@
 // @ts-expect-error The package has no types.
 import jQuery from 'jquery';
 import 'jquery-mask-plugin';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { isValidCpf } from '~/core/texts/cpf';
 
 declare global {
@@ -18,5 +18,5 @@ declare global {
 window.$ = window.jQuery = jQuery;
 window.validaCPF = (text) => isValidCpf(String(text ?? ''));
 window.bindMask = () => {
-  import('./bindMask').then(({ bindMask }) => bindMask()).catch(getGeneralCatchError);
+  import('./bindMask').then(({ bindMask }) => bindMask()).catch(logFailure);
 };

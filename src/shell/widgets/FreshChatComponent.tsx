@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppSelector } from '~/core/store/store';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectUser } from '~/core/user/user';
@@ -66,7 +66,7 @@ export function FreshChatComponent({ token, isForAdmin, align }: FreshChatCompon
     if (!address) return;
     let isGone = false;
     const timer = setTimeout(() => {
-      addScript(address).then(() => !isGone && start(), getGeneralCatchError);
+      addScript(address).then(() => !isGone && start(), logFailure);
     }, PATIENCE);
     return () => {
       isGone = true;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addScript } from './addScript';
 
 /** Chat that some companies offer to their own people. */
@@ -9,9 +9,7 @@ export function JivoChatLoader({ customerId }: { customerId?: string }) {
   const code = customerId && widgetCodes[customerId];
   useEffect(() => {
     if (address && code)
-      addScript(`${address}/widget/${encodeURIComponent(code)}`, 'jivochat-script-loader').catch(
-        getGeneralCatchError,
-      );
+      addScript(`${address}/widget/${encodeURIComponent(code)}`, 'jivochat-script-loader').catch(logFailure);
   }, [address, code]);
   return null;
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addScript } from './addScript';
 
 declare global {
@@ -19,7 +19,7 @@ export function SignLanguageWidget() {
       window.signLanguageWidget?.(applicationAddress);
       // The widget starts on the window's `load` event, which has already happened.
       window.onload?.(new Event('load'));
-    }, getGeneralCatchError);
+    }, logFailure);
   }, [pluginAddress, applicationAddress]);
 
   if (!pluginAddress) return null;

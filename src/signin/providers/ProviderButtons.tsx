@@ -97,7 +97,7 @@ function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatfor
       {offered.map(({ platform, provider }) => (
         <div key={platform.platform_id} className="ProviderButtons__row">
           <Button
-            type="2"
+            look="outlined"
             grow="true"
             icon={provider.icon}
             customClass={provider.className}

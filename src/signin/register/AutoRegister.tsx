@@ -61,7 +61,7 @@ export function AutoRegister() {
             <Spinner />
           ))}
         {data && !isSaved && !data.stop && (
-          <Button type="4" size="2" clickHandler={signIn}>
+          <Button look="plain" size="small" clickHandler={signIn}>
             {t('vyx.admin.AutoRegister.HaveAccount')}
           </Button>
         )}

@@ -116,7 +116,7 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
         />
         {error && <MessageAlert type="danger">{error}</MessageAlert>}
         {mayBeThrough && (
-          <Button type="2" size="2" clickHandler={signIn}>
+          <Button look="outlined" size="small" clickHandler={signIn}>
             {t('vyx.admin.AutoRegister.SignIn')}
           </Button>
         )}

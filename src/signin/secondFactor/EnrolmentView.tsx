@@ -42,7 +42,7 @@ export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
               {t('vyx.admin.LoginFormMultiFactorAuthentication.SuccessVerified')}
             </MessageAlert>
           </div>
-          <Button size="2" clickHandler={() => startAgain()}>
+          <Button size="small" clickHandler={() => startAgain()}>
             {t('vyx.admin.LoginFormTOTP.QRCodeSuccessButton')}
           </Button>
         </>
@@ -85,7 +85,7 @@ function Binding({ binding }: { binding?: TotpBinding }) {
       <p>{t('vyx.admin.LoginFormTOTP.QRCodeDetails2')}</p>
       {/* The secret is also shown as text, because browsers may block the clipboard. */}
       <code className="LoginFormTOTP__secret">{binding?.secret}</code>
-      <Button type="2" size="2" icon="copy" disabled={!binding} clickHandler={copy}>
+      <Button look="outlined" size="small" icon="copy" disabled={!binding} clickHandler={copy}>
         {t('vyx.admin.LoginFormTOTP.QRCodeCopyButton')}
       </Button>
     </>

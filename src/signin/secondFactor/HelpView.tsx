@@ -48,7 +48,7 @@ export function RequestSentView({ startAgain }: TotpViewProps) {
       <MessageAlert type="success">
         {t('vyx.admin.LoginFormMultiFactorAuthentication.RequestSentText')}
       </MessageAlert>
-      <Button size="2" clickHandler={() => startAgain()}>
+      <Button size="small" clickHandler={() => startAgain()}>
         {t('vyx.admin.LoginFormMultiFactorAuthentication.ReturnToLogin')}
       </Button>
     </div>

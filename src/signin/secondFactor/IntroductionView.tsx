@@ -60,7 +60,7 @@ export function IntroductionView({ app, show, goBack }: TotpViewProps) {
           store="App Store"
         />
       </div>
-      <Button size="2" clickHandler={() => show('qrcode')}>
+      <Button size="small" clickHandler={() => show('qrcode')}>
         {t('vyx.admin.LoginFormTOTP.IntroductionIHaveApp')}
       </Button>
       <BackLink onClick={goBack} />

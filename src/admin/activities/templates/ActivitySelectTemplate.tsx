@@ -130,7 +130,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
             </span>
           </>
         )}
-        <Button size="3" type="2" clickHandler={() => setIsOpen(true)}>
+        <Button size="tiny" look="outlined" clickHandler={() => setIsOpen(true)}>
           {t('vyx.admin.ActivitySelectTemplate.SelectButton')}
         </Button>
       </div>

@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import { useRef, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import type { CertificateTemplate } from '~/core/certificates/certificates';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { ResultBody } from '~/core/store/entityBodies';
@@ -87,7 +87,7 @@ export function CertificateTemplateSelect() {
     } catch (error) {
       // An error message is already shown. Clear the choice, so that people can choose the same template
       // again.
-      getGeneralCatchError(error);
+      logFailure(error);
       if (turn.current === thisTurn) setTemplateId(null);
       return false;
     }

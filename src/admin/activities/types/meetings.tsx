@@ -43,7 +43,7 @@ function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
           .
         </>
       )}
-      <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+      <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
         {t('vyx.all.tryagain')}
       </Button>
     </MessageAlert>

@@ -133,12 +133,12 @@ function Block({ row, onDetail, onAnswers }: Omit<ChartHomeChartsProps, 'rows'> 
         ))}
         <div className="ChartHomeCharts__footer">
           {onAnswers && (
-            <Button size="3" type="4" clickHandler={() => onAnswers(row)}>
+            <Button size="tiny" look="plain" clickHandler={() => onAnswers(row)}>
               {t('vyx.admin.ChartHomeCharts.Answers')}
             </Button>
           )}
           <PictureButton of={blockRef} />
-          <Button size="3" type="4" clickHandler={() => onDetail(row)}>
+          <Button size="tiny" look="plain" clickHandler={() => onDetail(row)}>
             {t('vyx.admin.ChartHomeCharts.Detail')}
           </Button>
         </div>

@@ -71,7 +71,7 @@ export default function CertificatePrint() {
         buttons={
           rows.length > 0 && (
             <Button
-              size="2"
+              size="small"
               icon="print"
               customClass="print-all-certificates-button"
               clickHandler={() => start(findAll)}

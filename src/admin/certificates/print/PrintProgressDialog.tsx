@@ -27,7 +27,7 @@ export function PrintProgressDialog({ read, count, onCancel }: PrintProgressDial
     >
       <ProgressBar percent={`${count ? (100 * read) / count : 0}%`} />
       <p>{text}</p>
-      <Button type="2" size="2" clickHandler={onCancel}>
+      <Button look="outlined" size="small" clickHandler={onCancel}>
         {t('vyx.all.cancel')}
       </Button>
     </WorkDialog>

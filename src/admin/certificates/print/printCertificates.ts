@@ -8,7 +8,7 @@ import {
   loadUserCertificateAsync,
 } from '~/core/certificates/userCertificates';
 import { saveFile } from '~/core/files/saveFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
@@ -30,7 +30,7 @@ export const printOne =
       }, 'certificate');
     } catch (error) {
       // The failed request has already shown an error notice.
-      return getGeneralCatchError(error);
+      return logFailure(error);
     }
     if (guid) return dispatch(notePrinted([noteOfOpened(person)]));
     const text = await dispatch(translateAsync('vyx.admin.CertificatePrint.NoneValid'));

@@ -1,7 +1,7 @@
 import { mapAsync } from 'es-toolkit';
 import type { certificatePrintData } from '~/core/certificates/certificateText';
 import { postAdminDownloadLogAsync } from '~/core/files/downloadLogs';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
@@ -79,11 +79,11 @@ export const notePrinted =
           description: `REQUEST PARAMS ${lines.join('\n')}`,
         };
         await dispatch(postAdminDownloadLogAsync(customerId, 'CE', templateId, person.user_id, entry)).catch(
-          getGeneralCatchError,
+          logFailure,
         );
       };
       await mapAsync(notes, post, { concurrency: AT_ONCE });
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   };

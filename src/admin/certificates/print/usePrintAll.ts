@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Completer } from './completers';
@@ -38,7 +38,7 @@ export function usePrintAll(trackId: string | undefined) {
       setMissing({ ...(await dispatch(printAll(people, { signal, onRead: tell }))), trackId });
     } catch (error) {
       if (signal.aborted) return;
-      getGeneralCatchError(error);
+      logFailure(error);
       dispatch(tellFailure(error, 'vyx.admin.CertificatePrint.DownloadFailed'));
     }
     if (running.current === own) end();

@@ -73,10 +73,10 @@ function GroupTrees({ block }: GroupTreesProps) {
     <div className={block}>
       <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
       <div className={`${block}__header`}>
-        <Button size="2" type="2" clickHandler={() => field.onChange(withAllGroups(groups, field.value))}>
+        <Button size="small" look="outlined" clickHandler={() => field.onChange(withAllGroups(groups, field.value))}>
           {t('vyx.admin.CompetitionFormGroups.AddAll')}
         </Button>
-        <Button size="2" type="2" clickHandler={() => field.onChange([])}>
+        <Button size="small" look="outlined" clickHandler={() => field.onChange([])}>
           {t('vyx.admin.CompetitionFormGroups.RemoveAll')}
         </Button>
       </div>

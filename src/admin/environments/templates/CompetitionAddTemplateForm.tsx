@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocation } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { useAnswer } from '~/core/loads/useAnswer';
 import { selectIdentity } from '~/core/store/auth';
@@ -44,7 +44,7 @@ export default function CompetitionAddTemplateForm() {
       dispatch(reloadData('userCompetitions'));
       openInstead(pathname + editorQuery(list));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     } finally {
       setImporting(false);
     }
@@ -66,7 +66,7 @@ export default function CompetitionAddTemplateForm() {
         />
         <Button
           customClass="CompetitionAddTemplateForm__submitButton"
-          size="2"
+          size="small"
           disabled={!details}
           clickHandler={copy}
         >

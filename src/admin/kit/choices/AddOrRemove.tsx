@@ -27,15 +27,15 @@ export function AddOrRemove({ newName, onAdd, onRemove }: AddOrRemoveProps) {
           {/* The add button stands first so that it, not the remove button, has the focus after an entry was
               added. */}
           <Button
-            type="2"
-            size="3"
+            look="outlined"
+            size="tiny"
             icon="plus"
             label={t('vyx.admin.FormEngine.Add')}
             clickHandler={() => setTyped(newName)}
           />
           <Button
-            type="2"
-            size="3"
+            look="outlined"
+            size="tiny"
             icon="minus"
             label={t('vyx.admin.FormEngine.Remove')}
             disabled={!onRemove}

@@ -88,7 +88,7 @@ export function RecordSelect(props: RecordSelectProps) {
       }
     >
       {error && !isRefusal && (
-        <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+        <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
           {t('vyx.all.tryagain')}
         </Button>
       )}

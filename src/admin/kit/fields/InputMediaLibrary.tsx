@@ -77,7 +77,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
     await navigator.clipboard.writeText(address ?? '');
     dispatch(addNotificationSuccess(t('vyx.admin.InputMediaLibrary.Copied')));
   }
-  const small = { size: '2', type: '2' } as const;
+  const small = { look: 'outlined', size: 'small' } as const;
 
   return (
     <FieldFrame {...props} field={field} block="InputMediaLibrary">

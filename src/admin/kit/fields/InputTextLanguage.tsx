@@ -53,8 +53,8 @@ export function InputTextLanguage(props: InputTextLanguageProps) {
         {LANGUAGES.map(([language_id, name]) => (
           <Button
             key={language_id}
-            size="3"
-            type={language_id === current ? '3' : '2'}
+            size="tiny"
+            look={language_id === current ? 'chosen' : 'outlined'}
             isPressed={language_id === current}
             clickHandler={() => setCurrent(language_id)}
           >

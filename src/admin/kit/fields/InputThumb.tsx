@@ -89,7 +89,13 @@ export function InputThumb(props: InputThumbProps) {
             />
           )}
           <div>
-            <Button size="2" type="2" icon="folder-open" disabled={props.disabled} clickHandler={open}>
+            <Button
+              size="small"
+              look="outlined"
+              icon="folder-open"
+              disabled={props.disabled}
+              clickHandler={open}
+            >
               {t('vyx.admin.InputThumb.BtnSelect')}
             </Button>
           </div>
@@ -118,7 +124,7 @@ export function InputThumbLibrary(props: InputThumbLibraryProps) {
             {messageThumbInactive && <MessageAlert type="warning">{messageThumbInactive}</MessageAlert>}
             {redirectTo && (
               <div className="InputThumbLibrary_list_header_button">
-                <Button size="2" clickHandler={() => openEditor(redirectTo)}>
+                <Button size="small" clickHandler={() => openEditor(redirectTo)}>
                   {props.redirectLabel}
                 </Button>
               </div>

@@ -34,8 +34,8 @@ export function FieldArrayRecord(props: FieldArrayRecordProps) {
       {onRemove && (
         <div className="FormEngine__FieldArray__item__remove">
           <Button
-            size="3"
-            type="danger"
+            size="tiny"
+            look="danger"
             icon="trash-alt"
             customClass={element.removeClass}
             label={t('vyx.admin.FormEngine.Remove')}

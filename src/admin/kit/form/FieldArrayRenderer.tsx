@@ -124,7 +124,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
         }}
       />
       <div className={classNames('FormEngine__FieldArray__footer', element.footerClass)}>
-        <Button size="2" type="2" icon="plus" clickHandler={add} disabled={fields.length >= max}>
+        <Button size="small" look="outlined" icon="plus" clickHandler={add} disabled={fields.length >= max}>
           {textOf(t, element.addLabel ?? 'vyx.admin.FormEngine.Add')}
         </Button>
         {fields.length === max && (

@@ -1,7 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { FieldErrors, FieldValues, Path, UseFormReturn } from 'react-hook-form';
 import { failedResponseOf } from '~/core/http/apiError';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { toldByService } from '~/core/http/failureMessages';
 import { isSame } from './isSame';
 import { useFailureNotices } from './useFailureNotices';
@@ -137,7 +137,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
           stored.current = sent;
           outcome.isSaved = true;
         } catch (error) {
-          getGeneralCatchError(error);
+          logFailure(error);
           if (failedResponseOf(error).status === 400) setRefusal(toldByService(error).join(' '));
         } finally {
           setIsSaving(false);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 import { addScript } from '~/shell/widgets/addScript';
@@ -25,7 +25,7 @@ export function NpsSurveyLoader() {
       created_at: Math.floor(Date.now() / 1000),
       account_token: accountToken,
     };
-    addScript(scriptAddress).then(() => window.npsSurvey?.('run'), getGeneralCatchError);
+    addScript(scriptAddress).then(() => window.npsSurvey?.('run'), logFailure);
   }, [email, scriptAddress, accountToken]);
   return null;
 }

@@ -8,7 +8,7 @@ export function RightsFailure({ onRetry }: { onRetry: () => void }) {
   return (
     <div className="RightsFailure" role="alert">
       <span>{t('vyx.admin.editorModal.RightsNotLoaded')}</span>
-      <Button size="2" type="2" clickHandler={onRetry}>
+      <Button size="small" look="outlined" clickHandler={onRetry}>
         {t('vyx.all.tryagain')}
       </Button>
     </div>

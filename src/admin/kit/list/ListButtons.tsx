@@ -59,11 +59,12 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
     <div className="EditorDefaultList__header__buttons">
       {offered.length > 0 && (
         <div className="EditorDefaultList__bulk">
-          {offered.map(({ label, question, loss, run, allows, testId: ownId, ...look }) => (
+          {offered.map(({ label, question, loss, run, allows, testId: ownId, icon, look }) => (
             <Button
               key={label}
-              {...look}
-              size="2"
+              icon={icon}
+              look={look}
+              size="small"
               testId={isFooter || !ownId ? undefined : testId + ownId}
               disabled={selected.length === 0 || allows?.(selected) === false}
               clickHandler={() =>
@@ -88,7 +89,7 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
             {...add}
             id={isFooter ? undefined : 'step4_UserManagement'}
             testId={isFooter ? undefined : `${testId}__BtnAdd`}
-            size="2"
+            size="small"
             icon="plus"
             disabled={missing !== undefined}
           >

@@ -90,7 +90,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
         {t('vyx.admin.EditorDefaultList.EditorDefaultListRegister')}
       </p>
       {onLoadAll && (
-        <Button type="2" size="2" clickHandler={onLoadAll}>
+        <Button look="outlined" size="small" clickHandler={onLoadAll}>
           {t('vyx.admin.EditorDefaultList.BtnLoadAll')}
         </Button>
       )}

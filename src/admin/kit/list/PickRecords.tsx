@@ -108,7 +108,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
           </div>
         )}
         <Button
-          size="2"
+          size="small"
           disabled={selected.length === 0 || isSaving}
           clickHandler={() => wait(onPick(selected).then(onClose))}
         >

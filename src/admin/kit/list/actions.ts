@@ -1,4 +1,4 @@
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import type { RequestConfig } from '~/core/http/httpClients';
 import { save, tellSaved } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
@@ -34,7 +34,7 @@ export type CellAction<Row> = Pick<ListAction<Row>, 'run' | 'question'>;
 export const runAction =
   (action: AppThunk<Promise<unknown>>, reload: () => void): AppThunk =>
   (dispatch) =>
-    void dispatch(action).catch(getGeneralCatchError).then(reload);
+    void dispatch(action).catch(logFailure).then(reload);
 
 export const recordName = <Row extends object>(
   { columns, id, name }: Pick<EditorListProps<Row>, 'columns' | 'id' | 'name'>,
@@ -85,7 +85,7 @@ export const deleteEach =
 export const DELETE_BUTTON = {
   label: 'vyx.admin.EditorDefaultList.DeleteSelected',
   icon: 'trash-alt',
-  type: 'danger',
+  look: 'danger',
   testId: '__BtnDelete',
 } as const;
 

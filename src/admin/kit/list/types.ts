@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
+import type { ButtonProps } from '~/shell/ui/buttons/Button';
 import type { IconName } from '~/shell/ui/display/Icon';
 import type { ColumnName, TableColumns, TableProps } from '~/shell/ui/table/types';
 import type { EditorParams } from '~/shell/useEditorRoute';
@@ -18,7 +19,7 @@ export interface BulkAction<Row> {
   /** warning about further data that the action deletes, shown below `question` in the dialog */
   loss?: string;
   icon?: IconName;
-  type?: string;
+  look?: ButtonProps['look'];
   testId?: string;
   run: (rows: Row[]) => void;
   /** whether the action can be applied to all selected rows */

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import { findMove, type Move, repeatMoves } from './moves';
 
@@ -58,7 +58,7 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
 
   async function saveNewest() {
     for (let last = newest.current; last; last = newest.current === last ? undefined : newest.current) {
-      await dispatch(last).catch(getGeneralCatchError);
+      await dispatch(last).catch(logFailure);
       if (newest.current === last && reloadShown.current) await dispatch(reloadShown.current());
     }
     newest.current = undefined;

@@ -143,8 +143,8 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
                 />
                 {draw.groups.length > 1 && (
                   <Button
-                    type="2"
-                    size="3"
+                    look="outlined"
+                    size="tiny"
                     icon="minus"
                     label={t('vyx.admin.RoundFormInputAttempts.Remove')}
                     clickHandler={() => setDraw({ ...draw, groups: draw.groups.toSpliced(place, 1) })}
@@ -153,8 +153,8 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
               </div>
             ))}
             <Button
-              type="2"
-              size="3"
+              look="outlined"
+              size="tiny"
               icon="plus"
               clickHandler={() =>
                 setDraw({ ...draw, groups: [...draw.groups, nextGroup(roundId, placed.length, draw.groups)] })

@@ -159,10 +159,10 @@ export function RoundActivities() {
         buttons={
           isPlain && (
             <>
-              <Button size="2" type="2" icon="plus" clickHandler={() => setOpen('existing')}>
+              <Button size="small" look="outlined" icon="plus" clickHandler={() => setOpen('existing')}>
                 {t('vyx.admin.RoundFormActivitesButtons.BtnActivities')}
               </Button>
-              <Button size="2" type="2" icon="cog" clickHandler={() => setOpen('rules')}>
+              <Button size="small" look="outlined" icon="cog" clickHandler={() => setOpen('rules')}>
                 {`${t('vyx.admin.RoundFormActivitesButtons.BtnDisplay')} ${t(DRAW_RULES[rule])}`}
               </Button>
             </>

@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { askBeside } from '~/core/loads/askBeside';
 import { reloadData } from '~/core/loads/reload';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
@@ -51,7 +51,7 @@ const settle =
       const run = (some: AppThunk<Promise<unknown>>[]) =>
         dispatch(saveAll(some)).catch((error) => {
           isSaved = false;
-          getGeneralCatchError(error);
+          logFailure(error);
         });
       await run(saves);
       if (after) await run([after]);

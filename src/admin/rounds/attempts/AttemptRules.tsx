@@ -94,16 +94,16 @@ function Rules({ help: [share, wait] }: RulesProps) {
       ))}
       <div className="RoundFormInputAttempts__inputs_btn RoundFormInputAttemptsV2__inputs_btn">
         <Button
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           icon="plus"
           label={t('vyx.admin.RoundFormInputAttempts.Add')}
           clickHandler={() => field.onChange([...rules, nextTry(rules.length)])}
         />
         {rules.length > 1 && (
           <Button
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             icon="minus"
             label={t('vyx.admin.RoundFormInputAttempts.Remove')}
             clickHandler={() => field.onChange(rules.slice(0, -1))}

@@ -5,7 +5,7 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { fileExtension } from '~/core/files/fileNames';
 import { fetchZipOfFiles } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { reloadData } from '~/core/loads/reload';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -107,7 +107,7 @@ export function AssignScore() {
   async function saveScore(answer: AnswerScoreRow, score: number | null) {
     if (score !== null && score < 0) {
       dispatch(addNotificationError(t('vyx.admin.RoundFormAssignScore.NegativeScore')));
-    } else await save(answer, 'score', score).catch(getGeneralCatchError);
+    } else await save(answer, 'score', score).catch(logFailure);
   }
   async function downloadAll() {
     const files = found.flatMap(({ name: userName, fileUrl }) =>
@@ -120,12 +120,12 @@ export function AssignScore() {
     try {
       await download();
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
       dispatch(addNotificationError(t('vyx.ui.loadfailed')));
     }
   }
 
-  const small = { type: '2', size: '3' } as const;
+  const small = { look: 'outlined', size: 'tiny' } as const;
   const rows = found.map((answer) => ({
     ...answer,
     answerStatus: t(ANSWER_STATUSES[answer.answerStatus] ?? '') || answer.answerStatus,
@@ -194,8 +194,8 @@ export function AssignScore() {
         />
         {isFile && (
           <Button
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             icon="download"
             customClass="RoundFormAssignScore__btn_download_all RoundFormAssignScoreV2__btn_download_all"
             disabled={!found.some(({ fileUrl }) => fileUrl)}

@@ -57,7 +57,7 @@ export function ChoosePicture({ id, children, label, onChoose }: ChoosePicturePr
 
 export const PictureButton = (props: Omit<ChoosePictureProps, 'children'>) => (
   <ChoosePicture {...props}>
-    <Button size="2" type="2" icon="image">
+    <Button size="small" look="outlined" icon="image">
       {props.label}
     </Button>
   </ChoosePicture>

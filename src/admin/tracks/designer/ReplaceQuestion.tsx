@@ -19,10 +19,10 @@ export function ReplaceQuestion({ title, question, onYes, onNo }: ReplaceQuestio
         {t(question)}
       </p>
       <div className="Modal_Undo_Edit__answers">
-        <Button size="2" type="2" clickHandler={onNo}>
+        <Button size="small" look="outlined" clickHandler={onNo}>
           {t('vyx.admin.TrackEditorPreview.No')}
         </Button>
-        <Button size="2" clickHandler={onYes}>
+        <Button size="small" clickHandler={onYes}>
           {t('vyx.admin.TrackEditorPreview.Yes')}
         </Button>
       </div>

@@ -59,13 +59,13 @@ export function TrackEditorHeader() {
       </ButtonGroup>
       <div className="TrackEditorHeader__files">
         {hasLibrary && (
-          <Button size="2" type="2" icon="folder-open" clickHandler={() => setIsPickerOpen(true)}>
+          <Button size="small" look="outlined" icon="folder-open" clickHandler={() => setIsPickerOpen(true)}>
             {t('vyx.admin.TrackEditorHeader.ImportFromLibrary')}
           </Button>
         )}
         <Button
-          size="2"
-          type="2"
+          size="small"
+          look="outlined"
           icon="download"
           disabled={isExporting}
           clickHandler={() => void wait(download())}

@@ -54,8 +54,8 @@ export function TrackEditorPreview() {
       {canUndo && (
         <div className="TrackEditorPreview__footer">
           <Button
-            size="2"
-            type="2"
+            size="small"
+            look="outlined"
             icon="undo"
             clickHandler={() =>
               offerReplacement({

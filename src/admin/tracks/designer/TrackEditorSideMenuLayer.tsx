@@ -73,7 +73,7 @@ function NewLayer() {
   if (!isChoosing || others.length === 0) {
     return (
       <Button
-        size="2"
+        size="small"
         icon="plus"
         clickHandler={() => (first && others.length === 0 ? add(first.value) : setIsChoosing(true))}
       >
@@ -85,7 +85,7 @@ function NewLayer() {
     <fieldset className="TrackEditorSideMenuLayer__new">
       <legend>{t('vyx.admin.General.ChooseTheType')}</legend>
       {types.map(({ value, label }) => (
-        <Button key={value} size="2" type="2" clickHandler={() => add(value)}>
+        <Button key={value} size="small" look="outlined" clickHandler={() => add(value)}>
           {t(label)}
         </Button>
       ))}

@@ -17,7 +17,12 @@ export function SeeAll({ block, to }: SeeAllProps) {
   return (
     <div className={`Block__footer ${block}__footer`}>
       <NamedPart name={useContext(BlockTitle)}>
-        <Button type="2" size="2" customClass={`${block}_See_All`} clickHandler={() => navigate(to)}>
+        <Button
+          look="outlined"
+          size="small"
+          customClass={`${block}_See_All`}
+          clickHandler={() => navigate(to)}
+        >
           <Label id="vyx.all.seeall" />
         </Button>
       </NamedPart>

@@ -65,8 +65,8 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
             </p>
           </div>
           <Button
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             customClass="CardCompetition__BodyButtonContinue"
             label={`${t('vyx.admin.HomeCompetitionMain.AccessEnvironment')}: ${name}`}
             clickHandler={() => navigate(addressOf('environment', { competitionId }))}

@@ -62,8 +62,8 @@ export function CardTrail({ track, isNext, hasHint }: CardTrailProps) {
           className="btnAlertOnboarding"
         >
           <Button
-            type={isNext ? '1' : '2'}
-            size="2"
+            look={isNext ? 'strong' : 'outlined'}
+            size="small"
             customClass={`CardTrail__BodyButtonContinue track__${trackId}`}
             label={`${t(action)}: ${name}`}
             clickHandler={() =>

@@ -65,7 +65,10 @@ export function HomeTrackMain() {
         ))}
         {found.length === 0 && (
           <EmptyState icon="filter" text={t('vyx.home.tracks.nomatch')}>
-            <Button type="2" clickHandler={() => choose({ mandatory: undefined, progress: undefined })}>
+            <Button
+              look="outlined"
+              clickHandler={() => choose({ mandatory: undefined, progress: undefined })}
+            >
               {t('vyx.home.tracks.showall')}
             </Button>
           </EmptyState>

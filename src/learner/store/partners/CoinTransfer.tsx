@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useIsOpen } from '~/core/loads/useIsOpen';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
@@ -41,7 +41,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
   const transfer = () =>
     dispatch(transferCoins(competitionId, amount)).then(
       () => (isOpen.current ? onDone() : dispatch(tellPaid())),
-      getGeneralCatchError,
+      logFailure,
     );
   function ask(event: FormEvent) {
     event.preventDefault();
@@ -78,7 +78,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
         <MessageAlert type="danger">{t(refusal)}</MessageAlert>
       )}
       <div className="PartnerStep__buttons">
-        <Button type="2" disabled={isSubmitting} clickHandler={onCancel}>
+        <Button look="outlined" disabled={isSubmitting} clickHandler={onCancel}>
           {t('vyx.all.cancel')}
         </Button>
         <SubmitButton disabled={refusal !== undefined} isBusy={isSubmitting}>

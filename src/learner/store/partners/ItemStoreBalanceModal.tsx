@@ -60,7 +60,7 @@ function Choice({ onTransfer }: { onTransfer?: () => void }) {
       <p>{t('vyx.store.rewards.transferred')}</p>
       <div className="PartnerStep__buttons">
         {onTransfer && (
-          <Button type="2" clickHandler={onTransfer}>
+          <Button look="outlined" clickHandler={onTransfer}>
             {t('vyx.store.transfer.open')}
           </Button>
         )}

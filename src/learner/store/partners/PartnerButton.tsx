@@ -12,7 +12,13 @@ export function PartnerButton({ className, title, renderModal }: PartnerButtonPr
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <Button type="2" size="2" icon="gift" customClass={className} clickHandler={() => setIsOpen(true)}>
+      <Button
+        look="outlined"
+        size="small"
+        icon="gift"
+        customClass={className}
+        clickHandler={() => setIsOpen(true)}
+      >
         {title}
       </Button>
       {isOpen && renderModal(() => setIsOpen(false))}

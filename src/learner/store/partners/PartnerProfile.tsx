@@ -82,7 +82,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
       )}
       {error && <MessageAlert type="danger">{t(error)}</MessageAlert>}
       <div className="PartnerStep__buttons">
-        <Button type="2" clickHandler={onCancel}>
+        <Button look="outlined" clickHandler={onCancel}>
           {t('vyx.ItemStoreConquistePontosModalStep1.Cancel')}
         </Button>
         <SubmitButton isBusy={isBusy}>{t('vyx.ItemStoreConquistePontosModalStep1.Confirm')}</SubmitButton>

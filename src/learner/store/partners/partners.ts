@@ -1,5 +1,5 @@
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
 import { handleRequestError, save } from '~/core/http/saves';
 import { SentBefore } from '~/core/http/sendOnce';
@@ -69,7 +69,7 @@ const register =
 export const openCatalogue =
   (partner: Partner, competitionId: string): AppThunk<Promise<void>> =>
   (dispatch) =>
-    openWhenKnown(() => dispatch(register(partner, competitionId))).catch(getGeneralCatchError);
+    openWhenKnown(() => dispatch(register(partner, competitionId))).catch(logFailure);
 
 const renewLearner =
   (userId: string | number): AppThunk<Promise<void>> =>

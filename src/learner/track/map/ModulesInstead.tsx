@@ -15,7 +15,7 @@ export function ModulesInstead(props: TrackViewProps) {
   return (
     <>
       <EmptyState icon="map" text={t('vyx.trackmap.silent')}>
-        <Button type="2" clickHandler={use(RestartEnvironment)}>
+        <Button look="outlined" clickHandler={use(RestartEnvironment)}>
           {t('vyx.all.tryagain')}
         </Button>
       </EmptyState>

@@ -43,7 +43,7 @@ export function QRCode(props: ActivityPlayerProps) {
           ) : (
             isInShell && (
               <>
-                <Button type="2" size="1" icon="qrcode" clickHandler={scan}>
+                <Button look="outlined" icon="qrcode" clickHandler={scan}>
                   {t('vyx.activ.qrcode.scanqrcode')}
                 </Button>
                 <p>{t('vyx.activ.qrcode.problemWhileScanning')}</p>
@@ -52,8 +52,8 @@ export function QRCode(props: ActivityPlayerProps) {
           )}
           {(isInShell || !isTyping) && (
             <Button
-              type={isInShell ? '4' : '2'}
-              size="2"
+              look={isInShell ? 'plain' : 'outlined'}
+              size="small"
               customClass="QRCode__switch"
               clickHandler={() => setIsTyping(!isTyping)}
             >

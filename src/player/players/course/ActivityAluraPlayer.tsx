@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { openWhenKnown, safeAddress } from '~/core/addresses/addresses';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationError, addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -42,13 +42,12 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     if (isAsking) return;
     setIsAsking(true);
     report()
-      .catch(getGeneralCatchError)
+      .catch(logFailure)
       .finally(() => setIsAsking(false));
   }
   useImperativeHandle(confirmRef, () => confirm);
 
-  const open = () =>
-    openWhenKnown(() => dispatch(signedCourseAddress(activity.address))).catch(getGeneralCatchError);
+  const open = () => openWhenKnown(() => dispatch(signedCourseAddress(activity.address))).catch(logFailure);
 
   return (
     <div className="ExternalActivity">

@@ -54,7 +54,7 @@ export function Course(props: ActivityPlayerProps) {
           <MessageAlert type="warning">{t('vyx.activ.course.windowrefused')}</MessageAlert>
         )}
         {hasCourse(activity) ? (
-          <Button type="2" size="1" clickHandler={open} disabled={copy.isLooking}>
+          <Button look="outlined" clickHandler={open} disabled={copy.isLooking}>
             {t('vyx.all.access')}
           </Button>
         ) : (

@@ -7,7 +7,7 @@ import { courseWindowFor } from '~/core/course/courseWindow';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { isRunningInWebview } from '~/core/device/platform';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';
@@ -62,7 +62,7 @@ export function useCourseWindow(
     // Loads the module again, which shows the course's result. If the learner has opened another module in
     // the meantime, there is nothing to update.
     if (sameId(selectCurrentRound(getState()).attemptID, attemptID))
-      dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
+      dispatch(refreshRound(competitionId)).catch(logFailure);
   }
 
   const serve = (findWindow: () => Window | null | undefined, origin: string) =>

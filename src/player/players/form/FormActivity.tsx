@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { useParams } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { refreshRound } from '~/core/round/loads';
@@ -77,7 +77,7 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
     onActivityCompleted(activity, async () => {
       const outcome = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
       if (outcome === 'answered') {
-        await dispatch(refreshRound(competitionId)).catch(getGeneralCatchError);
+        await dispatch(refreshRound(competitionId)).catch(logFailure);
         onAnswered();
         dispatch(tellNotFirst(activity));
         throw new Error('The questionnaire is done already.');

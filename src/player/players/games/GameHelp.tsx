@@ -15,7 +15,7 @@ export function GameHelp() {
     <>
       <MessageAlert>
         {t('vyx.activ.ludic.notvisible')}{' '}
-        <Button type="4" size="2" clickHandler={() => setIsOpen(true)}>
+        <Button look="plain" size="small" clickHandler={() => setIsOpen(true)}>
           {t('vyx.activ.ludic.clickhere')}
         </Button>
       </MessageAlert>
@@ -32,7 +32,7 @@ export function GameHelp() {
                 {firewallArticleAddress && (
                   <p>
                     {t('vyx.activ.ludic.more')}{' '}
-                    <Button type="4" size="2" clickHandler={() => openUrl(firewallArticleAddress)}>
+                    <Button look="plain" size="small" clickHandler={() => openUrl(firewallArticleAddress)}>
                       {firewallArticleAddress}
                     </Button>
                   </p>

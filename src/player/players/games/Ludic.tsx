@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -39,7 +39,7 @@ export function Ludic(props: ActivityPlayerProps) {
     dispatch(loadMinigameQuestionsAsync(customerId, activityId))
       .catch((error: unknown) => {
         // If the stored questions fail to load, the game uses the questions in its parameters.
-        getGeneralCatchError(error);
+        logFailure(error);
         return [];
       })
       .then((loaded) => !isGone && setQuestions(loaded));

@@ -1,6 +1,6 @@
 import { range, sortBy } from 'es-toolkit';
 import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
 
 type Id = string | number;
@@ -124,7 +124,7 @@ export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: s
   try {
     return encodeJsonParam(rebuild(rows, parseJsonParam<MinigameGameParameters>(parameters)));
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
     return parameters;
   }
 }
@@ -200,7 +200,7 @@ export function minigameParametersToRows(parameters: string): {
         minigameChoices.push({ order: index + 1, feedback: null, ...choice, ...ids, status: true });
     }
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
   return { minigameQuestions, minigameChoices };
 }

@@ -24,7 +24,7 @@ export function JoinButton({ activity, service, disabled = false }: JoinButtonPr
     setIsJoining(false);
   }
   return (
-    <Button type="1" icon="video" disabled={disabled || isJoining} clickHandler={join}>
+    <Button look="strong" icon="video" disabled={disabled || isJoining} clickHandler={join}>
       {t('vyx.ui.joinmeeting')}
     </Button>
   );

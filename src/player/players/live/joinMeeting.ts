@@ -1,5 +1,5 @@
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import type { RoundActivity } from '~/core/round/payload';
@@ -36,4 +36,4 @@ const addParticipant =
 export const joinMeeting =
   (service: MeetingService, activity: MeetingActivity): AppThunk<Promise<void>> =>
   (dispatch) =>
-    openWhenKnown(() => dispatch(addParticipant(service, activity))).catch(getGeneralCatchError);
+    openWhenKnown(() => dispatch(addParticipant(service, activity))).catch(logFailure);

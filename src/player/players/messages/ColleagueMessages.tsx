@@ -78,7 +78,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
       {canWrite && !hasForm && (
         <div className="AcknoledgementNew">
           <div className="AcknoledgementNew__new">
-            <Button size="2" disabled={isDone} clickHandler={() => setIsWriting(true)}>
+            <Button size="small" disabled={isDone} clickHandler={() => setIsWriting(true)}>
               {t(kind.texts.write)}
               {left !== undefined && ` (${Math.max(0, left)})`}
             </Button>

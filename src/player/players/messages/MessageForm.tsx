@@ -121,8 +121,8 @@ export function MessageForm(props: MessageFormProps) {
       )}
       <div className="AcknoledgementNew__form__button">
         <Button
-          type="2"
-          size="2"
+          look="outlined"
+          size="small"
           disabled={isSending}
           clickHandler={() => {
             draft.clear();
@@ -132,7 +132,7 @@ export function MessageForm(props: MessageFormProps) {
           {t('vyx.all.cancel')}
         </Button>
         <Button
-          size="2"
+          size="small"
           disabled={isSending || !recipient || !isMarked || !text.trim()}
           clickHandler={() => recipient && draft.send(() => post(recipient))}
         >

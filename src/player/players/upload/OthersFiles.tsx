@@ -54,12 +54,12 @@ export function OthersFiles({ place, onOpen }: OthersFilesProps) {
       </ul>
       <div className="UploadActivity__buttons">
         {hasFailed && (
-          <Button type="4" size="3" clickHandler={() => load(take)}>
+          <Button look="plain" size="tiny" clickHandler={() => load(take)}>
             {t('vyx.all.tryagain')}
           </Button>
         )}
         {files.length >= take && !isFetching && !hasFailed && (
-          <Button type="1" size="3" clickHandler={loadMore}>
+          <Button look="strong" size="tiny" clickHandler={loadMore}>
             {t('vyx.all.loadmore')}
           </Button>
         )}

@@ -89,7 +89,7 @@ function OwnFile({ address, onOpen }: { address: string; onOpen: (address: strin
     );
   }
   return (
-    <Button type="2" icon="file-alt" clickHandler={() => onOpen(address)}>
+    <Button look="outlined" icon="file-alt" clickHandler={() => onOpen(address)}>
       {readableFileName(address)}
     </Button>
   );

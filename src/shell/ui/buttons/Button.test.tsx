@@ -14,16 +14,19 @@ test.each<[ButtonProps, string]>([
   [
     {
       grow: 'true',
-      size: '2',
+      size: 'small',
       icon: 'plus',
       isRectangle: true,
-      type: '3',
+      look: 'chosen',
       customClass: 'Own',
       disabled: true,
     },
     'Button Button--grow Button--sm Button--icon--label Rectangle text-bold color-light border-color-4 bg-color-4 Own Button--disabled',
   ],
-  [{ size: '3', type: 'danger', disabled: 'yes' }, 'Button Button--xs text-bold color-light Button--danger'],
+  [
+    { size: 'tiny', look: 'danger', disabled: 'yes' },
+    'Button Button--xs text-bold color-light Button--danger',
+  ],
 ])('%j has the classes that style sheets aim at', (props, classes) => {
   drawInApp(
     <Button testId="button" {...props}>

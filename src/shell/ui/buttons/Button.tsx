@@ -10,21 +10,20 @@ import { classNames } from '../display/classNames';
 import { Icon, type IconName } from '../display/Icon';
 import { OfPart, useWholeName } from '../display/PartName';
 
-const LOOKS: Record<string, string> = {
-  '1': 'text-bold bg-color-2 border-color-2 color-light',
-  '2': 'text-bold color-4 border-color-4 bg-light',
-  '3': 'text-bold color-light border-color-4 bg-color-4',
-  '4': 'text-bold color-4',
+const LOOKS = {
+  strong: 'text-bold bg-color-2 border-color-2 color-light',
+  outlined: 'text-bold color-4 border-color-4 bg-light',
+  chosen: 'text-bold color-light border-color-4 bg-color-4',
+  plain: 'text-bold color-4',
   danger: 'text-bold color-light Button--danger',
   success: 'text-bold color-light Button--success',
 };
 
 export interface ButtonProps {
   children?: ReactNode;
-  /** "1" or none: strong, "2": outlined, "3": chosen, "4": plain text, "danger", "success" */
-  type?: string;
-  /** "2" small, "3" extra small */
-  size?: string;
+  /** by default `strong`, and marked while its `link` is the current page */
+  look?: keyof typeof LOOKS;
+  size?: 'small' | 'tiny';
   /** "true" makes the button as wide as its row */
   grow?: string;
   /** adds the class `Rectangle`, which companies' style sheets rely on */
@@ -55,7 +54,7 @@ export interface ButtonProps {
  * focused.
  */
 export function Button(props: ButtonProps) {
-  const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;
+  const { children, look, size, icon, link, clickHandler, disabled, visible, customClass } = props;
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
   const name = useWholeName(props.label);
@@ -64,7 +63,9 @@ export function Button(props: ButtonProps) {
 
   const isCurrentRoute = link !== undefined && pathname.startsWith(link);
   const routeColor = isCurrentRoute ? 1 : 2;
-  const look = LOOKS[type ?? ''] ?? `text-bold bg-color-${routeColor} border-color-${routeColor} color-light`;
+  const lookClasses = look
+    ? LOOKS[look]
+    : `text-bold bg-color-${routeColor} border-color-${routeColor} color-light`;
 
   function press(event: MouseEvent<HTMLElement>) {
     if (props.stopPropagation) event.stopPropagation();
@@ -84,11 +85,11 @@ export function Button(props: ButtonProps) {
       className={classNames(
         'Button',
         props.grow === 'true' && 'Button--grow',
-        size === '2' && 'Button--sm',
-        size === '3' && 'Button--xs',
+        size === 'small' && 'Button--sm',
+        size === 'tiny' && 'Button--xs',
         Boolean(children && icon) && 'Button--icon--label',
         props.isRectangle && 'Rectangle',
-        look,
+        lookClasses,
         customClass,
         disabled === true && 'Button--disabled',
       )}

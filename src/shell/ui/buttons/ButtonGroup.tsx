@@ -87,8 +87,8 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
           return (
             <Button
               key={key}
-              size="2"
-              type={isActive ? '3' : '2'}
+              size="small"
+              look={isActive ? 'chosen' : 'outlined'}
               icon={props.icon}
               label={props.label}
               visible={props.visible}

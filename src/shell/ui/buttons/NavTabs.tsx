@@ -10,7 +10,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { moveFocus } from '../behaviour/moveFocus';
 import { NavItem } from './NavItem';
 import type { NavTabProps } from './NavTab';
@@ -55,7 +55,7 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
       bodyRef.current?.scrollTo?.(0, 0);
       onTabChange?.(tab, previousTab);
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   });
   useEffect(() => {

@@ -67,15 +67,15 @@ export function Alert(props: AlertProps) {
           <div className="Alert__button">
             {onConfirm ? (
               <>
-                <Button size="2" type="2" clickHandler={dismiss}>
+                <Button size="small" look="outlined" clickHandler={dismiss}>
                   {t(answers.dismiss)}
                 </Button>
-                <Button size="2" clickHandler={() => answer(onConfirm)}>
+                <Button size="small" clickHandler={() => answer(onConfirm)}>
                   {t(answers.confirm)}
                 </Button>
               </>
             ) : (
-              <Button size="2" clickHandler={dismiss}>
+              <Button size="small" clickHandler={dismiss}>
                 {t('vyx.all.ok')}
               </Button>
             )}

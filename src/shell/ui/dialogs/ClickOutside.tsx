@@ -1,5 +1,5 @@
 import { Fragment, type FragmentInstance, type ReactElement, useEffect, useEffectEvent, useRef } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 
 declare module 'react' {
   // React already supports fragment refs, but its types don't.
@@ -22,7 +22,7 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
     try {
       onClickOutside?.();
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   });
 

@@ -27,8 +27,8 @@ export function ModalConfirmFooter(props: ConfirmFooterProps) {
         <Button
           customClass="Modal__butons__footer--cancelButton"
           testId="Modal__BtnCancel"
-          size="2"
-          type="2"
+          size="small"
+          look="outlined"
           isRectangle={isButtonRectangle}
           disabled={isSubmitting}
           clickHandler={() => onCancel?.()}
@@ -39,7 +39,7 @@ export function ModalConfirmFooter(props: ConfirmFooterProps) {
           id="step_confirm"
           customClass="Modal__butons__footer--confirmButton"
           testId="Modal__BtnConfirm"
-          size="2"
+          size="small"
           isRectangle={isButtonRectangle}
           disabled={!canConfirm || isSubmitting || (isDisableButtonModal && !isEditingActivity)}
           visible={isConfirmModalButtonVisible}

@@ -28,8 +28,8 @@ export function ModalStepsFooter(props: StepsFooterProps) {
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <Button
-          size="2"
-          type="2"
+          size="small"
+          look="outlined"
           isRectangle={isButtonRectangle}
           disabled={isBlocked || props.isDisableButtonPrev}
           clickHandler={toPrev}
@@ -38,7 +38,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
         </Button>
         <Button
           id="step_confirm"
-          size="2"
+          size="small"
           isRectangle={isButtonRectangle}
           disabled={isBlocked || props.isDisableButtonNext}
           visible={props.visible}

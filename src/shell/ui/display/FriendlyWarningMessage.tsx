@@ -26,7 +26,7 @@ export function FriendlyWarningMessage(props: FriendlyWarningMessageProps) {
         </p>
       )}
       {actionButton?.onClick && (
-        <Button id={id} size="2" clickHandler={actionButton.onClick}>
+        <Button id={id} size="small" clickHandler={actionButton.onClick}>
           {actionButton.label}
         </Button>
       )}

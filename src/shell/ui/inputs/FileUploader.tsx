@@ -84,7 +84,7 @@ export function FileUploader(props: FileUploaderProps) {
             <span className="FileUploader__placeholder__fileinfo__filename">{name}</span>
           </span>
         )}
-        <Button type="2" size="2" disabled={isClosed}>
+        <Button look="outlined" size="small" disabled={isClosed}>
           {t('vyx.all.choosefile')}
         </Button>
         <FileInput extensions={extensions} {...field.control} disabled={isClosed} onChoose={upload.choose} />
@@ -94,7 +94,7 @@ export function FileUploader(props: FileUploaderProps) {
         {isSending && <ProgressBar percent={`${100 * share}%`} />}
         {file && !objection && (
           <div className="FileUploader__sendbutton">
-            <Button size="2" disabled={isSending} clickHandler={() => upload.send(file, purpose)}>
+            <Button size="small" disabled={isSending} clickHandler={() => upload.send(file, purpose)}>
               {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
             </Button>
           </div>

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';
 import { InputText } from './InputText';
@@ -40,7 +40,7 @@ export function OptionTextRow(props: OptionTextRowProps) {
       setText('');
       onEnd?.();
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
     setIsSaving(false);
   }
@@ -66,14 +66,20 @@ export function OptionTextRow(props: OptionTextRowProps) {
         }}
       />
       <Button
-        size="3"
+        size="tiny"
         icon="check"
         label={t('vyx.admin.Modal.BtnConfirm')}
         disabled={!text || isSaving}
         clickHandler={confirm}
       />
       {onEnd && (
-        <Button type="2" size="3" icon="times" label={t('vyx.admin.Modal.BtnCancel')} clickHandler={onEnd} />
+        <Button
+          look="outlined"
+          size="tiny"
+          icon="times"
+          label={t('vyx.admin.Modal.BtnCancel')}
+          clickHandler={onEnd}
+        />
       )}
     </div>
   );

@@ -20,8 +20,8 @@ export function SelectDynamic(props: SelectDynamicProps) {
       <Select {...select} label={label} options={options}>
         {(onAdd || onEdit || onDelete) && (
           <Button
-            type="2"
-            size="3"
+            look="outlined"
+            size="tiny"
             icon="ellipsis-h"
             label={t('vyx.admin.SelectDynamicModal.LblManage')}
             clickHandler={() => setIsOpen(!isOpen)}

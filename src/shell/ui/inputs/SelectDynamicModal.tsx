@@ -73,8 +73,8 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
                 <span>{option.label}</span>
                 {onDelete && (
                   <Button
-                    type="danger"
-                    size="3"
+                    look="danger"
+                    size="tiny"
                     icon="trash-alt"
                     label={`${t(ICON_ACTIONS['trash-alt'])} ${option.label}`}
                     clickHandler={() => window.confirm(questionAbout(option)) && onDelete(option)}

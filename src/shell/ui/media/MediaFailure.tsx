@@ -19,7 +19,7 @@ export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailu
       <Icon name="exclamation-circle" size="lg" />
       <p>{t(text)}</p>
       {onRetry && (
-        <Button type="2" size="2" clickHandler={onRetry}>
+        <Button look="outlined" size="small" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}
         </Button>
       )}

@@ -103,8 +103,8 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
       {Boolean(props.onFileDownload) && (
         <Button
           icon="download"
-          type="2"
-          size="3"
+          look="outlined"
+          size="tiny"
           label={`${t('vyx.ui.download')} ${downloadName}`}
           clickHandler={download}
         />

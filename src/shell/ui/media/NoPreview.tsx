@@ -20,7 +20,7 @@ export function NoPreview({ kind, media, fileName }: NoPreviewProps) {
       <p>{t('vyx.ui.nopreview')}</p>
       <p>{t(kind === 'archive' ? 'vyx.ui.previewdownload' : 'vyx.ui.previewelsewhere')}</p>
       <Button
-        type="4"
+        look="plain"
         clickHandler={() => take().catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')))}
       >
         {t('vyx.ui.clickhere')}

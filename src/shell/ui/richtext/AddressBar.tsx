@@ -68,10 +68,10 @@ export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
         }}
         setRef={takeFocus}
       />
-      <Button size="2" clickHandler={insert}>
+      <Button size="small" clickHandler={insert}>
         {t('vyx.all.confirm')}
       </Button>
-      <Button size="2" type="4" clickHandler={leave}>
+      <Button size="small" look="plain" clickHandler={leave}>
         {t('vyx.all.cancel')}
       </Button>
     </div>

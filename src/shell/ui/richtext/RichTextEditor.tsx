@@ -71,7 +71,7 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, field
       )}
       {retry && (
         <div className="RichTextEditor__failure">
-          <Button type="2" size="2" icon="redo" clickHandler={retry}>
+          <Button look="outlined" size="small" icon="redo" clickHandler={retry}>
             {t('vyx.all.tryagain')}
           </Button>
         </div>

@@ -1,5 +1,5 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -26,7 +26,7 @@ export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
         setEditor(created);
       })
       .catch((error: unknown) => {
-        getGeneralCatchError(error);
+        logFailure(error);
         if (isGone) return;
         setHasFailed(true);
         dispatch(tellFailure(error, 'vyx.ui.textfailed'));

@@ -54,7 +54,7 @@ export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
             />
           )}
           <div className="flex-end">
-            <Button type="2" size="3" clickHandler={() => change('')}>
+            <Button look="outlined" size="tiny" clickHandler={() => change('')}>
               {t('vyx.admin.Table.ClearFilter')}
             </Button>
           </div>

@@ -1,6 +1,6 @@
 import type { SyntheticEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { saveRedirectTo } from '~/core/session/redirectTo';
 import { useOpenedRecord } from '../behaviour/useOpenedRecord';
 import { editAddress } from './editAddress';
@@ -24,7 +24,7 @@ export function useRowEditor<Row extends object>({
       clickHandler?.();
       if (editCmd) navigate(editAddress(pathname, editCmd, editParams, row));
     } catch (error) {
-      getGeneralCatchError(error);
+      logFailure(error);
     }
   };
   return { open, isOpened: (key: RowKey) => key === openedId };

@@ -72,7 +72,7 @@ export function KordexFrame() {
         <MessageAlert type="danger" isTold>
           <div className="ActivityFormKordexIFrame__progress">
             {t('vyx.admin.ActivityFormKordexIFrame.NotPublished')}
-            <Button type="2" size="2" clickHandler={retry}>
+            <Button look="outlined" size="small" clickHandler={retry}>
               {t('vyx.all.tryagain')}
             </Button>
           </div>

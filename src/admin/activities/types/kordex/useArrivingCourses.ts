@@ -3,7 +3,7 @@ import { useFormContext } from 'react-hook-form';
 import { webAddress } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fetchBlob } from '~/core/files/remoteFiles';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -76,7 +76,7 @@ export function useArrivingCourses() {
         await publish(course);
       } catch (error) {
         // The failed upload has already shown a notice with the reason.
-        getGeneralCatchError(error);
+        logFailure(error);
         missing = course;
       }
       waiting.current.shift();

@@ -74,7 +74,7 @@ function GameFields({ game }: { game: MinigameRecord }) {
           alignRight
           value={chosen}
           button={
-            <Button type="2" size="2">
+            <Button look="outlined" size="small">
               {t('vyx.admin.ActivityFormMinigame.Language')}
             </Button>
           }
@@ -94,7 +94,7 @@ function GameFields({ game }: { game: MinigameRecord }) {
             ))}
           </ul>
         </DropdownContent>
-        <Button type="2" size="2" clickHandler={reset}>
+        <Button look="outlined" size="small" clickHandler={reset}>
           {t('vyx.admin.ActivityFormMinigame.Reset')}
         </Button>
       </div>

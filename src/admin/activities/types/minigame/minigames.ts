@@ -1,6 +1,6 @@
 import { parseJsonParam } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -42,7 +42,7 @@ export function readJson<Value extends object>(text: string | null | undefined):
   try {
     return text?.trimStart().startsWith('{') ? JSON.parse(text) : parseJsonParam<Value>(text);
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
     return {};
   }
 }

@@ -1,5 +1,5 @@
 import { openWhenKnown, safeAddress } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { signedCourseAddress } from '~/player/players/course/courseProgress';
@@ -22,7 +22,7 @@ export function AluraCard({ course, isSelected, onToggle }: AluraCardProps) {
   const { name, image, workload, difficulty, url } = course;
   const [, heading = name, rest] = /^([^:]*:)\s*(.*)$/s.exec(name) ?? [];
   const logo = safeAddress(image);
-  const open = () => openWhenKnown(() => dispatch(signedCourseAddress(url))).catch(getGeneralCatchError);
+  const open = () => openWhenKnown(() => dispatch(signedCourseAddress(url))).catch(logFailure);
   return (
     <li className={classNames('AluraCard__Card', isSelected && 'AluraCard_Selected')}>
       {logo && (
@@ -40,7 +40,7 @@ export function AluraCard({ course, isSelected, onToggle }: AluraCardProps) {
         </p>
       </div>
       <NamedPart name={name}>
-        <Button type={isSelected ? '1' : '2'} size="2" clickHandler={onToggle}>
+        <Button look={isSelected ? 'strong' : 'outlined'} size="small" clickHandler={onToggle}>
           {t(isSelected ? 'vyx.admin.CardAlura.Deselect' : 'vyx.admin.CardAlura.Select')}
         </Button>
       </NamedPart>

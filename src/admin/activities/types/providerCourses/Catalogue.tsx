@@ -99,7 +99,13 @@ export function Catalogue() {
             {t('vyx.admin.ActivityFormAlura.Selected')} ({chosen.length})
           </h2>
           {chosen.map((course) => (
-            <Button key={course.id} type="2" size="3" icon="times" clickHandler={() => toggle(course)}>
+            <Button
+              key={course.id}
+              look="outlined"
+              size="tiny"
+              icon="times"
+              clickHandler={() => toggle(course)}
+            >
               {course.name}
             </Button>
           ))}

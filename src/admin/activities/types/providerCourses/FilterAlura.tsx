@@ -44,7 +44,7 @@ export function FilterAlura({ courses, filter, onChange }: FilterAluraProps) {
         value={search}
         onChange={({ target }) => onChange({ ...filter, search: target.value })}
       />
-      <Button type="4" size="2" clickHandler={() => onChange(WHOLE_CATALOGUE)}>
+      <Button look="plain" size="small" clickHandler={() => onChange(WHOLE_CATALOGUE)}>
         {t('vyx.admin.FilterAlura.CleanButtom')}
       </Button>
     </search>

@@ -120,8 +120,8 @@ export function ActivityFormSimulatorEnd({ node, scenes, onConfirm, onClose }: E
                 );
               })}
             <Button
-              type="2"
-              size="2"
+              look="outlined"
+              size="small"
               icon="plus"
               clickHandler={() => change((before) => [...before, newPath()])}
             >

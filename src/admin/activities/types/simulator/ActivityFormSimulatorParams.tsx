@@ -57,7 +57,7 @@ export function ActivityFormSimulatorParams() {
     dispatch(showAlert({ message, onConfirm: reset }));
   }
   const resetButton = (
-    <Button type="2" size="2" icon="sync-alt" clickHandler={askToReset}>
+    <Button look="outlined" size="small" icon="sync-alt" clickHandler={askToReset}>
       {t('vyx.admin.ActivityFormSimulatorParams.Reset')}
     </Button>
   );
@@ -106,18 +106,18 @@ export function ActivityFormSimulatorParams() {
         {resetButton}
         {!hasEnd && (
           <Button
-            type="2"
-            size="2"
+            look="outlined"
+            size="small"
             icon="flag-checkered"
             clickHandler={() => changeScenes((before) => [...before, newEnd(t)])}
           >
             {t('vyx.admin.ActivityFormSimulatorParams.AddEnd')}
           </Button>
         )}
-        <Button type="2" size="2" icon="cog" clickHandler={() => setOpen('config')}>
+        <Button look="outlined" size="small" icon="cog" clickHandler={() => setOpen('config')}>
           {t('vyx.admin.ActivityFormSimulatorParams.Configure')}
         </Button>
-        <Button size="2" icon="play-circle" clickHandler={() => setOpen('preview')}>
+        <Button size="small" icon="play-circle" clickHandler={() => setOpen('preview')}>
           {t('vyx.admin.ActivityFormSimulatorParams.Preview')}
         </Button>
       </div>

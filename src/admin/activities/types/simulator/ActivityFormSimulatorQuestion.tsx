@@ -129,7 +129,7 @@ export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose
                 </NamedPart>
               ),
             )}
-            <Button type="2" size="2" icon="plus" clickHandler={add}>
+            <Button look="outlined" size="small" icon="plus" clickHandler={add}>
               {t('vyx.admin.ActivityFormSimulatorParams.AddChoice')}
             </Button>
           </>

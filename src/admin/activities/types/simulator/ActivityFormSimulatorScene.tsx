@@ -69,7 +69,7 @@ function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
   }
   return (
     <>
-      <Button type="2" size="2" icon="plus" clickHandler={open}>
+      <Button look="outlined" size="small" icon="plus" clickHandler={open}>
         {t('vyx.admin.ActivityFormSimulatorParams.AddMedia')}
       </Button>
       {folder && (

@@ -65,7 +65,7 @@ export function SceneMediaEditor({ kind, media, onChange, onRemove }: SceneMedia
             onChange={({ target }) => onChange({ contain: target.checked })}
           />
         )}
-        <Button type="danger" size="2" icon="trash-alt" clickHandler={onRemove}>
+        <Button look="danger" size="small" icon="trash-alt" clickHandler={onRemove}>
           {t('vyx.admin.ActivityFormSimulatorParams.Remove')}
         </Button>
       </fieldset>

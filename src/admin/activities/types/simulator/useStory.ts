@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
-import { getGeneralCatchError } from '~/core/http/errors';
+import { logFailure } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { ActivityValues } from '../../activityValues';
@@ -13,7 +13,7 @@ function parse(text: string): SimulatorParameters | undefined {
     const { scenes = [], config = {} } = parseJsonParam<Partial<SimulatorParameters>>(text);
     return { scenes: placeLostNodes(scenes), config };
   } catch (error) {
-    getGeneralCatchError(error);
+    logFailure(error);
   }
 }
 
