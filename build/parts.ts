@@ -9,7 +9,7 @@ import type { Rolldown } from 'vite';
 const PARTS: Record<string, string[]> = {
   application: ['src/main.tsx', 'src/signin/LoginForm.tsx'],
   landing: [
-    'src/shell/SignedInRoutes.tsx',
+    'src/shell/routes/SignedInRoutes.tsx',
     'src/signin/LoginPage.tsx',
     'src/shell/landing/SignedInRedirect.tsx',
   ],
@@ -24,7 +24,7 @@ const PARTS: Record<string, string[]> = {
     'src/player/Activity.tsx',
   ],
   questions: ['src/player/players/MultipleQuiz.tsx'],
-  administration: ['src/admin/kit/host/EditorNavbar.tsx'],
+  administration: ['src/admin/frame/EditorNavbar.tsx'],
   longLists: ['src/shell/ui/behaviour/useLinesInSight.ts'],
   lists: [
     'src/admin/kit/list/recordList.tsx',

@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { setNavigator } from '~/core/addresses/navigation';
 import { loadAppConfig } from '~/core/config';
 import { createAppStore } from '~/core/store/store';
-import { LoadFailure } from '~/shell/LoadFailure';
+import { LoadFailure } from '~/shell/loading/LoadFailure';
 import { OutsideHelpers } from '~/shell/OutsideHelpers';
 import { PageFrame } from '~/shell/PageFrame';
 

@@ -11,8 +11,9 @@ import { createAppStore } from './core/store/store';
 import { loginLanguage } from './core/translation/loginText';
 import { isFramedByOwnSite } from './core/windows/hostWindow';
 import { App } from './shell/App';
-import { LoadFailure, OpensInTab } from './shell/LoadFailure';
-import { preloadFirstScreen } from './shell/publicRoutes';
+
+import { LoadFailure, OpensInTab } from './shell/loading/LoadFailure';
+import { preloadFirstScreen } from './shell/routes/publicRoutes';
 
 document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);

@@ -9,7 +9,7 @@ import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import './Activity.css';

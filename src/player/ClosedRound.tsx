@@ -10,8 +10,8 @@ import { checkUserPermission } from '~/core/user/permissions';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ActivityMessage } from './ActivityMessage';
 
 const CLOSED: string[] = [ActivityStatus.WAITING.status, ActivityStatus.DISPENSADA.status];

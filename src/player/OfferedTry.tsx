@@ -5,7 +5,7 @@ import { goTrack } from '~/core/round/leaveRound';
 import { selectTopRoundRanking } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 
 const ActivityIntro = lazyScreen(() => import('~/learner/track/ActivityIntro'), 'ActivityIntro');

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { asList, type OneOrMany } from '~/core/legacy';
 import type { RoundActivity } from '~/core/round/payload';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import type { ActivityPlayerProps } from './contract';
 
 type Player = ComponentType<ActivityPlayerProps>;

@@ -5,7 +5,7 @@ import type { NewAchievementNotice } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen } from './loading/lazyScreen';
 
 const NewAchievements = lazyScreen(() => import('~/learner/celebration/NewAchievements'), 'NewAchievements', {
   isOptional: true,

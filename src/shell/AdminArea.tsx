@@ -3,8 +3,8 @@ import { useLocation } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
-import { LoadErrorBoundary } from './LoadErrorBoundary';
-import { lazyScreen } from './lazyScreen';
+import { LoadErrorBoundary } from './loading/LoadErrorBoundary';
+import { lazyScreen } from './loading/lazyScreen';
 
 // The import goes through `adminParts`, so that visitors don't download the names of the administration's
 // files.

@@ -8,10 +8,10 @@ import { translateAsync } from '~/core/translation/translate';
 import { loadStoredEditorMode } from '~/core/user/editorMode';
 import { AchievementListener } from './AchievementListener';
 import { AdminArea } from './AdminArea';
-import { AppRoutes } from './AppRoutes';
 import { HelpTour } from './HelpTour';
 import { OutsideHelpers } from './OutsideHelpers';
 import { PageFrame } from './PageFrame';
+import { AppRoutes } from './routes/AppRoutes';
 import { SpyAlert } from './SpyAlert';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 

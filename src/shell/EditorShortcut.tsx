@@ -2,8 +2,8 @@ import { Suspense } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { EditorShortcuts } from './adminParts';
-import { LoadErrorBoundary } from './LoadErrorBoundary';
-import type { EditorParams } from './useEditorRoute';
+import { LoadErrorBoundary } from './loading/LoadErrorBoundary';
+import type { EditorParams } from './routes/useEditorRoute';
 
 /** Places on learners' pages in which administrators find links to editors. */
 export type ShortcutPlace =

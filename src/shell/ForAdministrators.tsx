@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { selectIsAdmin } from '~/core/user/user';
-import { LoadErrorBoundary } from './LoadErrorBoundary';
+import { LoadErrorBoundary } from './loading/LoadErrorBoundary';
 
 /** Shows its children to administrators, even while they have switched off the administration. */
 export function ForAdministrators({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 import { useAppSelector } from '~/core/store/store';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen } from './loading/lazyScreen';
 
 const TourHelp = lazyScreen(() => import('./tour/TourHelp'), 'TourHelp', { isOptional: true });
 

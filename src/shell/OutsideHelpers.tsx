@@ -1,7 +1,7 @@
 import { Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { useTimeout } from '~/core/time/useTimeout';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen } from './loading/lazyScreen';
 
 const Widgets = lazyScreen(() => import('./widgets/Widgets'), 'Widgets', { isOptional: true });
 

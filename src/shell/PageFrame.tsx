@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { HashRouter } from 'react-router';
+import { keepApplicationForOffline } from './loading/offline';
 import { Notification } from './notices/Notification';
-import { keepApplicationForOffline } from './offline';
 import { ColorVariables } from './theme/ColorVariables';
 import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';

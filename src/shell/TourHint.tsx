@@ -2,7 +2,7 @@ import { type ComponentProps, Suspense } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import { selectIsAdmin } from '~/core/user/user';
 import { AlertOnboarding } from './adminParts';
-import { LoadErrorBoundary } from './LoadErrorBoundary';
+import { LoadErrorBoundary } from './loading/LoadErrorBoundary';
 
 /**
  * Highlights a link for administrators if the guided tour has not yet explained the page to which the link

@@ -1,10 +1,10 @@
 import type { AppThunk } from '~/core/store/store';
-import { lazyScreen } from './lazyScreen';
-import type { EditorParams } from './useEditorRoute';
+import { lazyScreen } from './loading/lazyScreen';
+import type { EditorParams } from './routes/useEditorRoute';
 
 // All imports from the application into the administration, so that learners download none of its files.
 
-export const EditorNavbar = lazyScreen(() => import('~/admin/kit/host/EditorNavbar'), 'EditorNavbar', {
+export const EditorNavbar = lazyScreen(() => import('~/admin/frame/EditorNavbar'), 'EditorNavbar', {
   isOptional: true,
 });
 

@@ -5,7 +5,7 @@ import { pageBeneath } from '~/core/addresses/pages';
 import { tabStorage } from '~/core/device/storage';
 import { selectIsAnythingFetching } from '~/core/store/services';
 import type { AppStore } from '~/core/store/store';
-import { hasAllFiles } from './pageFiles';
+import { hasAllFiles } from './loading/pageFiles';
 import { holdScroll } from './ui/behaviour/holdScroll';
 
 const STORAGE_KEY = 'pageScroll';

@@ -6,7 +6,7 @@ import { selectCustomFooter, selectInstanceSettingEnabled } from '~/core/setting
 import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { APP_VERSION } from '~/shell/version';

@@ -4,7 +4,7 @@ import { appConfig } from '~/core/config';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { focusFirstField } from './focusFirstField';
 import { immediateSignIn } from './ownSignIn';

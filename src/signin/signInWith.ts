@@ -5,7 +5,7 @@ import { bySettingId, type InstanceSetting } from '~/core/settings';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { InstanceSettingId } from '~/data/settingIds';
-import { Home } from '~/shell/publicRoutes';
+import { Home } from '~/shell/routes/publicRoutes';
 import type { LoginStep, SignInPerson, StepProps, StepWays } from './steps';
 
 const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { LoginTextKey } from '~/data/loginTexts';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { LoginFormAuth } from './LoginFormAuth';
 import { LoginFormCustomer } from './LoginFormCustomer';
 import { LoginFormResetPassword, ResetPasswordSent } from './LoginFormResetPassword';

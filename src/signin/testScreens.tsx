@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { HashRouter, Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/addresses/navigation';
 import type { AppStore } from '~/core/store/store';
-import { PrivateRoute } from '~/shell/PrivateRoute';
+import { PrivateRoute } from '~/shell/routes/PrivateRoute';
 import { LoginForm } from './LoginForm';
 import { LoginPage } from './LoginPage';
 import { NewLoginRedirect } from './NewLoginRedirect';

@@ -18,11 +18,11 @@ import {
   roundKindOf,
 } from '~/data/activityTypeTable';
 import { loadValidateIntegrationAlura } from '~/player/players/course/courseProvider';
+import { editorQuery, querystringToFilter } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { ButtonGroup } from '~/shell/ui/buttons/ButtonGroup';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../kit/LoadFailed';
 import { textOf } from '../kit/texts';
 import { useScreenLoads } from '../kit/useScreenLoads';

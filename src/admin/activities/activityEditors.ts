@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 
 const editedBy = (load: () => Promise<{ default: ComponentType }>) => lazyScreen(load, 'default');
 

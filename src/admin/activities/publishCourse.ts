@@ -8,7 +8,7 @@ import type { SaveNotices } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import type { Transfer } from '../files/useUpload';
+import type { Transfer } from '../kit/files/useUpload';
 
 const MANIFEST = 'imsmanifest.xml';
 const NO_PACKAGE = 'vyx.admin.ActivityFormScorm.NoPackage';

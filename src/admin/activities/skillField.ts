@@ -8,8 +8,8 @@ import type { ResultBody } from '~/core/store/entityBodies';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { changeStored } from '../kit/changeStored';
-import { mayOpenScreen } from '../kit/host/rights';
 import { withPortuguese } from '../kit/languageTexts';
+import { mayOpenScreen } from '../rights';
 import { loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
 import type { ActivityElement } from './activityValues';
 

@@ -1,9 +1,9 @@
 import { type CSSProperties, type ReactNode, useRef } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Help } from '~/shell/ui/dialogs/Help';
 import { NamedPart } from '~/shell/ui/display/PartName';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import './AnalyticsCard.css';
 import { PictureButton } from './PictureButton';
 

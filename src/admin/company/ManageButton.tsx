@@ -2,11 +2,11 @@ import { useFormContext, useWatch } from 'react-hook-form';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { classNames } from '~/shell/ui/display/classNames';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { useFormActions } from '../kit/form/formActions';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import { InfoLabel } from './InfoLabel';
 import type { Place, PlacedElement } from './placed';
 

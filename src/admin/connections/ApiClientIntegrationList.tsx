@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
-import { editorQuery } from '~/shell/useEditorRoute';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { useEditorHost } from '../kit/host/editorHost';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';

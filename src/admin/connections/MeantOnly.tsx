@@ -3,7 +3,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
-import { isScreenMeant } from '../kit/host/rights';
+import { isScreenMeant } from '../rights';
 
 /** Shows a screen only to the administrators for whom it is meant; others see a refusal. */
 export function MeantOnly({ command, children }: { command: EditorCommand; children: ReactNode }) {

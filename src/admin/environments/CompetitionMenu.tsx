@@ -1,7 +1,7 @@
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { screenInUse } from '../screensV2';
 
 /** Offers a new environment, either blank or as a copy of a template. */

@@ -3,10 +3,10 @@ import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { useFormActions } from '../kit/form/formActions';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import type { EnvironmentValues } from './environments';
 
 interface EditorLink {

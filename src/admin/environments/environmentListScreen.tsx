@@ -8,15 +8,15 @@ import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
-import { editorQuery } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../kit/AuthorHelp';
-import { isScreenOffered } from '../kit/host/rights';
 import type { TraceOf } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
 import type { ListFilters } from '../kit/list/useListFilters';
 import { saveAll } from '../kit/saveAll';
+import { isScreenOffered } from '../rights';
 import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
 

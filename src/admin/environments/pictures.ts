@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import type { FormElement } from '../kit/form/elements';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { orderThemeOptions, selectThemes, toThemeOption } from './themes';

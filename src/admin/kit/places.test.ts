@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { editorQuery, querystringToFilter } from '~/shell/routes/useEditorRoute';
 import { placesAround, placesOf } from './places';
 
 const MODULE = 'competitionId=1&trackId=2&roundId=3&attemptId=9';

@@ -1,6 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 
 export default function IntegrateTeamsMenu() {
   const t = useTranslate();

@@ -1,7 +1,7 @@
 import { selectSession } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import { screenInUse } from '../screensV2';
 
 export interface MenuRow {

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
-import { MediaLibrary } from '../files/MediaLibrary';
-import type { MediaSelection } from '../files/useUpload';
+import { MediaLibrary } from '../kit/files/MediaLibrary';
+import type { MediaSelection } from '../kit/files/useUpload';
 import type { MessageValues } from './messageValues';
 
 /** A button that appends a stored picture to an e-mail's text. */

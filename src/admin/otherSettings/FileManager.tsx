@@ -3,7 +3,7 @@ import { isImageFile } from '~/core/files/fileNames';
 import { logFailure } from '~/core/http/errors';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { MediaLibrary } from '../files/MediaLibrary';
+import { MediaLibrary } from '../kit/files/MediaLibrary';
 
 const KINDS = [
   'presentation',

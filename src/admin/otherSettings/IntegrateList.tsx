@@ -1,9 +1,9 @@
 import { shallowEqual } from 'react-redux';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { textOf } from '../kit/texts';
 import { integrationRowsOf } from './integrationRows';
 

@@ -6,7 +6,7 @@ import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
 import type { IconName } from '~/shell/ui/display/Icon';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 
 interface IntegrationRow {
   /** translation key, or name of the service */

@@ -3,7 +3,7 @@ import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/display/Icon';
-import { isScreenOffered, mayOpenScreen } from '../kit/host/rights';
+import { isScreenOffered, mayOpenScreen } from '../rights';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {

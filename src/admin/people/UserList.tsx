@@ -6,8 +6,8 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setListFilters } from '~/core/store/ui';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AnalyticsFilter } from '../audience/AnalyticsFilter';
 import {
   type AudienceCriteriaSet,
@@ -16,10 +16,10 @@ import {
   type Id,
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
-import { isScreenOffered } from '../kit/host/rights';
 import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../kit/list/recordList';
+import { isScreenOffered } from '../rights';
 import { LockWindow } from './LockWindow';
 import { selectMayChange } from './managedPeople';
 import { UserHelp } from './UserHelp';

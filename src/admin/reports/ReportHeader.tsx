@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { readDate } from '~/core/time/dates';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import { type ReportCatalogueEntry, reportName } from './catalogue';
 import { ReportArticle } from './ReportListReportsV2Card';
 

@@ -2,8 +2,8 @@ import { navigate } from '~/core/addresses/navigation';
 import type { AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
-import { type EditorParams, editorQuery } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../kit/host/rights';
+import { type EditorParams, editorQuery } from '~/shell/routes/useEditorRoute';
+import { isScreenOffered } from '../rights';
 import { screenInUse } from '../screensV2';
 
 /**

@@ -8,8 +8,8 @@ import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import type { ShortcutPlace } from '~/shell/EditorShortcut';
-import type { EditorParams } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../kit/host/rights';
+import type { EditorParams } from '~/shell/routes/useEditorRoute';
+import { isScreenOffered } from '../rights';
 import { mayManageAttempts, mayManageRounds } from '../rounds/roundRights';
 import { screenInUse } from '../screensV2';
 

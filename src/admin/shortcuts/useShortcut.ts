@@ -4,7 +4,7 @@ import { saveRedirectTo } from '~/core/session/redirectTo';
 import { adminShortcutEvent } from '~/core/statistics/analytics';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { EditorShortcutProps } from '~/shell/EditorShortcut';
-import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { screenInUse } from '../screensV2';
 import { type Shortcut, type ShortcutKind, shortcutRows } from './shortcutRows';
 

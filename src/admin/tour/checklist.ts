@@ -4,7 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
-import { loadUserPermissions } from '../kit/host/rights';
+import { loadUserPermissions } from '../rights';
 import { TOUR_STAGES } from './stages';
 import { hasSeenTour, isStageOffered } from './tourState';
 

@@ -2,7 +2,7 @@ import { appConfig } from '~/core/config';
 import { selectSession } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
 import { addressOf } from '~/learner/places';
-import { editorQuery } from '~/shell/useEditorRoute';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { screenInUse } from '../screensV2';
 import type { TourStage } from './stages';
 

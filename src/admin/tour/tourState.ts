@@ -2,7 +2,7 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectCanSeeEditorMode } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import { screenInUse } from '../screensV2';
 import {
   type AnyStage,

@@ -11,7 +11,7 @@ import { shorten } from '~/core/texts/texts';
 import { largeMapSize } from '~/core/trackMap/largeMap';
 import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { Icon } from '~/shell/ui/display/Icon';

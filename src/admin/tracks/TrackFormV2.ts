@@ -10,7 +10,7 @@ import { recordEditor } from '../kit/editors/recordEditor';
 import type { SideLoad } from '../kit/editors/useRecordLoads';
 import { type Around, type FormElement, type FormPrerequisite, SMALL_SWITCH } from '../kit/form/elements';
 import { writeInto } from '../kit/form/writeInto';
-import { isScreenOffered } from '../kit/host/rights';
+import { isScreenOffered } from '../rights';
 import { RoundsOfTrack } from '../rounds/RoundList';
 import { loadAllRounds } from '../rounds/rounds';
 import { ALL_SHOWN, sanitizeTrack } from './cleaning';

@@ -9,7 +9,7 @@ import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
 import { addressOf } from '~/learner/places';
 import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { Button } from '~/shell/ui/buttons/Button';
 import { PageSpinner } from '~/shell/ui/display/PageSpinner';

@@ -6,7 +6,7 @@ import type { AppThunk } from '~/core/store/store';
 import { allTracks } from '~/core/tracks/trackRecords';
 import { checkUserPermission } from '~/core/user/permissions';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
-import { loadUserPermissions } from '../kit/host/rights';
+import { loadUserPermissions } from '../rights';
 
 /**
  * Whether this person has to set up the company: it has no environment yet, and the person has the necessary

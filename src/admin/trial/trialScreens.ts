@@ -1,4 +1,4 @@
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 
 // Learners' route tables import this small file. A direct import of a screen would add the names of all its
 // files to the tables' bundle.

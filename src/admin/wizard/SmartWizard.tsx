@@ -5,9 +5,9 @@ import { addNotificationError, addNotificationWarning } from '~/core/notificatio
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { StepGroup } from '~/shell/ui/buttons/StepGroup';
-import { editorQuery } from '~/shell/useEditorRoute';
 import { useCreation } from '../creation/useCreation';
 import { CreationProgress } from './CreationProgress';
 import { hasBlankNames } from './proposedTracks';

@@ -4,10 +4,10 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { renewTexts } from '~/core/translation/fallbackLabels';
 import { noteTexts, selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import { Autocomplete, type Suggestion } from '~/shell/ui/inputs/Autocomplete';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import './TextEditing.css';
 import { TextNotes, textUnder } from './textUnder';
 

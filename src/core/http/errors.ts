@@ -1,6 +1,6 @@
 /** Logs a failure that people need not see. */
 export function logFailure(error: unknown) {
-  console.error('[logFailure]', error);
+  console.error('[getGeneralCatchError]', error);
 }
 
 /** Logs a failure for the team, with the data that led to it. */

@@ -1,7 +1,7 @@
 import { Suspense, useEffect } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { loadAcceptanceTerms, selectAcceptanceTerm, selectMustAccept } from './termAcceptance';
 
 const AcceptanceTermModal = lazyScreen(() => import('./AcceptanceTermModal'), 'AcceptanceTermModal');

@@ -2,7 +2,7 @@ import { Suspense } from 'react';
 import { AVATAR_TYPE_NONE, AVATAR_TYPE_PHOTO } from '~/core/avatar/savedAvatar';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { ResourceNotFound } from '~/shell/ui/display/ResourceNotFound';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { selectAvatarType } from './avatarType';

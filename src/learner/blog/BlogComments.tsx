@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Icon } from '~/shell/ui/display/Icon';
 import { Spinner } from '~/shell/ui/display/Spinner';

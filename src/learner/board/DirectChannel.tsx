@@ -3,7 +3,7 @@ import { useParams } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { goToStart } from '~/shell/ui/behaviour/goToStart';
 import { Button } from '~/shell/ui/buttons/Button';
 import { classNames } from '~/shell/ui/display/classNames';

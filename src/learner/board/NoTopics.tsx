@@ -4,9 +4,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/user/editorMode';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import { mayOpen } from '~/data/screenRights';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 
 /**
  * Tells that the company has no types or subjects of questions yet, with a link for administrators to create

@@ -4,7 +4,7 @@ import { isViewportMobile } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 
 const Confetti = lazyScreen(() => import('./Confetti'), 'Confetti', { isOptional: true });
 const ParticlesBackground = lazyScreen(() => import('./ParticlesBackground'), 'ParticlesBackground', {

@@ -4,7 +4,7 @@ import { asList, isTrue } from '~/core/legacy';
 import { addNotificationWithThumb } from '~/core/notifications/notices';
 import type { NewAchievementNotice } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import medal from '../achievements/unlocked.svg';
 import { Confetti } from './Confetti';
 import type { UnlockedItem } from './UnlockedItems';

@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Button } from '~/shell/ui/buttons/Button';
 import { classNames } from '~/shell/ui/display/classNames';
 import { CharsLeft } from '~/shell/ui/inputs/CharsLeft';

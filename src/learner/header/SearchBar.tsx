@@ -6,7 +6,7 @@ import { shorten } from '~/core/texts/texts';
 import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { usePopup } from '~/shell/ui/dialogs/usePopup';

@@ -1,8 +1,8 @@
 import { Suspense, useState } from 'react';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { HOME_PAGES } from '~/shell/homePages';
-import type { RouteScreenProps } from '~/shell/publicRoutes';
+import { HOME_PAGES } from '~/shell/routes/homePages';
+import type { RouteScreenProps } from '~/shell/routes/publicRoutes';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { Headers } from '../header/Headers';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { InstanceSettingId } from '~/data/settingIds';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { HomeCompetitionMain } from './environments/HomeCompetitionMain';
 import { HomeTrackMain } from './tracks/HomeTrackMain';
 

@@ -6,7 +6,7 @@ import { isViewportMobile } from '~/core/device/platform';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Icon } from '~/shell/ui/display/Icon';
 import { UserAvatar } from '../identity/UserAvatar';

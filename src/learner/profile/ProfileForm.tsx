@@ -10,7 +10,7 @@ import type { UserAttributeValue } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
 import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';

@@ -1,7 +1,7 @@
 import { matchPath, useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { useIsOpen } from '~/core/loads/useIsOpen';
-import { ROUTES } from '~/shell/routes';
+import { ROUTES } from '~/shell/routes/routes';
 
 /**
  * The address at which the learner continues, from the parameter `redirect`. Only the application's own

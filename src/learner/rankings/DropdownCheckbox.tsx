@@ -1,6 +1,6 @@
 import { useId, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { Button } from '~/shell/ui/buttons/Button';
 import { DropdownContent } from '~/shell/ui/dialogs/DropdownContent';
 import { classNames } from '~/shell/ui/display/classNames';

@@ -13,7 +13,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { announce } from '~/shell/ui/behaviour/announce';
 import { Button } from '~/shell/ui/buttons/Button';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';

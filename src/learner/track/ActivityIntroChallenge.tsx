@@ -11,7 +11,7 @@ import { challengeChallenged, challengeChallenger } from '~/core/round/selectors
 import { selectSession } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Button } from '~/shell/ui/buttons/Button';
 import { ActivityIntroChallengeVersus } from './ActivityIntroChallengeVersus';
 import { ChallengeTutorial } from './ChallengeTutorial';

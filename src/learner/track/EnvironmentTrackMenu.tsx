@@ -1,7 +1,7 @@
 import { Suspense } from 'react';
 import { selectShowsClassicTrackMenu } from '~/core/environment/menu';
 import { useAppSelector } from '~/core/store/store';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 
 const TrackMenuBeside = lazyScreen(() => import('./Track'), 'TrackMenuBeside', { isOptional: true });
 

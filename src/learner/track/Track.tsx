@@ -11,7 +11,7 @@ import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { AdminTour, SetupOffer } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { ForAdministrators } from '~/shell/ForAdministrators';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { CertificatePlace } from '../certificates/CertificatePlace';
 import { addressOf } from '../places';

@@ -3,7 +3,7 @@ import { webAddress } from '~/core/addresses/addresses';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { trackTypeOf } from '~/data/trackTypes';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { TrackDefault } from './TrackDefault';
 import type { StartRound } from './useRoundStart';
 

@@ -11,7 +11,7 @@ import { selectIsAdmin } from '~/core/user/user';
 import { CommentBox } from '~/learner/comments/CommentBox';
 import { CommentLikes } from '~/learner/comments/CommentLikes';
 import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import {
   clearActivityComments,

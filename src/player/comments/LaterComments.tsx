@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 
 /**

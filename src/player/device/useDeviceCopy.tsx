@@ -6,7 +6,7 @@ import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import type { ActivityPlayerProps } from '../contract';
 
 const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopySign', { isOptional: true });

@@ -7,7 +7,7 @@ import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { classNames } from '~/shell/ui/display/classNames';
 import { useRoundTimer } from '../time/useRoundTimer';

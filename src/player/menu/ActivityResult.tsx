@@ -9,7 +9,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
 import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { ProgressRing } from '~/shell/ui/display/ProgressRing';

@@ -4,7 +4,7 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { Button } from '~/shell/ui/buttons/Button';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';

@@ -10,7 +10,7 @@ import { selectResult, selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
 import { loadUser } from '~/core/user/user';
-import { LoadFailure } from '../LoadFailure';
+import { LoadFailure } from '../loading/LoadFailure';
 import { PageSpinner } from '../ui/display/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { CompanyPage } from '~/shell/CompanyPage';
+import { CompanyPage } from '~/shell/routes/CompanyPage';
 import { startWorld } from '../../../tests/world';
 import { AutoRegister } from './AutoRegister';
 

@@ -6,7 +6,7 @@ import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { untilArrived } from '~/shell/pageFiles';
+import { untilArrived } from '~/shell/loading/pageFiles';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { classNames } from '~/shell/ui/display/classNames';

@@ -3,10 +3,10 @@ import { useAppSelector } from '~/core/store/store';
 import { serviceDateTime } from '~/core/time/dates';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
-import { editorQuery } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../../kit/host/rights';
+import { isScreenOffered } from '../../rights';
 import { activityEditor } from '../activityEditor';
 import type { ActivityElement, MeetingValues } from '../activityValues';
 

@@ -1,7 +1,7 @@
 import { groupBy, orderBy } from 'es-toolkit';
 import type { Question } from '~/core/loads/useAnswer';
 import type { AppThunk } from '~/core/store/store';
-import type { EditorParams } from '~/shell/useEditorRoute';
+import type { EditorParams } from '~/shell/routes/useEditorRoute';
 import { askOnce } from '../askOnce';
 
 /** The level of detail; missing for the environment itself. */

@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ChartCanvasProps } from './ChartCanvas';
 import './ChartFigure.css';

@@ -4,12 +4,12 @@ import { useController, useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
-import { useEditorRoute } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../../kit/host/rights';
 import { selectGroups } from '../../people/groups';
+import { isScreenOffered } from '../../rights';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
 import { linkTo } from './groupLinks';
@@ -73,7 +73,11 @@ function GroupTrees({ block }: GroupTreesProps) {
     <div className={block}>
       <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
       <div className={`${block}__header`}>
-        <Button size="small" look="outlined" clickHandler={() => field.onChange(withAllGroups(groups, field.value))}>
+        <Button
+          size="small"
+          look="outlined"
+          clickHandler={() => field.onChange(withAllGroups(groups, field.value))}
+        >
           {t('vyx.admin.CompetitionFormGroups.AddAll')}
         </Button>
         <Button size="small" look="outlined" clickHandler={() => field.onChange([])}>

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import type { EditorParam } from '~/data/editorParams';
-import { querystringToFilter } from '~/shell/useEditorRoute';
+import { querystringToFilter } from '~/shell/routes/useEditorRoute';
 
 /**
  * The parameters of an editor's address. `param` names the record's id; the id is ignored for a new record.

@@ -13,8 +13,8 @@ import { type FieldProps, useField } from '~/shell/ui/inputs/useField';
 import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import './InputMediaLibrary.css';
-import { MediaLibrary, type MediaLibraryOptions } from '../../files/MediaLibrary';
-import type { MediaSelection } from '../../files/useUpload';
+import { MediaLibrary, type MediaLibraryOptions } from '../files/MediaLibrary';
+import type { MediaSelection } from '../files/useUpload';
 
 export interface InputMediaLibraryProps
   extends Omit<FieldProps, 'changeHandler' | 'onChange'>,

@@ -5,13 +5,13 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { COMPETITION_THEMES } from '~/data/competitionThemes';
 import type { EditorCommand } from '~/data/editorCommands';
+import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { FieldFrame } from '~/shell/ui/inputs/FieldFrame';
 import { type FieldProps, useField } from '~/shell/ui/inputs/useField';
 import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
-import { useEditorRoute } from '~/shell/useEditorRoute';
 import './InputThumb.css';
 
 export interface Thumb {

@@ -1,6 +1,6 @@
 import type { ChangeEvent, ComponentProps, ComponentType } from 'react';
 import { dateFault } from '~/core/time/dateFault';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
@@ -19,17 +19,17 @@ import { SelectDynamic } from '~/shell/ui/inputs/SelectDynamic';
 import { TextArea } from '~/shell/ui/inputs/TextArea';
 import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { RichText } from '~/shell/ui/richtext/RichText';
-import type { UserFormAttributesProps } from '../../people/editor/UserFormAttributes';
 import { RecordSelect } from '../choices/RecordSelect';
 import { FileUploaderSimple } from '../fields/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../fields/InputMediaLibrary';
 import type { InputTextLanguageProps } from '../fields/InputTextLanguage';
 import type { InputThumbProps } from '../fields/InputThumb';
 import { TextLines } from '../fields/TextLines';
+import type { UserFormAttributesProps } from '../fields/UserFormAttributes';
 import { addressFault, emailFault, hoursFault, linesFault, markupFault, textFault } from './limits';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
-  () => import('../../people/editor/UserFormAttributes'),
+  () => import('../fields/UserFormAttributes'),
   'UserFormAttributes',
 );
 const FileUploader = lazyScreen<'FileUploader', FileUploaderProps>(

@@ -7,7 +7,7 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
-import { isScreenOffered } from '../host/rights';
+import { isScreenOffered } from '../../rights';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import './EditorDefaultList.css';

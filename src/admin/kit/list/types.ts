@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
+import type { EditorParams } from '~/shell/routes/useEditorRoute';
 import type { ButtonProps } from '~/shell/ui/buttons/Button';
 import type { IconName } from '~/shell/ui/display/Icon';
 import type { ColumnName, TableColumns, TableProps } from '~/shell/ui/table/types';
-import type { EditorParams } from '~/shell/useEditorRoute';
 import type { ChoiceName } from '../choices/choices';
 
 export type ListFilterName = ChoiceName;

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import type { EditorCommand } from '~/data/editorCommands';
-import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { editorQuery, querystringToFilter } from '~/shell/routes/useEditorRoute';
 import { useEntryState } from '../host/useEntryState';
 import { placesOf } from '../places';
 

@@ -1,5 +1,5 @@
 import { useWatch } from 'react-hook-form';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import './HistoryTab.css';
 import type { UserValues } from './userValues';
 

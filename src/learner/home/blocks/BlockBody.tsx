@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Loading } from '~/core/loads/useLoad';
 import { useTranslate } from '~/core/translation/translate';
-import { TryAgain } from '~/shell/TryAgain';
+import { TryAgain } from '~/shell/loading/TryAgain';
 import { Spinner } from '~/shell/ui/display/Spinner';
 
 interface BlockBodyProps {

@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { companyRules } from '~/data/companyRules';
-import { lazyScreen } from '~/shell/lazyScreen';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';
 import { loadUserSkills, selectUserSkills, skillPercent, type UserSkill } from '../skills';
 import { useOwnLoad } from '../useOwnLoad';

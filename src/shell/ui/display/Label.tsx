@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { Placeholder } from '~/core/translation/Placeholder';
 import { selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
-import { useEditorRoute } from '../../useEditorRoute';
+import { useEditorRoute } from '../../routes/useEditorRoute';
 import { IconClickable } from '../buttons/IconClickable';
 import './Label.css';
 import { pressable } from '../behaviour/pressable';

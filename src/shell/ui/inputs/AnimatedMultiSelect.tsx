@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '../../lazyScreen';
+import { lazyScreen } from '../../loading/lazyScreen';
 import { Spinner } from '../display/Spinner';
 import { FieldFrame } from './FieldFrame';
 import { type FieldProps, useField } from './useField';

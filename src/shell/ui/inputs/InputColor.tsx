@@ -1,6 +1,6 @@
 import { type ChangeEvent, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { lazyScreen } from '../../lazyScreen';
+import { lazyScreen } from '../../loading/lazyScreen';
 import { DropdownContent } from '../dialogs/DropdownContent';
 import { classNames } from '../display/classNames';
 import { FieldFrame } from './FieldFrame';

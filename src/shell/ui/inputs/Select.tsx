@@ -1,5 +1,5 @@
 import { type ReactNode, Suspense } from 'react';
-import { lazyScreen } from '../../lazyScreen';
+import { lazyScreen } from '../../loading/lazyScreen';
 import { Icon } from '../display/Icon';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './Select.css';

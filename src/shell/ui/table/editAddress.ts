@@ -1,6 +1,6 @@
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
-import { editorQuery } from '../../useEditorRoute';
+import { editorQuery } from '../../routes/useEditorRoute';
 import { valueAt } from './listRows';
 
 /**

@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { editorQuery } from '~/shell/useEditorRoute';
+import { editorQuery } from '~/shell/routes/useEditorRoute';
 import { useEditorAddress } from '../../../kit/editors/useEditorAddress';
 import { useFormActions } from '../../../kit/form/formActions';
 import { useEditorHost } from '../../../kit/host/editorHost';

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { Suspense } from 'react';
 import { expect, test, vi } from 'vitest';
-import { setOnline } from '../../tests/world';
+import { setOnline } from '../../../tests/world';
 import { lazyScreen } from './lazyScreen';
 
 test.each([

@@ -1,6 +1,6 @@
 import { isRefused } from '~/core/http/apiError';
 import { useTranslate } from '~/core/translation/translate';
-import { Button, type ButtonProps } from './ui/buttons/Button';
+import { Button, type ButtonProps } from '../ui/buttons/Button';
 
 interface TryAgainProps extends Pick<ButtonProps, 'look' | 'size'> {
   /** message about what could not be loaded */

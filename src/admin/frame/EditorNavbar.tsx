@@ -7,9 +7,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { MAX_TAKE } from '~/data/listConstants';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
-import { lazyScreen } from '~/shell/lazyScreen';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
 import { passWork } from '~/shell/leaving/heldWork';
+import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { useEditorBarPosition } from '~/shell/theme/useEditorBarPosition';
 import { classNames } from '~/shell/ui/display/classNames';
 import { AddressedScreen } from './AddressedScreen';
@@ -21,7 +21,7 @@ import { RightsFailure } from './RightsFailure';
 import { useAddressedScreen } from './useAddressedScreen';
 import { useEditorRights } from './useEditorRights';
 
-const TextEditing = lazyScreen(() => import('../../wording/TextEditing'), 'TextEditing', {
+const TextEditing = lazyScreen(() => import('../wording/TextEditing'), 'TextEditing', {
   isOptional: true,
 });
 

@@ -5,7 +5,7 @@ import { selectUserPermissionIds } from '~/core/user/permissions';
 import { selectUser } from '~/core/user/user';
 import type { EditorCommand } from '~/data/editorCommands';
 import { isMeantFor, mayOpen } from '~/data/screenRights';
-import { screens, views } from '../../screens';
+import { screens, views } from './screens';
 
 type Id = string | number;
 

@@ -2,14 +2,14 @@ import { Suspense, useEffect } from 'react';
 import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/addresses/navigation';
 import { holdMemory } from '~/core/device/storage';
+import { HeldNavigation } from '../leaving/HeldNavigation';
+import { heldEntry } from '../leaving/heldEntry';
+import { passWork } from '../leaving/heldWork';
+import { LoadErrorBoundary } from '../loading/LoadErrorBoundary';
+import { PageSpinner } from '../ui/display/PageSpinner';
+import { useScreenStart } from '../useScreenStart';
 import { CompanyPage } from './CompanyPage';
-import { LoadErrorBoundary } from './LoadErrorBoundary';
-import { HeldNavigation } from './leaving/HeldNavigation';
-import { heldEntry } from './leaving/heldEntry';
-import { passWork } from './leaving/heldWork';
 import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
-import { PageSpinner } from './ui/display/PageSpinner';
-import { useScreenStart } from './useScreenStart';
 
 export function AppRoutes() {
   const navigate = useNavigate();

@@ -4,8 +4,8 @@ import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { mayOpenScreen } from '../rights';
 import { EditorModal } from './EditorModal';
-import { mayOpenScreen } from './rights';
 
 /** Opens the screen that the address names, or says that this administrator may not open it. */
 export function AddressedScreen({ command }: { command: EditorCommand }) {

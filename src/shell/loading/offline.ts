@@ -1,6 +1,6 @@
 import { isNativeApp } from '~/core/device/nativeShell';
 import { isDeviceStorage } from '~/core/device/storage';
-import { iconAddress } from './ui/display/Icon';
+import { iconAddress } from '../ui/display/Icon';
 
 /**
  * Icons of error messages and of buttons that lead back. The service worker stores them in advance, because

@@ -5,7 +5,7 @@ import { usePageFor } from '~/core/instance/pageCompany';
 import { useAppDispatch } from '~/core/store/store';
 import { setPageCompany } from '~/core/store/ui';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
-import { PageSpinner } from './ui/display/PageSpinner';
+import { PageSpinner } from '../ui/display/PageSpinner';
 
 /** Gives a public page the look, settings and texts of the company in its address. */
 export function CompanyPage({ children }: { children: ReactNode }) {

@@ -3,7 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import { selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { loadUserPermissions } from './rights';
+import { loadUserPermissions } from '../rights';
 
 type RightsStatus = 'loading' | 'known' | 'failed';
 

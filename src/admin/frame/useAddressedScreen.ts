@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import type { EditorCommand } from '~/data/editorCommands';
-import { screens, views } from '../../screens';
+import { screens, views } from '../screens';
 
 const isScreen = (command: string | null): command is EditorCommand =>
   command !== null && Object.hasOwn(screens, command);

@@ -1,14 +1,14 @@
 import { generatePath, Navigate, useParams } from 'react-router';
-import { EnvironmentComing } from './EnvironmentComing';
+import { EnvironmentComing } from '../loading/EnvironmentComing';
+import { lazyScreen as screen } from '../loading/lazyScreen';
 import { HOME_PAGES } from './homePages';
-import { lazyScreen as screen } from './lazyScreen';
 import { Home, PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './publicRoutes';
 import { SECTIONS } from './sections';
 
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStart');
-const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
+const SignedInRedirect = screen(() => import('../landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
  * Loads the open section together with the screen around it. The files for modules and for choosing an

@@ -6,7 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { FileUploaderLimits } from '~/shell/ui/inputs/FileUploaderLimits';
-import { FileUploaderSimple } from '../kit/fields/FileUploaderSimple';
+import { FileUploaderSimple } from '../fields/FileUploaderSimple';
 import { canConvertToPdf } from './fileServices';
 import './MediaLibraryUpload.css';
 import { StepProgressBar } from './StepProgressBar';

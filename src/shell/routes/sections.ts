@@ -1,4 +1,4 @@
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen } from '../loading/lazyScreen';
 
 interface Section {
   /** the section's addresses, which follow the address of the environment */

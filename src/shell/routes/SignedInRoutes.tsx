@@ -1,10 +1,10 @@
 import { Navigate, Route, Routes } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
-import { NoRouteFound } from './landing/NoRouteFound';
+import { NoRouteFound } from '../landing/NoRouteFound';
+import { usePageScroll } from '../pageScroll';
+import { PageSpinner } from '../ui/display/PageSpinner';
 import { PrivateRoute } from './PrivateRoute';
-import { usePageScroll } from './pageScroll';
 import { ROUTES } from './routes';
-import { PageSpinner } from './ui/display/PageSpinner';
 
 export function SignedInRoutes() {
   const t = useTranslate();

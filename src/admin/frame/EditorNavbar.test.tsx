@@ -5,9 +5,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { navigate } from '~/core/addresses/navigation';
 import { toggleEditorMode } from '~/core/user/editorMode';
 import { hasPermission } from '~/core/user/permissions';
-import { openAdministration } from '../../../../tests/openAdministration';
-import { startWorld } from '../../../../tests/world';
-import { type EditorHost, useEditorHost } from './editorHost';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+import { type EditorHost, useEditorHost } from '../kit/host/editorHost';
 
 const submit = vi.fn<() => Promise<boolean>>();
 let saving: Promise<unknown> | undefined;
@@ -31,7 +31,7 @@ function Form() {
   );
 }
 
-vi.mock('../../screens', () => ({
+vi.mock('../screens', () => ({
   views: {},
   screens: {
     'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: async () => ({ default: Form }) },

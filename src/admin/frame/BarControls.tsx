@@ -5,7 +5,7 @@ import { toggleEditorMode } from '~/core/user/editorMode';
 import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { Icon } from '~/shell/ui/display/Icon';
-import { EditorNavbarDropdown } from '../../menu/EditorNavbarDropdown';
+import { EditorNavbarDropdown } from '../menu/EditorNavbarDropdown';
 
 /**
  * Buttons that open the administration's menu and switch the editor mode off. In a side bar, the menu is

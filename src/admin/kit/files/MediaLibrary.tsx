@@ -12,7 +12,7 @@ import { NavTabs } from '~/shell/ui/buttons/NavTabs';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { type LibraryFileRecord, MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
-import { WorkDialog } from '../kit/host/WorkDialog';
+import { WorkDialog } from '../host/WorkDialog';
 import './MediaLibrary.css';
 import { MediaLibraryFiles } from './MediaLibraryFiles';
 import { MediaLibraryUpload } from './MediaLibraryUpload';

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react';
 import { Route, Routes, useLocation } from 'react-router';
 import { expect, test, vi } from 'vitest';
-import { drawInApp } from '../../tests/drawInApp';
+import { drawInApp } from '../../../tests/drawInApp';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 
 function Broken(): never {

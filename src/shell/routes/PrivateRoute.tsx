@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Navigate, useLocation } from 'react-router';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { PageSpinner } from './ui/display/PageSpinner';
+import { PageSpinner } from '../ui/display/PageSpinner';
 
 /** Sends people without a session to the sign-in, which leads them back afterwards. */
 export function PrivateRoute({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
-import { type Meanwhile, lazyScreen as screen } from './lazyScreen';
+import { type Meanwhile, lazyScreen as screen } from '../loading/lazyScreen';
 
 /**
  * Key of an environment's section in `SECTIONS`, or of a page in `HOME_PAGES`; "content" for the home itself.

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import type { OpenWork } from '~/shell/leaving/heldWork';
-import type { OpenForm } from './editorHost';
+import type { OpenForm } from '../kit/host/editorHost';
 
 /**
  * Lists the open forms of an administration screen, the topmost last, and the screen's other unsaved work.
