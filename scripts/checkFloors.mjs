@@ -1,6 +1,7 @@
-// Checks two rules of the source tree:
+// Checks three rules of the source tree:
 // - A folder only imports from the folders listed in `ALLOWED`. `() => import(...)`, which the tables of
 // screens use, may import from any.
+// - `admin/kit/` imports nothing else from the administration, except `KIT_IMPORTS`.
 // - File names in a folder differ by more than letter case, because macOS and Windows ignore it.
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
@@ -15,6 +16,8 @@ const ALLOWED = {
   player: ['learner', 'shell', 'core', 'data'],
   admin: ['player', 'learner', 'shell', 'core', 'data'],
 };
+/** Modules of the administration from which its kit may import. */
+const KIT_IMPORTS = ['admin/rights', 'admin/tour/AlertOnboarding'];
 const STATIC_IMPORT = /^\s*(?:import|export)\s(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]/gm;
 
 const files = readdirSync('src', { recursive: true }).filter((name) => /(?<!\.test)\.tsx?$/.test(name));
@@ -31,6 +34,13 @@ for (const file of files) {
     const [targetFolder] = path.split('/');
     if (targetFolder !== folder && !ALLOWED[folder].includes(targetFolder))
       faults.push(`${file} imports ${target}`);
+    if (
+      file.startsWith('admin/kit/') &&
+      path.startsWith('admin/') &&
+      !path.startsWith('admin/kit/') &&
+      !KIT_IMPORTS.includes(path)
+    )
+      faults.push(`${file} imports ${target}, which is not part of the kit`);
   }
 }
 
