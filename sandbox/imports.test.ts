@@ -144,6 +144,42 @@ test('every type of import saves the rows of its template as its editor does', a
   ]);
 });
 
+test('an import into a group gives its training once, and takes none away', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { run } = importer(sandbox);
+  const aurora = sandbox.world.instances[0]!;
+  const [CAFES, ROASTERS] = [12, 11];
+  const environments = aurora.environments.filter(({ group_ids }) => group_ids.includes(CAFES));
+  const memberships = (login: string) =>
+    environments.map(({ members }) => {
+      const id = aurora.people.find((person) => person.login === login)!.user_id;
+      return members.find(({ user_id }) => user_id === id);
+    });
+  const everywhere = environments.map(() => expect.objectContaining({ competition_profile: 'jogador' }));
+
+  await run('users', 'user', [{ Nome: 'Bia', Login: 'bia', 'IDs dos grupos': CAFES }]);
+  expect(memberships('bia')).toEqual(everywhere);
+  // People without a list of tracks also take the tracks that are added later.
+  expect(memberships('bia').every((member) => member!.tracks === undefined)).toBe(true);
+
+  await run('users', 'user', [{ Nome: 'Rui', Login: 'rui' }]);
+  const list = [{ Login: 'rui', 'ID do grupo': CAFES }];
+  expect(memberships('rui')).toEqual(environments.map(() => undefined));
+  await run('users/groups', 'UserGroup', list);
+  expect(memberships('rui')).toEqual(everywhere);
+  const [taken] = environments;
+  const [left] = memberships('rui');
+  taken!.members = taken!.members.filter((member) => member !== left);
+  await run('users/groups', 'UserGroup', list);
+  expect(memberships('rui')).toEqual([undefined, ...everywhere.slice(1)]);
+
+  const before = memberships('ana');
+  const { user_id } = aurora.people.find(({ login }) => login === 'ana')!;
+  const moved = { UserId: user_id, Nome: 'Ana', Login: 'ana', 'IDs dos grupos': ROASTERS };
+  expect(await run('users', 'user', [moved])).toEqual([]);
+  expect(memberships('ana')).toEqual(before);
+});
+
 test('a date is stored in the form of the editors, and what is no date is refused', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { run } = importer(sandbox);
@@ -215,18 +251,20 @@ test('a spreadsheet may be filled as people do, and ambiguous cells are reported
   const person = (login: string) => aurora!.people.find((one) => one.login === login);
 
   const people: SheetData = [
-    ['login', 'Nome', 'Ativo', 'IDs dos grupos', 'Gênero', 'Senha', 'Observação'],
-    ['rui', 'Rui', 'sim', 12, 'm', 'Grao#2026', 'entra em maio'],
+    ['login', 'Nome', 'Ativo', 'IDs dos grupos', 'Gênero', 'Senha', 'Observação', 'Documento'],
+    ['rui', 'Rui', 'sim', 12, 'm', 'Grao#2026', 'entra em maio', 1234567890],
     [],
     ['bia', 'Bia', 'Ativa'],
     ['eva', 'Eva', null, 'Cafeterias'],
     ['leo', 'Leo', null, null, 'Masculino'],
     ['mel', 'Mel', null, null, null, 123],
-    [70012, 'Otto', 'N'],
+    [70012, 'Otto', 'N', null, null, null, null, 70012],
   ];
   expect(await run('users', people)).toEqual([4, 5, 6, 7]);
   expect(person('rui')).toMatchObject({ status: true, gender: 'M', groups: [{ group_id: 12 }] });
-  expect(person('70012')?.status).toBe(false);
+  // Spreadsheets drop the leading zeros of a taxpayer's number.
+  expect(person('rui')?.document).toBe('01234567890');
+  expect(person('70012')).toMatchObject({ status: false, document: '70012' });
 
   const { track_id } = aurora!.environments[0]!.tracks[0]!.record;
   const day = (text: string, format = 'dd/mm/yyyy hh:mm') => ({ value: new Date(text), type: Date, format });

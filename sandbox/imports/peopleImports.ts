@@ -1,14 +1,16 @@
+import { isValidCpf } from '../../src/core/texts/cpf';
 import { SEVERAL_CHOICES, withEntered } from '../../src/core/user/additionalValues';
 import type { AdditionalField, UserAttributeValue } from '../../src/core/user/attributes';
 import { refuse } from '../kit/refusal';
 import type { AttributeItem } from '../world/attributes';
+import { joinEnvironments } from '../world/environmentGroups';
 import type { Instance } from '../world/instance';
 import { accountOf, findByLogin, findPerson, type Person } from '../world/people';
 import { inReach } from '../world/reach';
 import { findEnvironment } from '../world/standings';
 import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
 import { nextId } from '../world/world';
-import { dayIn, given, importType, isYes, listIn } from './importType';
+import { dayIn, given, type ImportCall, importType, isYes, listIn } from './importType';
 
 /** Number that marks a track as assigned by an import, in the field `last_update_origin`. */
 const BY_IMPORT = 4;
@@ -17,6 +19,26 @@ export function personCalled(instance: Instance, login: string): Person {
   const person = findByLogin(instance, login);
   if (!person) throw refuse(400, `Ninguém tem o login ${login}.`);
   return person;
+}
+
+/** Spreadsheets store a document as a number, without its leading zeros. */
+function documentIn(cell: string): string {
+  const whole = cell.padStart(11, '0');
+  return /^\d+$/.test(cell) && isValidCpf(whole) ? whole : cell;
+}
+
+/**
+ * Sends a request that sets a person's groups, and adds the person to the environments of the new ones. Other
+ * environments stay as they are, because an administrator may have taken the person out of them.
+ */
+async function saveInGroups({ instance, ask }: ImportCall, request: string, body: unknown, known?: Person) {
+  const before = known?.groups ?? [];
+  const answer = await ask(request, body);
+  const person = known ?? findPerson(instance, (answer as { user_id: number }).user_id);
+  const added = person.groups
+    .map(({ group_id }) => group_id)
+    .filter((id) => !before.some(({ group_id }) => group_id === id));
+  joinEnvironments(instance, person, added);
 }
 
 export const users = importType({
@@ -32,18 +54,18 @@ export const users = importType({
     groups: 'IDs dos grupos (separados por ;)',
     status: 'Ativo (S ou N)',
   },
-  save({ user_id, groups, status, ...texts }, { ask, instance }) {
+  save({ user_id, groups, status, ...texts }, call) {
+    const { instance } = call;
     if (texts.gender && !/^[mf]$/i.test(texts.gender)) {
       throw refuse(400, `Escreva M ou F, e não ${texts.gender}.`);
     }
     const form = {
-      ...given(texts),
+      ...given({ ...texts, document: documentIn(texts.document) }),
       ...(groups && { groups: listIn(groups).map((id) => groupWithId(instance, id).group_id) }),
       ...(status && { status: isYes(status) }),
     };
-    if (!user_id) return ask('POST users/one', { status: true, ...form });
-    findPerson(instance, user_id);
-    return ask(`PUT users/one/${user_id}`, form);
+    if (!user_id) return saveInGroups(call, 'POST users/one', { status: true, ...form });
+    return saveInGroups(call, `PUT users/one/${user_id}`, form, findPerson(instance, user_id));
   },
 });
 
@@ -150,14 +172,12 @@ export const groups = importType({
 
 export const userGroups = importType({
   columns: { login: 'Login*', group_id: 'ID do grupo*' },
-  save({ login, group_id }, { instance, ask }) {
-    const person = personCalled(instance, login);
-    groupWithId(instance, group_id);
+  save({ login, group_id }, call) {
+    const person = personCalled(call.instance, login);
+    groupWithId(call.instance, group_id);
     const ids = new Set([...person.groups.map((group) => group.group_id), Number(group_id)]);
-    return ask(
-      `PUT users/${person.user_id}/groups`,
-      [...ids].map((id) => ({ group_id: id })),
-    );
+    const chosen = [...ids].map((id) => ({ group_id: id }));
+    return saveInGroups(call, `PUT users/${person.user_id}/groups`, chosen, person);
   },
 });
 

@@ -54,3 +54,11 @@ export function linkGroups(
   const coming = people.filter((person) => isIn(person, added) && !memberOf(environment, person));
   environment.members.push(...coming.map(newMember));
 }
+
+/** Adds a person to the environments of these groups. An environment's present members stay as they are. */
+export function joinEnvironments({ environments }: Instance, person: Person, groupIds: number[]) {
+  for (const environment of environments) {
+    const isLinked = environment.group_ids.some((id) => groupIds.includes(id));
+    if (isLinked && !memberOf(environment, person)) environment.members.push(newMember(person));
+  }
+}
