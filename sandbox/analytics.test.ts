@@ -46,6 +46,7 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   const place = 'reports/adhesionScore/competitions/201/rounds/2010101';
   const { body: everybody } = await ask('reports/legacy/12/1/json', {
     roundId: '2010101',
+    showOnlyPlayers: '1',
     showUserDidNotAccessActivity: '1',
     showUsersWhoHaveNeverAccessed: '1',
   });

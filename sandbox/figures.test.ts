@@ -2,7 +2,7 @@
 import { sumBy } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import { createSandbox, type Sandbox } from './createSandbox';
-import { dateText } from './kit/serviceDates';
+import { dateText, dayText } from './kit/serviceDates';
 import { createClient } from './testClient';
 import type { Attempt } from './world/attempts';
 import type { Environment } from './world/environments';
@@ -326,4 +326,52 @@ test('the progress of a track that opened again is that of one turn, and its poi
     .filter(({ competition_id }: { competition_id: number }) => competition_id === 212)
     .map(({ status_id }: { status_id: string }) => status_id);
   expect(statuses).toEqual(['nao_iniciado', 'nao_iniciado', 'nao_iniciado']);
+});
+
+test('a yearly course counts as done until its repetition is due, while its learners see it open', async () => {
+  const TOMAS = 112;
+  const ANOTHER_LEARNER = 111;
+  const COURSE = 206;
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  // Only Tomás has completed the course. The others are an inactive person and a manager.
+  findPerson(aurora, ANOTHER_LEARNER).status = false;
+
+  async function figures(days = { endDate: dayText(sandbox.clock.now()) }) {
+    const client = createClient(sandbox);
+    const [tomas, marina] = ['tomas', 'marina'].map((login) => sandbox.signIn('aurora', login).access_token);
+    const get = async (path: string, filters: object = {}, token = marina) =>
+      (await client.get(`/api/aurora/${path}?${new URLSearchParams({ ...filters })}`, token)).body;
+    const charted = { competitionIds: String(COURSE), ...days };
+    const summary = await get('reports/legacy/11/1/json', days);
+    const [byEnvironment] = await get(`reports/adhesionScore/competitions/${COURSE}`, days);
+    const { RoundsEngagement } = await get('analytics/GetCharts', { charts: 'roundsEngagement', ...charted });
+    const { Detail } = await get('analytics/roundsPerformance/withoutParticipation', charted);
+    const [card] = (await get(`users/${TOMAS}/competitions/${COURSE}`, {}, tomas)).results;
+    return {
+      summary: summary.find(({ Ambiente }: { Ambiente: string }) => Ambiente === card.name)['Conclusão (%)'],
+      byEnvironment: byEnvironment.percentage_of_rounds_completed,
+      chart: RoundsEngagement[0].PercentageCompleted,
+      missed: Detail?.results.length ?? 0,
+      learner: card.percent_of_competition,
+    };
+  }
+  const done = { summary: 100, byEnvironment: 100, chart: 100, missed: 0 };
+
+  expect(await figures()).toEqual({ ...done, learner: 0 });
+  sandbox.clock.advance(20 * 24 * 60 * 60 * 1000);
+  expect(await figures()).toEqual({ summary: 0, byEnvironment: 0, chart: 0, missed: 3, learner: 0 });
+  expect(await figures({ endDate: '2026-03-10' })).toEqual({ ...done, learner: 0 });
+
+  const { renewal_id } = aurora.renewals.find(
+    ({ user_id, track_id }) => user_id === TOMAS && track_id === 20601,
+  )!;
+  const ended_at = sandbox.clock.now().toISOString();
+  const tries = aurora.attempts.filter(
+    ({ user_id, round_id }) => user_id === TOMAS && findRound(aurora, round_id).round.track_id === 20601,
+  );
+  aurora.attempts.push(
+    ...tries.map((attempt, index) => ({ ...attempt, attempt_id: index + 1, renewal_id, ended_at })),
+  );
+  expect(await figures()).toEqual({ ...done, learner: 100 });
 });

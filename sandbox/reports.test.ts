@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { runReport } from './reports/exportReport';
 import { createClient } from './testClient';
+import { isOfNow } from './world/attempts';
 import { doingsIn } from './world/counting';
 import { historyOf } from './world/history';
 import { findByLogin } from './world/people';
@@ -33,7 +34,8 @@ function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
 test('reports, histories and standings count the same', () => {
   const { world } = createSandbox({ now: NOW });
   const [aurora] = world.instances;
-  // Opens completed tracks that people must repeat. Their modules no longer count as done.
+  // Opens completed tracks that people must repeat. Learners see their modules open, while reports count the
+  // earlier results until the repetition is due.
   openRenewals(world, aurora!, NOW);
   expect(aurora!.renewals.length).toBeGreaterThan(0);
   for (const person of aurora!.people) {
@@ -46,7 +48,10 @@ test('reports, histories and standings count the same', () => {
     }
     for (const environment of aurora!.environments) {
       if (!environment.members.some(({ user_id }) => user_id === person.user_id)) continue;
-      const here = done.filter((doing) => doing.environment === environment);
+      const here = done.filter(
+        ({ environment: place, round, turn }) =>
+          place === environment && isOfNow(aurora!, round, turn.at(-1)!),
+      );
       const standing = standingIn(aurora!, environment, person);
       expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(here.length);
     }

@@ -12,7 +12,7 @@ export function adhesionOf(doings: Doing[]) {
   const isSpared = ({ status }: Doing) => status === 'dispensado';
   const isWaiting = ({ status }: Doing) => status === 'aguardando_correcao';
   const isDone = ({ ended_at }: Doing) => ended_at !== null;
-  const isApproved = ({ tries }: Doing) => tries.at(-1)?.is_approved === true;
+  const isApproved = ({ turn }: Doing) => turn.at(-1)?.is_approved === true;
   // Exempted people can neither pass nor fail a module.
   const own = doings.filter((doing) => !isSpared(doing));
   return {

@@ -6,6 +6,8 @@ import {
   type Doing,
   dayOf,
   doingsIn,
+  isLearnerIn,
+  isPlannedIn,
   isWithin,
   peopleMeant,
   type Scope,
@@ -32,24 +34,19 @@ export const workedOn = ({ instance, scope, now }: ChartCall) =>
 export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));
 
-/** Modules that ended on the chosen days and that the person never began. */
+/** Modules that ended on the chosen days and that the learner never began. */
 export const missed = ({ instance, scope, now }: ChartCall) =>
-  doingsIn(instance, { ...scope, from: undefined, to: undefined }, now).flatMap((doing) => {
-    const { end } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
-    if (doing.status !== 'nao_iniciado' || !end || end > now || !isWithin(scope, dayText(end))) return [];
-    return [{ ...doing, end }];
-  });
+  doingsIn(instance, { ...scope, from: undefined, to: undefined }, now)
+    .filter(isLearnerIn(scope))
+    .flatMap((doing) => {
+      const { end } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
+      if (doing.status !== 'nao_iniciado' || !end || end > now || !isWithin(scope, dayText(end))) return [];
+      return [{ ...doing, end }];
+    });
 
-/**
- * Each person's progress in the modules that had started by the last chosen day. Leaves out modules from
- * which the person is exempted.
- */
+/** Each learner's progress in the modules that had started by the last chosen day. */
 export const planned = ({ instance, scope, now }: ChartCall) =>
-  doingsIn(instance, { ...scope, from: undefined }, now).filter(({ status, round, person, tries }) => {
-    if (status === 'dispensado') return false;
-    const { start } = timeOf(instance, round, person.user_id) ?? {};
-    return tries.length > 0 || !start || isWithin({ to: scope.to }, dayText(start));
-  });
+  doingsIn(instance, { ...scope, from: undefined }, now).filter(isPlannedIn(instance, scope, now));
 
 interface OnDay {
   user_id: number;

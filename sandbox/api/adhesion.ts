@@ -2,23 +2,20 @@ import { groupBy } from 'es-toolkit';
 import { adhesionOf, answersAt } from '../analytics/adhesion';
 import type { Call, Family } from '../kit/family';
 import { nothingFound } from '../kit/refusal';
-import { type Doing, doingsIn, readScope } from '../world/counting';
+import { type Doing, doingsIn, isLearnerIn, readScope } from '../world/counting';
 import { type Group, groupsBelow } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
 
-/** People's progress in an environment, or in only one of its modules. */
+/** Learners' progress in an environment, or in only one of its modules. */
 function doingsAt({ instance, person, query, clock, param }: Call, roundId?: string): Doing[] {
-  const doings = doingsIn(
-    instance,
-    {
-      ...readScope(query),
-      competitionIds: [param('competitionId')],
-      roundIds: roundId ? [roundId] : [],
-      people: inReach(instance, person, presentPeople(instance), 'chart/home'),
-    },
-    clock.now(),
-  );
+  const scope = {
+    ...readScope(query),
+    competitionIds: [param('competitionId')],
+    roundIds: roundId ? [roundId] : [],
+    people: inReach(instance, person, presentPeople(instance), 'chart/home'),
+  };
+  const doings = doingsIn(instance, scope, clock.now()).filter(isLearnerIn(scope));
   if (!doings.length) throw nothingFound();
   return doings;
 }

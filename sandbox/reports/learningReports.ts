@@ -1,9 +1,9 @@
-import { groupBy, orderBy, sumBy } from 'es-toolkit';
+import { countBy, groupBy, orderBy, sumBy } from 'es-toolkit';
 import { dateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
 import { messagesOf } from '../world/colleagueMessages';
-import { type Doing, dayOf, doingsIn, type Scope } from '../world/counting';
+import { type Doing, dayOf, doingsIn, isLearnerIn, isPlannedIn, type Scope } from '../world/counting';
 import { memberOf } from '../world/environments';
 import { writtenForm } from '../world/forms';
 import { chosenIn } from '../world/marking';
@@ -152,27 +152,34 @@ export const answersOfPeople = (call: ReportCall): ReportRow[] => {
   );
 };
 
-export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow[] =>
-  instance.environments
+export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): ReportRow[] => {
+  const done = groupBy(
+    doingsIn(instance, { ...scope, isBegun: true }, now).filter(
+      (doing) => isDone(doing) && doing.round.visible,
+    ),
+    ({ environment }) => environment.record.competition_id,
+  );
+  return instance.environments
     .filter(({ record }) => isAskedFor(scope, record.competition_id))
     .flatMap((environment) => {
       const results = resultsIn(instance, environment);
+      const doneBy = countBy(done[environment.record.competition_id] ?? [], ({ person }) => person.user_id);
       // Positions among all learners, not only those in the report.
       const positions = positionsIn(instance, environment);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
-        const { score, performed, reproved } = results.get(person.user_id)!;
         return {
           Ambiente: environment.record.name,
           Posição: positions.get(person.user_id) ?? null,
           ...whoIs({ person }),
-          Pontos: score,
-          'Módulos concluídos': performed + reproved,
+          Pontos: results.get(person.user_id)!.score,
+          'Módulos concluídos': doneBy[person.user_id] ?? 0,
           Moedas: accountOf(instance, person).coins,
         };
       });
       return orderBy(rows, ['Pontos'], ['desc']);
     });
+};
 
 export const progressByMonth = (call: ReportCall): ReportRow[] => {
   const tries = doings(call).flatMap(({ person, tries }) =>
@@ -244,16 +251,23 @@ export const expiringCertificates = ({ instance, scope, now }: ReportCall): Repo
     ),
   );
 
-export const summaryByEnvironment = (call: ReportCall): ReportRow[] =>
-  Object.values(groupBy(doings(call), ({ environment }) => environment.record.competition_id)).map(
-    (rows) => ({
+export const summaryByEnvironment = (call: ReportCall): ReportRow[] => {
+  const isLearner = isLearnerIn(call.scope);
+  const isPlanned = isPlannedIn(call.instance, call.scope, call.now);
+  const environments = groupBy(doings(call), ({ environment }) => environment.record.competition_id);
+  return Object.values(environments).map((rows) => {
+    const learners = rows.filter(isLearner);
+    const planned = rows.filter(isPlanned);
+    const done = planned.filter(isDone).length;
+    return {
       Ambiente: rows[0]!.environment.record.name,
-      Pessoas: new Set(rows.map(({ person }) => person.user_id)).size,
-      'Módulos concluídos': rows.filter(isDone).length,
-      'Conclusão (%)': Math.round((100 * rows.filter(isDone).length) / rows.length),
+      Pessoas: new Set(learners.map(({ person }) => person.user_id)).size,
+      'Módulos concluídos': done,
+      'Conclusão (%)': planned.length ? Math.round((100 * done) / planned.length) : 0,
       'Horas de treinamento': hoursOf(sumBy(rows, ({ seconds }) => seconds)),
-    }),
-  );
+    };
+  });
+};
 
 const MOST_ROWS = 200;
 

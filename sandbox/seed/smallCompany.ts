@@ -3,6 +3,7 @@ import type { Instance } from '../world/instance';
 import { newLearning } from '../world/learning';
 import { standardItems } from '../world/storeItems';
 import { adminProfiles } from './adminProfiles';
+import { demoCertificates } from './certificates';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
 
@@ -49,7 +50,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   authenticator_requests: [],
   environments: [],
   ...newLearning(),
-  certificates: [],
+  certificates: demoCertificates(1),
   issued_certificates: [],
   categories: [],
   download_logs: [],

@@ -1,13 +1,14 @@
 import { groupBy } from 'es-toolkit';
 import { dayText } from '../kit/serviceDates';
 import type { Access } from './accesses';
-import { type Attempt, isOfNow, outcomeOfTries } from './attempts';
+import { type Attempt, outcomeOfTries } from './attempts';
 import { groupsBelow } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
+import { renewalsOf } from './renewals';
 import { ownRounds, scoringIn } from './results';
-import { openingOf, type RoundPlace } from './rounds';
-import { profilesIn, type TrackProfile } from './trackProfiles';
+import { openingOf, type Round, type RoundPlace, timeOf } from './rounds';
+import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
 /**
@@ -56,10 +57,7 @@ export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries
   points: number;
   /** The person's role in the track; missing if the person no longer takes the track. */
   profile?: TrackProfile;
-  /**
-   * The attempts that decide about `status`. If the person has to repeat the track, earlier attempts don't
-   * count.
-   */
+  /** The attempts that decide about `status`, all from the same time through the track. */
   turn: Attempt[];
   /** Status of the last attempt; "dispensado" for exempted people who have not finished the module. */
   status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
@@ -85,12 +83,30 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
 }
 
 /**
- * Lists each person's result in each of their modules. A module that a person must repeat counts as not
- * begun, unless `scope` asks for certain days.
+ * Returns a function that picks the attempts which decide about a module's status. If a person has to repeat
+ * the track, the earlier result counts until the module is finished again or the repetition is due. With a
+ * first day in `scope`, the latest attempts of that time decide.
  */
+function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
+  const hasCome = (moment: string) => new Date(moment) <= now && isWithin({ to }, dayText(moment));
+  return ({ track_id }: Round, begun: Attempt[]): Attempt[] => {
+    const last = begun.at(-1);
+    if (!last) return begun;
+    const turnOf = (id: number | null = null) => begun.filter(({ renewal_id }) => renewal_id === id);
+    if (from) return turnOf(last.renewal_id);
+    const renewals = renewalsOf(instance, track_id, last.user_id).filter((one) => hasCome(one.opened_at));
+    const [renewal, previous] = renewals.toReversed();
+    const current = turnOf(renewal?.renewal_id);
+    if (!renewal || current.at(-1)?.ended_at || hasCome(renewal.due_at)) return current;
+    const earlier = turnOf(previous?.renewal_id);
+    return earlier.at(-1)?.ended_at ? earlier : current;
+  };
+}
+
+/** Lists each person's result in each of their modules. */
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
-  const isOfDays = Boolean(scope.from || scope.to);
+  const turnOf = turnsIn(instance, scope, now);
   const begun = instance.attempts.filter((attempt) => attempt.started_at && isWithin(scope, dayOf(attempt)));
   const triesOf = groupBy(begun, ({ user_id }) => user_id);
   const spared = new Set(instance.exemptions.map(({ round_id }) => round_id));
@@ -127,11 +143,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
           const here = tries[round.round_id];
           if ((scope.isBegun || !profile) && !here) continue;
           const { tries: begun, seconds } = here ? outcomeOfTries(here) : UNTOUCHED;
-          const last = begun.at(-1);
-          const turn =
-            last && (isOfDays || isOfNow(instance, round, last))
-              ? begun.filter(({ renewal_id }) => renewal_id === last.renewal_id)
-              : UNTOUCHED.tries;
+          const turn = turnOf(round, begun);
           const { status_id: status = UNTOUCHED.status, ended_at = null } = turn.at(-1) ?? {};
           const isSpared =
             !ended_at && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
@@ -155,6 +167,29 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
     }
   }
   return doings;
+}
+
+/**
+ * Returns a function that tells whether a result counts in numbers of people and percentages. Inactive people
+ * and managers of the track don't count, unless the filters ask for roles in the track.
+ */
+export const isLearnerIn =
+  ({ profileIds }: Scope) =>
+  ({ person, profile }: Doing) =>
+    person.status && (Boolean(profileIds?.length) || profile?.game_profile_id !== MANAGER);
+
+/**
+ * Returns a function that tells whether a learner was to do a module by the last day of `scope`, or by today.
+ * That leaves out exemptions, and modules that start later.
+ */
+export function isPlannedIn(instance: Instance, scope: Scope, now: Date) {
+  const isLearner = isLearnerIn(scope);
+  const day = { to: scope.to ?? dayText(now) };
+  return (doing: Doing): boolean => {
+    if (!isLearner(doing) || doing.status === 'dispensado') return false;
+    const { start } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
+    return doing.tries.length > 0 || !start || isWithin(day, dayText(start));
+  };
 }
 
 /**

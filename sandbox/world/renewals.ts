@@ -28,8 +28,12 @@ export interface Renewal {
 
 const renewalsByPlace = lookup<Renewal>(({ track_id, user_id }) => `${track_id} ${user_id}`);
 
-export const renewalOf = ({ renewals }: Instance, trackId: number, userId: number) =>
-  renewals.length ? renewalsByPlace(renewals, `${trackId} ${userId}`).at(-1) : undefined;
+/** A person's renewals of a track, oldest first. */
+export const renewalsOf = ({ renewals }: Instance, trackId: number, userId: number): readonly Renewal[] =>
+  renewals.length ? renewalsByPlace(renewals, `${trackId} ${userId}`) : [];
+
+export const renewalOf = (instance: Instance, trackId: number, userId: number) =>
+  renewalsOf(instance, trackId, userId).at(-1);
 
 export const trackOf = ({ environments }: Instance, trackId: number) => {
   for (const environment of environments) {
@@ -93,15 +97,14 @@ export function completionsOf(instance: Instance, { rounds }: Track) {
  * is undefined while the track, or its repetition, is not complete.
  */
 const turnsOf = (
-  { renewals }: Instance,
+  instance: Instance,
   { track_id }: Track['record'],
   person: Person,
   completedAt: ReturnType<typeof completionsOf>,
 ) =>
-  [
-    null,
-    ...renewalsByPlace(renewals, `${track_id} ${person.user_id}`).map(({ renewal_id }) => renewal_id),
-  ].map((id) => completedAt(person, id));
+  [null, ...renewalsOf(instance, track_id, person.user_id).map(({ renewal_id }) => renewal_id)].map((id) =>
+    completedAt(person, id),
+  );
 
 /** When a completed track opens again, and by when it must be completed again. */
 const periodAfter = (completed: Date, recertification: StoredRecertification) => {
