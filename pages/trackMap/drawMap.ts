@@ -1,9 +1,9 @@
-import type { LayerOf, TrackLayer } from '~/core/trackMap/layers';
+import { type LayerOf, numberOf, type TrackLayer } from '~/core/trackMap/layers';
 import { isMobileMap } from '~/core/trackMap/mobileMap';
 import { drawPin } from './drawPin';
 import { arrange, block, setPicture } from './elements';
 import { isRoundPin, roundOf, type TrackMap, textOf } from './map';
-import { backgroundOf, colorOf, numberOf, pictureOf } from './pixels';
+import { backgroundOf, colorOf, pictureOf } from './pixels';
 import { progressOf } from './progress';
 import { isHidden } from './status';
 

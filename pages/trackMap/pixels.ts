@@ -1,7 +1,4 @@
-import type { BackgroundAttributes, Pixels } from '~/core/trackMap/layers';
-
-/** Returns a size as a number. Sizes that administrators have typed are stored as text. */
-export const numberOf = (value: Pixels | null | undefined) => Number.parseFloat(String(value)) || 0;
+import { type BackgroundAttributes, numberOf, type Pixels } from '~/core/trackMap/layers';
 
 /** CSS length for a size; empty for missing sizes and 0. */
 export const sizeOf = (value: Pixels | null | undefined) =>

@@ -91,10 +91,24 @@ test('a map that was drawn leads learners on, and opens again as it was', async 
   await page.getByText('trilha.zip').waitFor({ state: 'detached' });
 
   offerNewerScreens(false);
-  const learner = await application.open('/_sandbox/enter?customerId=aurora&login=nara');
+  const learner = await application.open('/_sandbox/enter?customerId=aurora&login=nara', {
+    viewport: { width: 360, height: 640 },
+    hasTouch: true,
+    isMobile: true,
+  });
   await learner.getByText('Expedição do café').first().waitFor();
   await learner.goto(`${application.address}/#/competition/215/track/${TRACK}`);
   const map = learner.frameLocator('iframe[title="Volta ao mundo do café"]');
+  await map.getByRole('button', { name: 'Desembarque, Não iniciado' }).waitFor();
+  // Nobody has set the places of the first two pins on phones.
+  const places = await map
+    .locator('.pin')
+    .evaluateAll((pins: HTMLElement[]) => pins.map(({ style }) => [style.left, style.top]));
+  expect(places).toEqual([
+    ['58px', '178px'],
+    ['174px', '178px'],
+    ['200px', '300px'],
+  ]);
   await map.getByRole('button', { name: 'Desembarque, Não iniciado' }).press('Enter');
   await learner.getByText('Olhar, sorrir e dizer que já atende').click();
   await learner.getByTestId('Activity__Confirm').click();

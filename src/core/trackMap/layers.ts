@@ -1,6 +1,8 @@
 /** A position or a size on the map, in pixels; a text if people have typed it. */
 export type Pixels = number | string;
 
+export const numberOf = (value: Pixels | null | undefined) => Number.parseFloat(String(value)) || 0;
+
 /** A picture as a data URL; empty if there is none. */
 type Picture = string;
 
@@ -19,6 +21,9 @@ export interface BackgroundAttributes {
   mobileAllowScrollHorizontal: boolean;
   mobileAllowScrollVertical: boolean;
 }
+
+/** Attributes of the background, as far as they are known. */
+export type MapBackground = Partial<BackgroundAttributes>;
 
 interface Places {
   desktopX: Pixels;

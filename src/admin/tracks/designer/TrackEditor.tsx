@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { useAnswer } from '~/core/loads/useAnswer';
+import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
@@ -14,6 +15,7 @@ import { DesignContext, type Replacement } from './design';
 import { noteVersions } from './mapVersions';
 import { newDesign } from './newDesign';
 import { openDesign, selectIsBrief } from './openDesign';
+import { editOnPhones, placeOnPhones } from './phonePlaces';
 import { ReplaceQuestion } from './ReplaceQuestion';
 import './TrackEditor.css';
 import { TrackEditorHeader } from './TrackEditorHeader';
@@ -36,6 +38,7 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const isBrief = useAppSelector(selectIsBrief);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
   const { status, answer, error, askAgain } = useAnswer(openDesign(track), 'design');
   const [changed, setChanged] = useState<TrackLayer[]>();
   const [selectedId, select] = useState<string>();
@@ -44,20 +47,27 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   const { isSaving: isPacking, saving, wait } = useSaving();
 
   const opened = answer?.layers;
-  const layers = changed ?? opened;
+  const drawn = changed ?? opened;
+  const placed = useMemo(() => drawn && placeOnPhones(drawn, isExpanded), [drawn, isExpanded]);
+  const isPhone = device !== undefined;
+  const layers = isPhone ? placed : drawn;
   const design = useMemo(
     () =>
-      layers && {
+      layers &&
+      placed && {
         layers,
+        placed,
         change: (edit: (layers: TrackLayer[]) => TrackLayer[]) =>
-          setChanged((before) => edit(before ?? opened ?? [])),
+          setChanged((before = opened ?? []) =>
+            isPhone ? editOnPhones(before, edit, isExpanded) : edit(before),
+          ),
         offerReplacement,
         selected: layers.find(({ layerId }) => layerId === selectedId),
         select,
         device,
         setDevice,
       },
-    [layers, opened, selectedId, device],
+    [layers, placed, opened, selectedId, device, isPhone, isExpanded],
   );
 
   async function replace({ make }: Replacement) {
@@ -108,8 +118,8 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
       customClass="TrackFormTypeCustomHtmlModal"
       hasChanges={changed !== undefined}
       saving={saving}
-      canConfirm={layers !== undefined && !isPacking}
-      onConfirm={() => layers && !saving() && wait(pack(layers))}
+      canConfirm={placed !== undefined && !isPacking}
+      onConfirm={() => placed && !saving() && wait(pack(placed))}
       onClose={onClose}
     >
       <div className="TrackEditor">{renderBody()}</div>

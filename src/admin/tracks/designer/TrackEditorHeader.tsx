@@ -17,7 +17,7 @@ const devices = DEVICES.map(({ width, height }, value) => ({ value, label: `${wi
 export function TrackEditorHeader() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { layers, device, setDevice, select } = useDesign();
+  const { placed, device, setDevice, select } = useDesign();
   const hasLibrary = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
@@ -31,7 +31,7 @@ export function TrackEditorHeader() {
     setDevice(next);
   }
   const download = () =>
-    downloadTrackPackage(layers).catch((error: unknown) => dispatch(tellFailure(error, ERROR_SAVE_KEY)));
+    downloadTrackPackage(placed).catch((error: unknown) => dispatch(tellFailure(error, ERROR_SAVE_KEY)));
 
   return (
     <div className="TrackEditorHeader">

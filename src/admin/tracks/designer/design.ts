@@ -29,6 +29,8 @@ export interface Replacement {
 /** The open map, with the selected layer and the chosen screen. */
 export interface Design {
   layers: TrackLayer[];
+  /** the map as it is stored, with a place on phones for each pin */
+  placed: TrackLayer[];
   change: (edit: (layers: TrackLayer[]) => TrackLayer[]) => void;
   offerReplacement: (replacement: Replacement) => void;
   selected: TrackLayer | undefined;

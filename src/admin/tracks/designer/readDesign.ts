@@ -1,6 +1,12 @@
 import { newTrackLayer } from '~/core/trackMap/catalogue';
 import { addTrackLayer } from '~/core/trackMap/layerList';
-import { findLayer, type NewLayers, type PinAttributes, type TrackLayer } from '~/core/trackMap/layers';
+import {
+  findLayer,
+  type NewLayers,
+  numberOf,
+  type PinAttributes,
+  type TrackLayer,
+} from '~/core/trackMap/layers';
 import { libraryMapFolder, parseStoredMap } from '~/core/trackMap/storedMap';
 import { filesIn, type ReadFile } from './mapFiles';
 import { backgroundOf, pictureFor, settingsOf } from './newDesign';
@@ -46,8 +52,6 @@ function oldPlacesIn(text: string): OldPlace[] | undefined {
   }
 }
 
-const pixels = (text: string) => Number.parseFloat(text) || 0;
-
 /** Turns a hand-made page into a map; `undefined` if the page doesn't tell the places of its modules. */
 async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
   const config = await read('config.js');
@@ -56,10 +60,10 @@ async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLaye
   const pictures = await Promise.all([read('bg_trilha.jpg'), read('bg_trilha_mobile.jpg')]);
   const pins = places.map((place) =>
     pinAt({
-      desktopX: pixels(place.desktopLeft),
-      desktopY: pixels(place.desktopTop),
-      mobileX: pixels(place.mobileLeft),
-      mobileY: pixels(place.mobileTop),
+      desktopX: numberOf(place.desktopLeft),
+      desktopY: numberOf(place.desktopTop),
+      mobileX: numberOf(place.mobileLeft),
+      mobileY: numberOf(place.mobileTop),
     }),
   );
   return together([await backgroundOf(...pictures), settingsOf(isBrief), ...pins]);

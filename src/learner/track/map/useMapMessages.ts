@@ -6,7 +6,7 @@ import { selectUserRelated } from '~/core/environment/userRelated';
 import { sameId } from '~/core/legacy';
 import type { AppStore } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
-import type { TrackLayer } from '~/core/trackMap/layers';
+import type { MapBackground, TrackLayer } from '~/core/trackMap/layers';
 import { MAP_TEXTS } from '~/core/trackMap/mapTexts';
 import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
@@ -14,7 +14,6 @@ import { selectLabels, type Translate, useTranslate } from '~/core/translation/t
 import { type FrameMessages, useFrameMessages } from '~/core/windows/useFrameMessages';
 import { addressOf } from '../../places';
 import type { StartRound } from '../useRoundStart';
-import type { MapBackground } from './frameSize';
 import { loadLinkedTracks } from './linkedTracks';
 import { routeOf } from './routeOf';
 
