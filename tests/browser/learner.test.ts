@@ -74,6 +74,8 @@ test('a learner finds a module by typing, and hears what is new', async () => {
   await page.getByRole('option', { name: /Rota e paradas/ }).waitFor();
   await search.press('Enter');
   await page.waitForURL(/\/competition\/401\/round\/\d+/);
+  // Another result would lead out of the module while its time runs.
+  await search.waitFor({ state: 'detached' });
 
   await page.goBack();
   await page.getByRole('button', { name: /^Notificações \(\d+\)/ }).click();

@@ -50,7 +50,7 @@ export function Headers(props: HeadersProps) {
   });
   return (
     <>
-      {hasMainHeader && <MainHeader logoVisible={isAlone} />}
+      {hasMainHeader && <MainHeader logoVisible={isAlone} searchVisible={!isPlaying} />}
       {!(hasMainHeader && isAlone) && (
         <Header navButtonsVisible={hasNavigation && !isPlaying} hasUserMenu={!hasMainHeader} />
       )}

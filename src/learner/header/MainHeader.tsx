@@ -16,11 +16,14 @@ import { HeaderNotification } from './HeaderNotification';
 import './MainHeader.css';
 import { SearchBar } from './SearchBar';
 
-/**
- * The header with the search bar. Shows the logo on pages without `Header`, which otherwise contains the
- * logo.
- */
-export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
+interface MainHeaderProps {
+  /** Shows the logo, for pages without `Header`, which otherwise contains it. */
+  logoVisible: boolean;
+  searchVisible: boolean;
+}
+
+/** The header of companies that have enabled the search. */
+export function MainHeader({ logoVisible, searchVisible }: MainHeaderProps) {
   const { pathname } = useLocation();
   const isAppMode = useIsAppMode();
   const fullScreenOf = useFullScreenClasses();
@@ -48,7 +51,7 @@ export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
         <div className={classNames('MainHeader__logo', logoVisible && 'MainHeader__logo--activity')}>
           {(logoVisible || isHome) && <HeaderLogo />}
         </div>
-        <SearchBar />
+        {searchVisible && <SearchBar />}
         {!isPhone && <HeaderEditor />}
         <ForAdministrators>
           <HeaderTourOnboarding />
