@@ -21,7 +21,7 @@ interface TypeOptions {
   thanks?: string;
   /** The activity fills the available space, which never scrolls. */
   fillsFrame?: boolean;
-  /** A module whose first activity has this type ends without showing its result. */
+  /** A module whose first activity has this type stays open at its end and shows no result. */
   endsSilently?: boolean;
   /** Completing the activity a second time also opens the next activity. */
   leadsOnAgain?: boolean;
@@ -104,6 +104,7 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),
   acknowledgement: playedBy(() => import('./players/messages/Acknowledgement'), 'Acknowledgement', {
     completesItself: true,
+    endsSilently: true,
   }),
   feedback: playedBy(() => import('./players/messages/FeedbackActivity'), 'FeedbackActivity', {
     completesItself: true,

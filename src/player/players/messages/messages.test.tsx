@@ -1,5 +1,7 @@
 import { screen } from '@testing-library/react';
+import { delay } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
@@ -24,20 +26,32 @@ async function write(user: Awaited<ReturnType<typeof playRound>>['user'], button
   await user.type(screen.getByLabelText('Sua mensagem'), text);
 }
 
+async function sendAll(user: Awaited<ReturnType<typeof playRound>>['user']) {
+  for (const left of [2, 1]) {
+    await write(user, new RegExp(`Escrever reconhecimento \\(${left}\\)`), 'Obrigada!');
+    await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  }
+}
+
 test('the last recognition ends the module, also behind the reply to an earlier answer', async () => {
-  const round = world.sandbox.world.instances[0]!.environments.flatMap(({ tracks }) =>
-    tracks.flatMap(({ rounds }) => rounds),
-  ).find(({ round_id }) => round_id === THANKS)!;
+  const { round } = findRound(world.sandbox.world.instances[0]!, THANKS);
   round.activities.unshift({ activity_id: 32_001, order: 0, weight: 1 });
 
   const { user } = await playRound(world, THANKS);
   await screen.findByText('Três coisas que todo café Aurora tem');
   await user.click(await screen.findByTestId('Activity__Confirm'));
-  for (const left of [2, 1]) {
-    await write(user, new RegExp(`Escrever reconhecimento \\(${left}\\)`), 'Obrigada!');
-    await user.click(screen.getByRole('button', { name: 'Enviar' }));
-  }
+  await sendAll(user);
   await screen.findByText('Módulo concluído!');
+});
+
+test('after the last recognition, learners stay in a module of recognitions and can read them', async () => {
+  const { user } = await playRound(world, THANKS);
+  await sendAll(user);
+  await screen.findByText('1 de 1 atividades concluídas');
+  // The result of a module appears half a second after its end.
+  await delay(700);
+  expect(screen.queryByText('Módulo concluído!')).toBeNull();
+  expect(screen.getAllByText('Obrigada!')).toHaveLength(2);
 });
 
 test('after the last recognition was sent on another device no more are asked for here', async () => {
