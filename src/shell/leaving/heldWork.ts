@@ -1,6 +1,7 @@
 import { type Place, placeOf } from '~/core/addresses/pages';
 import { hasOpenWork, tellOpenWork } from '~/core/session/openWork';
 import { backInPage } from '../ui/behaviour/useWayOut';
+import { isUploading } from '../ui/inputs/uploads';
 import { heldEntry } from './heldEntry';
 
 /** Unsaved work: typed texts or ticked rows. */
@@ -64,5 +65,5 @@ function holdHistory(event: PopStateEvent) {
 // The router's listener must come later, because an event can only be hidden from later listeners.
 window.addEventListener('popstate', holdHistory, true);
 window.addEventListener('beforeunload', (event) => {
-  if (hasOpenWork()) event.preventDefault();
+  if (hasOpenWork() || isUploading()) event.preventDefault();
 });

@@ -54,7 +54,8 @@ test('a file is checked before it goes, and one that did not get through stays c
   expect(answersAt(DOCUMENT)).toEqual(['100']);
 });
 
-test('a file that was stored another time only has to be confirmed', async () => {
+/** Opens the module with a document whose answer has never arrived. */
+async function playWithStoredFile() {
   const instance = world.sandbox.world.instances[0]!;
   const person = findPerson(instance, 101);
   const play = {
@@ -69,8 +70,28 @@ test('a file that was stored another time only has to be confirmed', async () =>
 
   const { user } = await playRound(world, DOCUMENT);
   await screen.findByRole('button', { name: 'ficha de prova.pdf' });
+  return user;
+}
+
+test('a stored file only has to be confirmed, also after another one was refused', async () => {
+  const user = await playWithStoredFile();
+  fireEvent.change(await chooser(), { target: { files: [report('ficha.zip')] } });
+  await screen.findByRole('alert');
   await user.click(screen.getByTestId('Activity__Confirm'));
   await waitFor(() => expect(answersAt(DOCUMENT)).toEqual(['100']));
+});
+
+test('once a better file is chosen, the stored one can no longer be confirmed', async () => {
+  const user = await playWithStoredFile();
+  const confirmation = () => screen.queryByTestId('Activity__Confirm');
+  expect(confirmation()).toBeTruthy();
+  await user.upload(await chooser(), report('melhor.pdf'));
+  expect(confirmation()).toBeNull();
+  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 300 });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  expect(confirmation()).toBeNull();
+  await waitFor(() => expect(answersAt(DOCUMENT)).toEqual(['100']));
+  expect(Object.values(attemptAt(DOCUMENT)!.files)).toEqual([expect.stringContaining('melhor')]);
 });
 
 test('an upload goes on after people have left it, and is there when they come back', async () => {

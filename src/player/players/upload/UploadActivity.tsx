@@ -8,7 +8,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
-import { FileUploader } from '~/shell/ui/inputs/FileUploader';
+import { FileUploader, useObjection } from '~/shell/ui/inputs/FileUploader';
 import { useUploadAt } from '~/shell/ui/inputs/uploads';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import type { ActivityPlayerProps } from '../../contract';
@@ -32,17 +32,21 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const [shown, setShown] = useState<string>();
   const isDone = isTrue(activity.isDone);
   const uploadPlace = `${round.attemptID}_${activityId}`;
-  const { isStored = false } = useUploadAt(uploadPlace);
+  const { file = null, isStored = false } = useUploadAt(uploadPlace);
+  const extensions = acceptedExtensions(activity);
+  const objection = useObjection(file, extensions);
   const ownFile = safeAddress(activity.userfile);
 
   /** The file is stored, but the loaded module does not contain it yet. */
   const isNew = isStored && !isDone;
   // The file is stored, but the answer that completes the activity failed.
   const isWaiting = isNew || (!isDone && ownFile !== undefined);
-  const offerFile = useEffectEvent(() => onActivityAnswerChange(activity, HANDED_IN));
+  /** The learner has chosen another file, so the stored one must not be handed in. */
+  const isReplaced = file !== null && !objection;
+  const offer = useEffectEvent((answer?: string) => onActivityAnswerChange(activity, answer));
   useEffect(() => {
-    if (isWaiting) offerFile();
-  }, [isWaiting]);
+    if (isWaiting) offer(isReplaced ? undefined : HANDED_IN);
+  }, [isWaiting, isReplaced]);
 
   const place = { ...identity, competitionId, roundId: round.roundId, activityId };
   return (
@@ -62,7 +66,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
         <div className="UploadActivity__upload">
           <FileUploader
             id="uploadActivity"
-            extensions={acceptedExtensions(activity)}
+            extensions={extensions}
             purpose={{ ...place, attemptID: round.attemptID, fileUser: ownFile, isDone: activity.isDone }}
             place={uploadPlace}
             onUploadSuccess={(_, sentAt) => onActivityCompleted(activity, HANDED_IN, 1, sentAt)}

@@ -31,7 +31,7 @@ export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'o
 }
 
 /** Message if the file's type or size is not allowed. */
-function useObjection(file: File | null, extensions: readonly string[] = []): string | undefined {
+export function useObjection(file: File | null, extensions: readonly string[] = []): string | undefined {
   const t = useTranslate();
   const limits = useAppSelector(selectSizeLimits);
   if (!file) return;

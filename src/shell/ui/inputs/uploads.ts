@@ -40,13 +40,15 @@ export const forgetUpload = (place: string) => {
 export const useUploadAt = (place: string) =>
   useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
 
+const isSending = ({ share }: Upload) => share !== undefined;
+
+export const isUploading = () => [...uploads.values()].some(isSending);
+
 /** Resolves when all uploads whose `place` begins with `start` have ended, such as those of one attempt. */
 export const uploadsOver = (start: string) =>
   new Promise<void>((resolve) => {
-    const isSending = ([key, { share }]: [string, Upload]) =>
-      share !== undefined && key.startsWith(keyOf(start));
     const look = () => {
-      if ([...uploads].some(isSending)) return;
+      if ([...uploads].some(([key, upload]) => isSending(upload) && key.startsWith(keyOf(start)))) return;
       stopLooking();
       resolve();
     };
