@@ -185,6 +185,19 @@ export const findUnconfirmed =
   };
 
 /**
+ * Forgets the last request of a group although nobody can tell whether it has arrived. Call this only if people
+ * want to send another one nevertheless.
+ */
+export const forgetUnconfirmed =
+  (name: string): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const find = () => async () => undefined;
+    const own = ofThisPage.get(keyOf(name, getState));
+    if (own) own.find = find;
+    return dispatch(findUnconfirmed(name, find));
+  };
+
+/**
  * Requests that are waiting for their response, by name and contents. A double click gets the response of the
  * first request instead of sending a second one.
  */

@@ -16,6 +16,6 @@ export const changeItem =
   async (dispatch) => {
     const picture = avatarAsPng(await loadAllLayers(worn), PICTURE_SIZE, PICTURE_SIZE);
     const request = saveAvatarItem(picture, { ...change, xmlData: avatarXmlData(worn) });
-    if (bought) await dispatch(pay(`item ${change.itemId}`, request, bought));
+    if (bought) await dispatch(pay(bought, request));
     else await dispatch(request);
   };

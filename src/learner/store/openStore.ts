@@ -6,7 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
-import { settlePayment } from './pay';
+import { settlePayments } from './pay';
 import { loadCompetitionStoreItemsUser } from './storeItems';
 
 const loadItems =
@@ -22,8 +22,8 @@ export const openStore =
   (dispatch) => {
     dispatch(clearEntity('competitionStoreItemsUser'));
     dispatch(reloadData('userRelated'));
-    // Checks whether the last payment went through, because no other payment is possible until that is known.
-    dispatch(settlePayment()).catch(logFailure);
+    // Checks whether the last payments went through, because no other ones are possible until that is known.
+    dispatch(settlePayments()).catch(logFailure);
     return dispatch(loadItems(competitionId));
   };
 

@@ -1,7 +1,14 @@
 import { type UserRelated, updateUserRelated } from '~/core/environment/userRelated';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
-import { findUnconfirmed, SentBefore, sendOnce, type Trace } from '~/core/http/sendOnce';
+import {
+  findUnconfirmed,
+  forgetUnconfirmed,
+  type Sending,
+  SentBefore,
+  sendOnce,
+  type Trace,
+} from '~/core/http/sendOnce';
 import { asList, sameId } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
@@ -32,8 +39,7 @@ export interface Bought {
 
 interface Before {
   coins: number;
-  /** Undefined for coins sent to a partner. */
-  item?: Bought;
+  item: Bought;
 }
 
 /** Loads an item's current data; undefined if the store no longer sells the item. */
@@ -76,10 +82,10 @@ export const hasNewPrice =
   };
 
 /**
- * Finds out whether a payment went through, although no service lists payments: either the item counts as
- * bought, or the learner has fewer coins than before.
+ * Finds out whether an item was paid for: it then counts as bought. If the store no longer sells the item, the
+ * learner's coins decide.
  */
-const PAYMENT = {
+const PURCHASE = {
   name: 'payment',
   isInstead: true,
   isKept: true,
@@ -87,10 +93,35 @@ const PAYMENT = {
     ({ coins, item }) =>
     async (dispatch) => {
       const hasSpent = (await dispatch(countCoins())) < coins;
-      const isBought = item && (await dispatch(isBoughtSince(item)));
-      return (isBought ?? hasSpent) || undefined;
+      return ((await dispatch(isBoughtSince(item))) ?? hasSpent) || undefined;
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
+
+/** Thrown instead of sending coins, because the last transfer may have arrived although its response was lost. */
+export class MaybeTransferred extends Error {
+  coins: number;
+
+  constructor(coins: number) {
+    super('The last transfer may have arrived.');
+    this.coins = coins;
+  }
+}
+
+/**
+ * Finds out whether coins have arrived at a partner: then exactly their number is missing. Any other number
+ * proves nothing, because the learner may have earned or spent coins meanwhile.
+ */
+const TRANSFER = {
+  name: 'coin transfer',
+  isInstead: true,
+  isKept: true,
+  find:
+    ({ coins, amount }) =>
+    async (dispatch) => {
+      if ((await dispatch(countCoins())) === coins - amount) return true;
+      throw new MaybeTransferred(amount);
+    },
+} satisfies Omit<Trace<true, { coins: number; amount: number }>, 'what'>;
 
 /**
  * Shows a notice that a payment went through, for learners who have closed its dialog or already took it for
@@ -101,28 +132,53 @@ export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
 };
 
 /**
- * Tells the learner if the last payment went through although the response was lost. Rejects while that is
- * unknown.
+ * Tells the learner if the last purchase or transfer went through although the response was lost. Rejects while
+ * that is unknown.
  */
-export const settlePayment = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const last = await dispatch(findUnconfirmed<true>(PAYMENT.name, PAYMENT.find as Trace['find']));
-  if (last?.found) await dispatch(tellPaid());
+export const settlePayments = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const settle = async ({ name, find }: { name: string; find: unknown }) => {
+    const last = await dispatch(findUnconfirmed<true>(name, find as Trace['find']));
+    if (last?.found) await dispatch(tellPaid());
+  };
+  await Promise.all([PURCHASE, TRANSFER].map(settle));
 };
 
-/** Sends a payment once. While the result of the last payment is unknown, no other one is sent. */
-export const pay =
-  (what: string, send: AppThunk<Promise<unknown>>, item?: Bought): AppThunk<Promise<void>> =>
+const sendPayment =
+  <Before>(payment: Sending<unknown, Before>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const before = (): AppThunk<Promise<Before>> => async () => ({
-      coins: await dispatch(countCoins()),
-      item,
-    });
     try {
-      await dispatch(sendOnce<unknown, Before>({ ...PAYMENT, before, what, send: () => send }));
+      await dispatch(sendOnce(payment));
     } catch (failure) {
       // An earlier payment that seemed to have failed went through. The new one is not sent, because the
       // learner may not want both.
       if (failure instanceof SentBefore) await dispatch(tellPaid());
       throw failure;
     }
+  };
+
+/** Buys an item once. While the result of the last purchase is unknown, no other one is sent. */
+export const pay = (item: Bought, send: AppThunk<Promise<unknown>>) =>
+  sendPayment({
+    ...PURCHASE,
+    what: `item ${item.itemId}`,
+    before: () => async (dispatch) => ({ coins: await dispatch(countCoins()), item }),
+    send: () => send,
+  });
+
+/**
+ * Sends coins to a partner once. Rejects with `MaybeTransferred` while the result of the last transfer is
+ * unknown, unless `isSure` says that the learner wants another one nevertheless.
+ */
+export const transfer =
+  (amount: number, send: AppThunk<Promise<unknown>>, isSure: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (isSure) await dispatch(forgetUnconfirmed(TRANSFER.name));
+    await dispatch(
+      sendPayment({
+        ...TRANSFER,
+        what: `transfer ${amount}`,
+        before: () => async () => ({ coins: await dispatch(countCoins()), amount }),
+        send: () => send,
+      }),
+    );
   };

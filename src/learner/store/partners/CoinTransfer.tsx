@@ -14,10 +14,10 @@ import { Icon } from '~/shell/ui/display/Icon';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputNumber } from '~/shell/ui/inputs/InputNumber';
 import { numberFault, typedNumber } from '~/shell/ui/inputs/numberFault';
-import { tellPaid } from '../pay';
+import { MaybeTransferred, tellPaid } from '../pay';
 import { refusalOf } from '../storeRules';
 import { ItemStoreBalanceLabel } from './ItemStoreBalanceLabel';
-import { transferCoins } from './partners';
+import { openCatalogue, transferCoins } from './partners';
 
 interface CoinTransferProps {
   minCoins?: number;
@@ -35,13 +35,18 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const isOpen = useIsOpen();
   const [entered, setEntered] = useState<string>();
+  /** Coins of the last transfer, if nobody can tell whether it has arrived. */
+  const [doubtful, setDoubtful] = useState<number>();
   const amount = numberFault(entered, {}) ? Number.NaN : Number(entered || 0);
   const refusal = refusalOf({ wish: 'transfer', amount, least: minCoins, coins });
 
   const transfer = () =>
-    dispatch(transferCoins(competitionId, amount)).then(
+    dispatch(transferCoins(competitionId, amount, doubtful !== undefined)).then(
       () => (isOpen.current ? onDone() : dispatch(tellPaid())),
-      logFailure,
+      (failure) => {
+        setDoubtful(failure instanceof MaybeTransferred ? failure.coins : undefined);
+        logFailure(failure);
+      },
     );
   function ask(event: FormEvent) {
     event.preventDefault();
@@ -76,6 +81,19 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
       {/* While coins are being sent, their number may already be lower, which must not show as an error. */}
       {entered !== undefined && refusal && !isSubmitting && (
         <MessageAlert type="danger">{t(refusal)}</MessageAlert>
+      )}
+      {doubtful !== undefined && (
+        <MessageAlert type="warning" className="PartnerStep">
+          {fillPlaceholders(t('vyx.store.transfer.maybesent'), { coins: formatNumber(doubtful) })}
+          <Button
+            look="outlined"
+            size="small"
+            disabled={isSubmitting}
+            clickHandler={() => dispatch(openCatalogue('giftpremium', competitionId))}
+          >
+            {t('vyx.store.rewards.opencatalogue')}
+          </Button>
+        </MessageAlert>
       )}
       <div className="PartnerStep__buttons">
         <Button look="outlined" disabled={isSubmitting} clickHandler={onCancel}>

@@ -65,6 +65,10 @@ test('coins become credits of the partner once the person has registered there',
   world.sandbox.faults.add({ on: credits, status: 500 });
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
+  // After such an error the service may still have taken the coins. The next transfer says so and sends nothing.
+  await transfer('100');
+  await screen.findByText(/de 100 moedas, pode ter chegado/);
+  expect(ana().coins).toBe(340);
 
   // Sends coins that the service takes although its response is lost. Then the learner closes the dialog.
   const losePayment = async (coins: string) => {

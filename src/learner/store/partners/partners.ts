@@ -11,7 +11,7 @@ import type { AppThunk } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
 import { loadUser } from '~/core/user/user';
 import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
-import { pay } from '../pay';
+import { MaybeTransferred, transfer } from '../pay';
 
 /** Outside catalogues in which learners get products for coins or points. */
 export type Partner = 'giftpremium' | 'conquistePontos';
@@ -84,10 +84,10 @@ const renewLearner =
 
 /**
  * Converts coins into credits of the rewards partner. Rejects on failure, after a notice has told the
- * learner.
+ * learner. See `transfer` for `isSure` and `MaybeTransferred`.
  */
 export const transferCoins =
-  (competitionId: string, coins: number): AppThunk<Promise<void>> =>
+  (competitionId: string, coins: number, isSure: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const request = {
@@ -97,11 +97,11 @@ export const transferCoins =
     } as const;
     dispatch(setSubmitting(true));
     try {
-      await dispatch(pay(`transfer ${coins}`, query(request, { silent: true })));
+      await dispatch(transfer(coins, query(request, { silent: true }), isSure));
     } catch (failure) {
       // Loads the learner's coins again, because a refusal may mean that the shown number is outdated.
       dispatch(reloadData('userRelated'));
-      if (!(failure instanceof SentBefore))
+      if (!(failure instanceof SentBefore || failure instanceof MaybeTransferred))
         return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
       dispatch(setSubmitting(false));
       throw failure;

@@ -94,7 +94,7 @@ test('once a better file is chosen, the stored one can no longer be confirmed', 
   expect(Object.values(attemptAt(DOCUMENT)!.files)).toEqual([expect.stringContaining('melhor')]);
 });
 
-test('an upload goes on after people have left it, and is there when they come back', async () => {
+test('an upload goes on in its tab after people have left its activity, and is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;
   round.activities[1]!.activity_id = ESSAY;
@@ -106,6 +106,10 @@ test('an upload goes on after people have left it, and is there when they come b
 
   await user.click(screen.getByRole('button', { name: 'Próximo' }));
   await screen.findByRole('textbox');
+  // Makes the browser ask before it closes the tab.
+  const closing = new Event('beforeunload', { cancelable: true });
+  window.dispatchEvent(closing);
+  expect(closing.defaultPrevented).toBe(true);
   await user.click(screen.getByRole('button', { name: 'Anterior' }));
   await screen.findByText(/coracao.jpg/);
   expect(await chooser()).toHaveProperty('disabled', true);
