@@ -64,11 +64,11 @@ function keep(call: Call, existing?: Message) {
   const own = kind === 'notification' ? { ...content, sender_user_id: person.user_id } : content;
   const people = recipientsOf(call, { kind, content: own });
   const moment = { world, instance, now: clock.now(), people };
-  return sentMessage(saveMessage(moment, { kind, content: own }, existing));
+  return savedMessage(saveMessage(moment, { kind, content: own }, existing));
 }
 
-/** A message in the format of the service, which names the id differently for each kind. */
-const sentMessage = ({ message_id, kind, content }: Message) => ({
+/** The answer to a save, in which the service names the id differently for each kind. */
+const savedMessage = ({ message_id, kind, content }: Message) => ({
   ...content,
   [kind === 'email' ? 'email_id' : 'custom_notification_filter_id']: message_id,
 });
@@ -163,7 +163,11 @@ export const messages: Family = {
   },
   editors: {
     'notification/edit': {
-      'GET /api/:customerId/notificationMiddleware/:messageId': (call) => sentMessage(named(call)),
+      'GET /api/:customerId/notificationMiddleware/:messageId': (call) => {
+        const message = named(call);
+        // A loaded notification doesn't contain its id.
+        return message.kind === 'email' ? savedMessage(message) : message.content;
+      },
       'PUT /api/:customerId/notificationMiddleware/:messageId': (call) => keep(call, named(call)),
       'POST /api/:customerId/notificationMiddleware/audienceV2': (call) => {
         const lists = call.body<Record<string, IdList>>();

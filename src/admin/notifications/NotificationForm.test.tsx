@@ -42,6 +42,29 @@ test('the texts of an automatic notification are saved without an audience, each
   expect(message.content.enable_sending).toBe(true);
 });
 
+test('a notification without texts opens from the list, and a save changes it instead of storing a second one', async () => {
+  const { messages } = world.sandbox.world.instances[0]!;
+  const { languages, ...bare } = stored(105).content;
+  const { faults } = world.sandbox;
+  const row = { id: 105, type_message: 'notification', status: 'Rascunho', subject: 'Sem texto' };
+  faults.add({ on: 'GET /api/*/notificationMiddleware', status: 200, body: [row] });
+  faults.add({ on: 'GET /api/*/notificationMiddleware/105', status: 200, body: bare, times: 2 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=notification/all');
+  await user.click(await screen.findByText('Sem texto'));
+  for (const name of ['Título', 'Texto']) {
+    await user.click(await screen.findByRole('textbox', { name }));
+    await user.type(screen.getByRole('textbox', { name }), 'Café às quatro');
+  }
+  const before = messages.length;
+  await user.click(screen.getByRole('button', { name: 'Salvar rascunho' }));
+  await waitFor(() =>
+    expect(stored(105).content.languages).toEqual([
+      { language_id: 'pt-BR', title: 'Café às quatro', message: 'Café às quatro' },
+    ]),
+  );
+  expect(messages).toHaveLength(before);
+});
+
 test('a message that another administrator has just sent is not sent unasked', async () => {
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Enviar' }));

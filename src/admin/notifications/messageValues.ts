@@ -58,24 +58,31 @@ const CUSTOM = ['custom_email', CUSTOM_EVENT];
 export const isCustom = ({ email_type_id, event_id }: Partial<NotificationContent>) =>
   CUSTOM.includes(String(email_type_id ?? event_id));
 
-export function readMessage(content: NotificationContent): MessageValues {
-  const isEmail = content.email_type_id !== undefined;
+const kindOf = (typeMessage?: string): MessageKind =>
+  typeMessage === 'notification' ? 'notification' : 'email';
+
+/** Reads a stored message. The address has its id and kind, because not every record contains them. */
+export function readMessage(
+  content: NotificationContent,
+  _: unknown,
+  { notificationId, typeMessage }: Record<string, string>,
+): MessageValues {
   return {
     ...content,
-    notificationId: Number(isEmail ? content.email_id : content.custom_notification_filter_id),
-    typeMessage: isEmail ? 'email' : 'notification',
+    notificationId: notificationId ? Number(notificationId) : undefined,
+    typeMessage: kindOf(typeMessage),
     target_audience: content.target_audience ?? [],
     // Saving a message that was sent once must not send it again.
     enable_sending: content.enable_sending && !isCustom(content),
-    languages: withAllLanguages(content.languages),
+    languages: withAllLanguages(content.languages ?? []),
     otherTexts: [],
     sending: null,
     seen: null,
   };
 }
 
-export const newMessage = (typeMessage: unknown): Partial<MessageValues> => ({
-  typeMessage: typeMessage === 'notification' ? 'notification' : 'email',
+export const newMessage = (typeMessage?: string): Partial<MessageValues> => ({
+  typeMessage: kindOf(typeMessage),
   languages: withAllLanguages(),
   otherTexts: withAllLanguages(),
   target_audience: [],

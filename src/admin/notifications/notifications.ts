@@ -18,7 +18,7 @@ export interface NotificationRow {
   status: string;
   registration_date: string;
   last_send_date: string | null;
-  languages: NotificationContent['languages'];
+  languages?: NotificationContent['languages'] | null;
   subject: string;
 }
 
@@ -33,7 +33,7 @@ declare module '~/core/store/entityBodies' {
 
 // The service sends a message, and the list of messages, without the usual `result` or `results` around them.
 defineEntityShape('notificationMessage', {
-  read: (body) => (Object.hasOwn(body as object, 'languages') ? { result: body } : body),
+  read: (body) => ({ result: body }),
 });
 defineEntityShape('notificationMessages', {
   read: (body) => (Array.isArray(body) ? { results: body } : body),
@@ -48,7 +48,7 @@ export const readRow = (row: NotificationRow) => ({
   type_message2: row.type_message === 'notification' ? 'app' : row.type_message,
   registration_date: row.status === DRAFT ? '-' : row.registration_date,
   status: row.status === 'Automatico' ? 'Padrão do sistema' : row.status,
-  subject: row.languages.find(({ language_id }) => language_id === 'pt-BR')?.title || row.subject,
+  subject: row.languages?.find(({ language_id }) => language_id === 'pt-BR')?.title || row.subject,
 });
 
 interface NotificationFilters {
