@@ -1,5 +1,6 @@
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
@@ -63,11 +64,22 @@ export interface Deletion {
   attribute_type: 'attributeGroup' | 'attribute';
 }
 
+const keyOf = ({ attribute_type, attribute_id }: Deletion) => `${attribute_type} ${attribute_id}`;
+
+/** Keys of an active category and its active fields. Deleted ones stay in the service's list as inactive. */
+const activeIn = ({ attributeGroupId, status, items }: FieldCategory): string[] => [
+  ...(status ? [keyOf({ attribute_type: 'attributeGroup', attribute_id: attributeGroupId })] : []),
+  ...items
+    .filter((item) => item.status)
+    .map(({ attribute }) => keyOf({ attribute_type: 'attribute', attribute_id: attribute.attributeId })),
+];
+
 /** Deactivates fields, or categories with all their fields. */
 export const deleteFields =
   (data: Deletion[], isSilent = false): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const request = { url: `/${customerId}/attributeGroups/delete`, method: 'delete' as const, data };
-    return dispatch(save(request, { silent: isSilent }));
+    const trace = traceRemoved(loadFieldCategories(customerId, 'all'), activeIn, data.map(keyOf));
+    return dispatch(save(request, { silent: isSilent, trace }));
   };

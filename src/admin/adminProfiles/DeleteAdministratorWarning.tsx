@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { saveSheet } from '~/core/files/saveSheet';
 import { logFailure } from '~/core/http/errors';
 import { save } from '~/core/http/saves';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -16,7 +17,7 @@ import { WorkDialog } from '../kit/host/WorkDialog';
 import { LoadFailed } from '../kit/LoadFailed';
 import { useScreenLoad } from '../kit/useScreenLoads';
 import { loadUsers, type UserRow } from '../people/users';
-import type { AdminProfile } from './adminProfiles';
+import { type AdminProfile, loadAdminProfiles } from './adminProfiles';
 import './DeleteAdministratorWarning.css';
 
 interface DeleteAdministratorWarningProps {
@@ -45,7 +46,9 @@ export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: Dele
 
   function remove() {
     const request = { url: `/${customerId}/profiles/${profileId}`, method: 'delete' } as const;
-    const outcome = dispatch(save(request, { isRemoval: true })).catch(logFailure);
+    const profiles = loadAdminProfiles(customerId);
+    const trace = traceRemoved(profiles, ({ profile_id }: AdminProfile) => profile_id, [profileId]);
+    const outcome = dispatch(save(request, { isRemoval: true, trace })).catch(logFailure);
     wait(outcome).then(() => {
       onClose();
       onDeleted();

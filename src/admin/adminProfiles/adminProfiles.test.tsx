@@ -80,6 +80,7 @@ test('a profile is deleted only with the names of the people who lose it in sigh
   await user.click(confirmButton(question));
   await waitFor(() => expect(screen.queryByText('Pessoas das cafeterias')).toBeNull());
   expect(profile(6)).toBeUndefined();
+  expect(world.store.getState().ui.notifications.map(({ type }) => type)).toEqual(['success']);
 });
 
 test('what the platform needs cannot be changed', async () => {

@@ -3,6 +3,7 @@ import { traceAdded } from '~/core/http/findAdded';
 import { save, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -106,4 +107,7 @@ export const renameBlogCategory = (id: Id, text: string) =>
   );
 
 export const deleteBlogCategory = (id: Id) =>
-  saveCategory((url) => save({ url: `${url}/${id}`, method: 'delete' }, { isRemoval: true }));
+  saveCategory((url, customerId) => {
+    const trace = traceRemoved(loadBlogPostCategories(customerId), (one: BlogCategory) => one.id, [id]);
+    return save({ url: `${url}/${id}`, method: 'delete' }, { isRemoval: true, trace });
+  });

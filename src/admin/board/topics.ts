@@ -4,6 +4,7 @@ import { traceAdded } from '~/core/http/findAdded';
 import { save, saveRecord, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
@@ -121,7 +122,8 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
     const wikiId = idOf(topic, kind);
     const languages = [{ language_id: PT_BR, text: name }];
     const data = { wikiId, name, emails: '', status, order, languages, customerId, competition_id };
-    return save({ url: `${url}/${wikiId}`, method: 'delete', data }, { isRemoval: true });
+    const trace = traceRemoved(loadTopics(customerId, kind), (one: Topic) => idOf(one, kind), [wikiId]);
+    return save({ url: `${url}/${wikiId}`, method: 'delete', data }, { isRemoval: true, trace });
   });
 
 export const WRONG_EMAIL = 'vyx.profile.wrongemail';

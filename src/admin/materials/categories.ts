@@ -3,6 +3,7 @@ import { traceAdded } from '~/core/http/findAdded';
 import { type SaveNotices, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { reloadData } from '~/core/loads/reload';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -108,6 +109,9 @@ export const addCategory = (name: string) =>
   });
 
 export const removeCategory = (id: Id) =>
-  andReload((customerId) =>
-    save({ url: `/${customerId}/${categoryDeletionPath(id)}`, method: 'delete' }, { isRemoval: true }),
-  );
+  andReload((customerId) => {
+    const categories = loadEditedCategories(customerId);
+    const trace = traceRemoved(categories, ({ categoryId }: ListedCategory) => categoryId, [id]);
+    const url = `/${customerId}/${categoryDeletionPath(id)}`;
+    return save({ url, method: 'delete' }, { isRemoval: true, trace });
+  });

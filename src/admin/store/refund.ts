@@ -8,6 +8,7 @@ import { webServiceRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { avatarAsPng } from '~/learner/avatar/drawAvatar';
@@ -121,7 +122,14 @@ export const refundPurchase =
           method: 'delete',
           params: { userPurchasedStoreItemId },
         },
-        { isRemoval: true },
+        {
+          isRemoval: true,
+          trace: traceRemoved(
+            loadStoreItemPurchases(customerId, competitionId, itemId),
+            (one: StorePurchase) => one.user_purchased_store_item_id,
+            [userPurchasedStoreItemId],
+          ),
+        },
       ),
     );
   };

@@ -1,5 +1,6 @@
 import { traceAdded } from '~/core/http/findAdded';
 import { save } from '~/core/http/saves';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';
@@ -46,9 +47,14 @@ export const saveStoreTab =
   };
 
 export const deleteStoreTab =
-  (competitionId: string, { avatar_store_tab_id }: StoreTab): AppThunk<Promise<unknown>> =>
+  (
+    competitionId: string,
+    { avatar_store_tab_id: id }: Pick<StoreTab, 'avatar_store_tab_id'>,
+  ): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const url = `${tabsPath(customerId, competitionId)}/${avatar_store_tab_id}`;
-    return dispatch(save({ url, method: 'delete' }, { isRemoval: true }));
+    const tabs = loadStoreTabs(customerId, competitionId);
+    const trace = traceRemoved(tabs, (tab: StoreTab) => tab.avatar_store_tab_id, [id]);
+    const url = `${tabsPath(customerId, competitionId)}/${id}`;
+    return dispatch(save({ url, method: 'delete' }, { isRemoval: true, trace }));
   };

@@ -3,17 +3,23 @@ import type { ListBody } from '../store/entityBodies';
 import { askBeside } from './askBeside';
 import type { Load } from './defineLoad';
 
+/** Some services return their list in `result` instead of `results`. */
+type Rows<Row> = ListBody<Row> & { result?: Row[] };
+
 /**
  * Finds out whether a deletion succeeded although its response was lost: then `list` no longer contains the
- * deleted rows.
+ * deleted ids. `idOf` may return several ids for a row that contains further records.
  */
 export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: unknown[]): Trace => ({
-  name: `deletion from ${list.options().name}: ${ids}`,
+  name: `deletion from ${list.options().url}: ${ids}`,
   what: '',
   find: () => async (dispatch) => {
     const updates = await dispatch(askBeside([list]));
-    const rows = updates.flatMap(({ payload }) => (payload as ListBody<Row>).results ?? []);
-    const isLeft = rows.some((row) => ids.map(String).includes(String(idOf(row))));
-    return isLeft ? undefined : {};
+    const rows = updates.flatMap(({ payload }) => {
+      const { results, result } = payload as Rows<Row>;
+      return results ?? result ?? [];
+    });
+    const left = rows.flatMap((row) => idOf(row)).map(String);
+    return ids.some((id) => left.includes(String(id))) ? undefined : {};
   },
 });

@@ -1,6 +1,7 @@
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { traceRemoved } from '~/core/loads/traceRemoved';
 import { defineEntityAction } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
@@ -132,5 +133,12 @@ export const deleteRoundActivitiesAsync = (placing: Placing, reprocesses: boolea
       params: reprocesses ? REPROCESS : undefined,
       data: idsOf(placing),
     },
-    { silent: true },
+    {
+      silent: true,
+      trace: traceRemoved(
+        loadRoundActivities(placing.customerId, placing.roundId),
+        ({ activity_id }: RoundActivityLink) => activity_id,
+        [placing.activityId],
+      ),
+    },
   );
