@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { useState } from 'react';
 import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -42,7 +43,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
   const { isBusy, error, submit } = useSubmit(async () => {
     const found = complaint();
     if (found) throw new Error(found);
-    await dispatch(savePartnerData({ email, document })).catch((reason: unknown) => {
+    await dispatch(savePartnerData(pick({ email, document }, asks))).catch((reason: unknown) => {
       throw new Error('vyx.profile.notsaved', { cause: reason });
     });
     onSaved();

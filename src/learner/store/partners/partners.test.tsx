@@ -95,6 +95,17 @@ test('coins become credits of the partner once the person has registered there',
   expect(aurora().partner_members).toMatchObject([{ user_id: 101, credits: 190 }]);
 });
 
+test('a CPF for the partner brings back no e-mail address that was changed meanwhile', async () => {
+  const { user } = await open('/competition/201/store');
+  const record = aurora().people[0]!;
+  record.email = 'ana.nova@aurora.example';
+  await press('Recompensas');
+  await user.type(await screen.findByRole('textbox', { name: 'Seu CPF' }), '52998224725');
+  await press('Confirmar');
+  await screen.findByRole('button', { name: 'Transferir moedas' });
+  expect(record).toMatchObject({ email: 'ana.nova@aurora.example', document: '529.982.247-25' });
+});
+
 test('the points catalogue opens at an address of its own, and closing it leads back', async () => {
   Object.assign(aurora().people[0]!, { document: '529.982.247-25' });
   const opened = { location: { replace: vi.fn() }, close: vi.fn() };

@@ -1,3 +1,4 @@
+import { omitBy } from 'es-toolkit';
 import { openWhenKnown } from '~/core/addresses/addresses';
 import { logFailure } from '~/core/http/errors';
 import { query } from '~/core/http/queries';
@@ -116,19 +117,20 @@ export interface PartnerData {
 }
 
 /**
- * Adds the data that a partner needs to the learner's record. Rejects on failure, after a notice has told the
- * learner.
+ * Adds the data that a partner needs to the learner's record. Fields that the record has by now stay as they
+ * are. Rejects on failure, after a notice has told the learner.
  */
 export const savePartnerData =
-  (entered: PartnerData): AppThunk<Promise<void>> =>
+  (entered: Partial<PartnerData>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
     const record = await dispatch(fetchOwnRecord()).catch((error) => handleRequestError(error, dispatch));
+    const missing = omitBy(entered, (_, field) => Boolean(record[field]));
     // The service leaves groups and tracks unchanged if they are null.
     const places = { groups: null, userGroups: null, tracks: null, userTracks: null };
-    await dispatch(putUser({ ...record, ...entered, ...places, customerId }));
+    await dispatch(putUser({ ...record, ...missing, ...places, customerId }));
     if (signOutCount() !== signOuts) return;
-    dispatch(mergeEntityResult('user', entered));
+    dispatch(mergeEntityResult('user', missing));
     dispatch(renewLearner(userId));
   };
