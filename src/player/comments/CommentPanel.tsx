@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import { useEffect, useRef } from 'react';
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
@@ -20,7 +21,6 @@ import {
   loadActivityComments,
   loadUsersCompetitionRound,
   postActivityComment,
-  selectActivityComments,
   selectActivityThread,
   selectMentionable,
 } from './activityComments';
@@ -41,8 +41,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   const { roundId = '' } = round;
   const { customerId, userId } = useAppSelector(selectIdentity);
   const isAdministrator = useAppSelector(selectIsAdmin);
-  const count = useAppSelector((state) => selectActivityComments(state).length);
   const thread = useAppSelector((state) => selectActivityThread(state));
+  const count = sumBy(thread, ({ answers }) => 1 + answers.length);
   const people = useAppSelector(selectMentionable);
   const panel = useRef<HTMLElement>(null);
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { groupBy } from 'es-toolkit';
+import { groupBy, uniqBy } from 'es-toolkit';
 import { logFailure } from '~/core/http/errors';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
@@ -12,13 +12,22 @@ import type { ThreadComment } from '~/learner/comments/CommentThread';
 
 type Id = string | number;
 
-export interface ActivityComment {
-  activityCommentId: number;
-  parentId: number | null;
+/** A comment as the service sends it: with `user`, or with the author's name and id beside the text. */
+interface ActivityComment {
+  activityCommentId?: number;
+  /** the comment's id if `activityCommentId` is missing */
+  id?: number;
+  /** id of the comment to which this one is an answer */
+  parentId?: number | null;
   comment: string;
   lastUpdateDate: string;
-  userId: number;
-  user: { userId: number; name: string; thumb?: string };
+  userId?: number;
+  name?: string;
+  user?: { userId: number; name: string; thumb?: string };
+  /** false for a hidden answer */
+  status?: boolean;
+  /** answers, which the service may also list beside the comment */
+  children?: ActivityComment[];
 }
 
 declare module '~/core/store/entityBodies' {
@@ -41,28 +50,37 @@ export const loadActivityComments = defineLoad({
 
 export const clearActivityComments = (inEditor = false) => clearEntity(copyOf('activityComments', inEditor));
 
-export const selectActivityComments = (state: StoreState, inEditor = false) =>
-  selectResults(state, copyOf('activityComments', inEditor));
+const idOf = ({ activityCommentId, id }: ActivityComment): Id => activityCommentId ?? id ?? '';
+
+const readComment = (
+  comment: ActivityComment,
+  answerTo: Id,
+  answers: ActivityComment[] = [],
+): ThreadComment => ({
+  id: idOf(comment),
+  answerTo,
+  userId: comment.user?.userId ?? comment.userId ?? '',
+  name: comment.user?.name ?? comment.name ?? '',
+  thumb: comment.user?.thumb,
+  text: comment.comment,
+  date: comment.lastUpdateDate,
+  answers: answers.map((answer) => readComment(answer, answerTo)),
+});
 
 /** The comments on an activity, each with the answers to it. */
 export const selectActivityThread = createSelector(
-  [(state: StoreState, inEditor = false) => selectActivityComments(state, inEditor)],
+  [(state: StoreState, inEditor = false) => selectResults(state, copyOf('activityComments', inEditor))],
   (comments) => {
-    const read = (comment: ActivityComment, answers: ThreadComment[] = []): ThreadComment => ({
-      id: comment.activityCommentId,
-      answerTo: comment.parentId ?? comment.activityCommentId,
-      userId: comment.user.userId,
-      name: comment.user.name,
-      thumb: comment.user.thumb,
-      text: comment.comment,
-      date: comment.lastUpdateDate,
-      answers,
+    const listed = groupBy(comments, ({ parentId }) => String(parentId || ''));
+    return (listed[''] ?? []).map((comment) => {
+      const id = idOf(comment);
+      const answers = uniqBy([...(listed[String(id)] ?? []), ...(comment.children ?? [])], idOf);
+      return readComment(
+        comment,
+        id,
+        answers.filter(({ status }) => status !== false),
+      );
     });
-    const answers = groupBy(comments, ({ parentId }) => String(parentId));
-    const answersTo = (id: Id) => (answers[String(id)] ?? []).map((answer) => read(answer));
-    return comments
-      .filter(({ parentId }) => parentId === null)
-      .map((comment) => read(comment, answersTo(comment.activityCommentId)));
   },
 );
 
