@@ -124,6 +124,7 @@ export default function FormSection() {
         return () => void forms.splice(forms.indexOf(form), 1);
       },
       openWork: () => () => {},
+      blockConfirm: () => () => {},
       goBack: never,
       openInstead: never,
       close: never,

@@ -159,7 +159,7 @@ const FILLED_IN = {
 };
 
 /**
- * Whether a module uses a rule such as a time limit. Modules from the older editor have no switch for the
+ * Whether a module uses a rule such as a time limit. Modules from the classic editor have no switch for the
  * rule; there, a value such as 30 minutes switches it on.
  */
 export const follows = (round: Round, rule: keyof typeof FILLED_IN): boolean =>

@@ -1,7 +1,7 @@
 /** Groups of settings, each with its position and the ids of its settings. */
 type Groups = [group: string, order: number, ...settings: string[]][];
 
-/** Groups of settings in the older settings editor. */
+/** Groups of settings in the classic settings editor. */
 const FIRST: Groups = [
   [
     'vyx.admin.settings.group.platformAccess',
@@ -98,7 +98,7 @@ const FIRST: Groups = [
 ];
 
 /**
- * Groups of settings in the newer settings editor, keyed by the number of the editor's tab: 1 general, 2
+ * Groups of settings in the V2 settings editor, keyed by the number of the editor's tab: 1 general, 2
  * appearance, 3 security.
  */
 const SECOND: Record<number, Groups> = {

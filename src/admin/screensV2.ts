@@ -3,7 +3,7 @@ import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
 
-/** Newer versions of screens, by the company setting that enables them. */
+/** V2 versions of screens, by the company setting that enables them. */
 const V2_SCREENS: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, EditorCommand>>>> = {
   enable_new_environment_screen: {
     'competition/all': 'competitionV2/all',

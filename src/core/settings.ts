@@ -14,7 +14,7 @@ export interface InstanceSetting {
   groupOrderConfig?: number;
   orderConfig?: number;
   /**
-   * place in the older of the two settings editors; fields with `Config` in their name are for the newer one
+   * place in the classic settings editor; fields with `Config` in their name are for the V2 editor
    */
   group?: string;
   groupOrder?: number;

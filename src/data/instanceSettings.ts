@@ -1,18 +1,20 @@
 import type { InstanceSettingId } from './settingIds';
 
 /**
- * Describes how administrators edit a setting of the company. Properties ending in "Config" are for the newer
- * of the two settings editors. Texts are label keys.
+ * Describes how administrators edit a setting of the company. Properties ending in "Config" are for the V2
+ * settings editor. Texts are label keys.
  */
 export interface InstanceSettingDescriptor {
-  /** caption of the switch; the older settings editor leaves out settings without a caption */
+  /** caption of the switch; the classic settings editor leaves out settings without a caption */
   label?: string;
+  /** by default `label` */
   labelConfig?: string;
   help?: string;
+  /** by default `help` */
   helpConfig?: string;
   helperTitle?: string;
   showInEditor: boolean;
-  /** false hides the setting in the newer settings editor only */
+  /** false hides the setting in the V2 settings editor only */
   showInEditorConfig?: boolean;
   /** the setting has a value beside its switch */
   canEditValue: boolean;
@@ -30,11 +32,11 @@ export interface InstanceSettingDescriptor {
   gridSize?: number;
   min?: number;
   /**
-   * settings that must be on before people can change this one; otherwise the older settings editor disables
-   * this setting, and the newer one hides it
+   * settings that must be on before people can change this one; otherwise the classic settings editor disables
+   * this setting, and the V2 one hides it
    */
   conditionToDisable?: InstanceSettingId[];
-  /** further settings that must be on; otherwise the newer settings editor hides this setting */
+  /** further settings that must be on; otherwise the V2 settings editor hides this setting */
   conditionToDisableConfig?: InstanceSettingId[];
   customClass?: string;
   placeholder?: string;
@@ -67,37 +69,27 @@ export const instanceSettingsDescriptors = {
   allow_exempt_users_access_activities: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensed',
-    labelConfig: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensed',
     help: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensedHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.PointsTaskUserDispensedHelp',
   },
   allow_late_answer: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccess',
-    labelConfig: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccess',
     help: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccessHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.PointsTaskOverdueAccessHelp',
   },
   allow_partial_score: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.AllowPartialScore',
-    labelConfig: 'vyx.admin.CompetitionFormV2.AllowPartialScore',
     help: 'vyx.admin.CompetitionFormV2.AllowPartialScoreHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.AllowPartialScoreHelp',
   },
   allow_score_for_late_answer: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswer',
-    labelConfig: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswer',
     help: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswerHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswerHelp',
   },
   avatar_type: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.AvatarType',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.AvatarType',
     help: 'vyx.admin.instanceSettings.AvatarTypeHelp',
-    helpConfig: 'vyx.admin.instanceSettings.AvatarTypeHelp',
     type: 'Select',
     gridSize: 100,
     options: [
@@ -110,26 +102,20 @@ export const instanceSettingsDescriptors = {
   block_access_on_weekend: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableAccessPlatformOnWeekends',
-    labelConfig: 'vyx.admin.instanceSettings.EnableAccessPlatformOnWeekends',
     help: 'vyx.admin.instanceSettings.EnableAccessPlatformOnWeekendsHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableAccessPlatformOnWeekendsHelp',
     type: 'ToggleSwitch',
     customClass: 'Help--bottom',
   },
   consider_inactive_users_score_in_ranking_group: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.ConsiderInactiveUsersScore',
-    labelConfig: 'vyx.admin.instanceSettings.ConsiderInactiveUsersScore',
     help: 'vyx.admin.instanceSettings.ConsiderInactiveUsersScoreHelp',
-    helpConfig: 'vyx.admin.instanceSettings.ConsiderInactiveUsersScoreHelp',
   },
   create_password_only_by_invitation: NEVER_SHOWN,
   custom_footer_show: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.CustomFooterShow',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.CustomFooterShow',
     help: 'vyx.admin.instanceSettings.CustomFooterShowHelp',
-    helpConfig: 'vyx.admin.instanceSettings.CustomFooterShowHelp',
     gridSize: 25,
   },
   days_to_expired_passsword: {
@@ -137,7 +123,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.DaysToExpiredPasssword',
     labelConfig: 'vyx.admin.instanceSettings.DaysToRequirePasswordChange',
     help: 'vyx.admin.instanceSettings.DaysToRequirePasswordChangeHelp',
-    helpConfig: 'vyx.admin.instanceSettings.DaysToRequirePasswordChangeHelp',
     type: 'InputNumber',
     gridSize: 10,
     min: 0,
@@ -145,32 +130,25 @@ export const instanceSettingsDescriptors = {
   default_password: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.DefaultPassword',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.DefaultPassword',
     help: 'vyx.admin.instanceSettings.instanceFormV2.DefaultPasswordHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.DefaultPasswordHelp',
     type: 'InputPassword',
     gridSize: 75,
   },
   display_decimal_numbers_in_the_ranking: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.RankingDisplayDecimal',
-    labelConfig: 'vyx.admin.CompetitionFormV2.RankingDisplayDecimal',
     help: 'vyx.admin.CompetitionFormV2.RankingDisplayDecimalHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.RankingDisplayDecimalHelp',
   },
   enable_alert_go_track: {
     ...SWITCH,
     label: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrack',
-    labelConfig: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrack',
     help: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrackHelp',
-    helpConfig: 'vyx.admin.CompetitionFormV2.EnableAlertGoTrackHelp',
   },
   redirect_to_url_after_auto_register: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.RedirectToUrlAfterAutoRegister',
     labelConfig: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelf-registration',
     help: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelfRegistration.Help',
-    helpConfig: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelfRegistration.Help',
     type: 'InputAddress',
     gridSize: 70,
     conditionToDisableConfig: ['enable_auto_register_on_login_page'],
@@ -180,51 +158,41 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.EnableSelfRegistrationOnloginPage',
     labelConfig: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreen',
     help: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreenHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreenHelp',
     type: 'InputAddress',
     gridSize: 70,
   },
   enable_briefly_mission_dates: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableBrieflyMissionDates',
-    labelConfig: 'vyx.admin.instanceSettings.EnableBrieflyMissionDates',
   },
   enable_direct_channel: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableDirectChannel',
-    labelConfig: 'vyx.admin.instanceSettings.EnableDirectChannel',
   },
   enable_display_password_button_on_login_page: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.instanceFormV2.EnableDisplayPasswordButtonOnLoginPage',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.EnableDisplayPasswordButtonOnLoginPage',
     help: 'vyx.admin.instanceSettings.instanceFormV2.EnableDisplayPasswordButtonOnLoginPageHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.EnableDisplayPasswordButtonOnLoginPageHelp',
   },
   enable_orvane_store: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableOrvaneStore',
-    labelConfig: 'vyx.admin.instanceSettings.EnableOrvaneStore',
   },
   enable_external_code_for_activity_screen: NEVER_SHOWN,
   enable_faq: NEVER_SHOWN,
   enable_force_register_language: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableForceRegisterLanguage',
-    labelConfig: 'vyx.admin.instanceSettings.EnableForceRegisterLanguage',
   },
   enable_general_ranking: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableVisualizationGeneralRanking',
-    labelConfig: 'vyx.admin.instanceSettings.EnableVisualizationGeneralRanking',
     help: 'vyx.admin.instanceSettings.EnableVisualizationGeneralRankingHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableVisualizationGeneralRankingHelp',
     conditionToDisableConfig: RANKING_OF_PROFILE,
   },
   enable_label_maxScore: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableLabelMaxScore',
-    labelConfig: 'vyx.admin.instanceSettings.EnableLabelMaxScore',
   },
   enable_mob_version: NEVER_SHOWN,
   enable_new_version_of_administrative_area: NEVER_SHOWN,
@@ -233,40 +201,31 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.EnableMyProfileUpdate',
     labelConfig: 'vyx.admin.instanceSettings.AllowUserEditRegistrationInformation',
     help: 'vyx.admin.instanceSettings.AllowUserEditRegistrationInformationHelp',
-    helpConfig: 'vyx.admin.instanceSettings.AllowUserEditRegistrationInformationHelp',
   },
   enable_qrcode_login: NEVER_SHOWN,
   enable_store_transfer: NEVER_SHOWN,
   enable_strong_password: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.instanceFormV2.EnableStrongPassword',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.EnableStrongPassword',
     help: 'vyx.admin.instanceSettings.instanceFormV2.EnableStrongPasswordHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.EnableStrongPasswordHelp',
   },
   enable_user_invitation: NEVER_SHOWN,
   enable_water_mark: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.EnableWatermarkActivityPDF',
-    labelConfig: 'vyx.admin.instanceSettings.EnableWatermarkActivityPDF',
     help: 'vyx.admin.instanceSettings.EnableWaterMarkHelpV2',
-    helpConfig: 'vyx.admin.instanceSettings.EnableWaterMarkHelpV2',
     gridSize: 75,
   },
   enable_water_mark_material_complementary: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.EnablewatermarkSupplementaryMaterialPDF',
-    labelConfig: 'vyx.admin.instanceSettings.EnablewatermarkSupplementaryMaterialPDF',
     help: 'vyx.admin.instanceSettings.EnableWaterMarkMaterialComplementaryHelpV2',
-    helpConfig: 'vyx.admin.instanceSettings.EnableWaterMarkMaterialComplementaryHelpV2',
     gridSize: 75,
   },
   enable_group_ranking_cache: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.GroupRankingCache',
-    labelConfig: 'vyx.admin.instanceSettings.GroupRankingCache',
     help: 'vyx.admin.instanceSettings.EnableGroupRankingCacheHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableGroupRankingCacheHelp',
   },
   expire_inactive_session: NEVER_SHOWN,
   extenal_store: NEVER_SHOWN,
@@ -276,7 +235,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.ForcePasswordChange',
     labelConfig: 'vyx.admin.instanceSettings.RequirePasswordChange',
     help: 'vyx.admin.instanceSettings.RequirePasswordChangeHelp',
-    helpConfig: 'vyx.admin.instanceSettings.RequirePasswordChangeHelp',
   },
   invite_allowed_email_domain_list: NEVER_SHOWN,
   invite_host_domain: NEVER_SHOWN,
@@ -285,7 +243,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.MaxLoginTries',
     labelConfig: 'vyx.admin.instanceSettings.MaxLimitLoginAttempts',
     help: 'vyx.admin.instanceSettings.MaxLimitLoginAttemptsHelp',
-    helpConfig: 'vyx.admin.instanceSettings.MaxLimitLoginAttemptsHelp',
     type: 'InputNumber',
     gridSize: 10,
     min: 0,
@@ -295,9 +252,7 @@ export const instanceSettingsDescriptors = {
   scheduled_lock: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.EnableAccessPlatformOnlyWithinDefinedPeriod',
-    labelConfig: 'vyx.admin.instanceSettings.EnableAccessPlatformOnlyWithinDefinedPeriod',
     help: 'vyx.admin.instanceSettings.ScheduledLockHelpV2',
-    helpConfig: 'vyx.admin.instanceSettings.ScheduledLockHelpV2',
     type: 'InputHours',
     gridSize: 20,
     placeholder: '0;0',
@@ -307,7 +262,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.SetUserBlockedInMinutes',
     labelConfig: 'vyx.admin.instanceSettings.MaximumMinutesLimitBlockingUser',
     help: 'vyx.admin.instanceSettings.MaximumMinutesLimitBlockingUserHelp',
-    helpConfig: 'vyx.admin.instanceSettings.MaximumMinutesLimitBlockingUserHelp',
     type: 'InputNumber',
     gridSize: 10,
     min: 0,
@@ -323,9 +277,7 @@ export const instanceSettingsDescriptors = {
   support_chat_token: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.SupportFreshDesk',
-    labelConfig: 'vyx.admin.instanceSettings.SupportFreshDesk',
     help: 'vyx.admin.instanceSettings.SupportFreshDeskHelp',
-    helpConfig: 'vyx.admin.instanceSettings.SupportFreshDeskHelp',
     gridSize: 75,
   },
   support_chat_token_riridoVid: {
@@ -333,7 +285,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.SupportChatTokenRiridoVid',
     labelConfig: 'vyx.admin.instanceSettings.FreshChat',
     help: 'vyx.admin.instanceSettings.FreshChatHelp',
-    helpConfig: 'vyx.admin.instanceSettings.FreshChatHelp',
     gridSize: 75,
   },
   system_content_url: NEVER_SHOWN,
@@ -342,23 +293,19 @@ export const instanceSettingsDescriptors = {
   url_title: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.UrlTitle',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.UrlTitle',
     gridSize: 25,
     showInput: false,
   },
   url_to_redirect_after_leaving: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoff',
-    labelConfig: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoff',
     help: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoffHelp',
-    helpConfig: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoffHelp',
     type: 'InputAddress',
     gridSize: 75,
   },
   to_email_address: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.EmailAddress',
-    labelConfig: 'vyx.admin.instanceSettings.EmailAddress',
     help: 'vyx.admin.instanceSettings.EmailAddressHelp',
     helpConfig: 'vyx.admin.instanceSettings.EmailAddressHelpV2',
     type: 'InputEmail',
@@ -367,9 +314,7 @@ export const instanceSettingsDescriptors = {
   to_email_displayname: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.NamePlatform',
-    labelConfig: 'vyx.admin.instanceSettings.NamePlatform',
     help: 'vyx.admin.instanceSettings.NamePlatformHelp',
-    helpConfig: 'vyx.admin.instanceSettings.NamePlatformHelp',
     gridSize: 70,
   },
   enable_expanded_view: {
@@ -380,9 +325,7 @@ export const instanceSettingsDescriptors = {
   treatment_for_inative_users: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.treatmentForInativeUsers',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.treatmentForInativeUsers',
     help: 'vyx.admin.instanceSettings.instanceFormV2.treatmentForInativeUsersHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.treatmentForInativeUsersHelp',
     gridSize: 75,
     options: [
       { value: 'delete', label: 'vyx.admin.instanceSettings.treatmentForInativeUsers.delete' },
@@ -392,9 +335,7 @@ export const instanceSettingsDescriptors = {
   period_to_treate_inative_users: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.instanceFormV2.periodToTreateInativeUsers',
-    labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.periodToTreateInativeUsers',
     help: 'vyx.admin.instanceSettings.instanceFormV2.periodToTreateInativeUsersHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.periodToTreateInativeUsersHelp',
     type: 'InputNumber',
     gridSize: 10,
     min: 0,
@@ -402,16 +343,13 @@ export const instanceSettingsDescriptors = {
   system_force_user_confirm_email_address: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableSystemForceUserConfirmEmailAddress',
-    labelConfig: 'vyx.admin.instanceSettings.EnableSystemForceUserConfirmEmailAddress',
     help: 'vyx.admin.instanceSettings.EnableSystemForceUserConfirmEmailAddressHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableSystemForceUserConfirmEmailAddressHelp',
   },
   allow_user_delete_their_account: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.AllowUserDeleteTheirAccount',
     labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.AllowUserDeleteTheirAccount',
     help: 'vyx.admin.instanceSettings.instanceFormV2.AllowUserDeleteTheirAccountHelp',
-    helpConfig: 'vyx.admin.instanceSettings.instanceFormV2.AllowUserDeleteTheirAccountHelp',
   },
   enable_progress_in_menu: {
     ...SWITCH,
@@ -421,7 +359,6 @@ export const instanceSettingsDescriptors = {
   enable_two_factor_authentication: {
     ...WITH_VALUE,
     label: 'vyx.admin.instanceSettings.enableTwoFactorAuthentication',
-    labelConfig: 'vyx.admin.instanceSettings.enableTwoFactorAuthentication',
     help: 'vyx.admin.instanceSettings.enableTwoFactorAuthenticationHelper',
     helpConfig: 'vyx.admin.instanceSettings.enableTwoFactorAuthenticationHelp',
     helperTitle: 'vyx.admin.instanceSettings.enableTwoFactorAuthenticationHelperTitle',
@@ -441,7 +378,6 @@ export const instanceSettingsDescriptors = {
   enable_send_validation_fields_in_self_registration: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.enableSendingValidationFieldsInSelfRegistration',
-    labelConfig: 'vyx.admin.instanceSettings.enableSendingValidationFieldsInSelfRegistration',
   },
   enable_my_profile_view: {
     ...SWITCH,
@@ -455,7 +391,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.EnableRankingView',
     labelConfig: 'vyx.admin.instanceSettings.EnablePositionView',
     help: 'vyx.admin.instanceSettings.EnablePositionViewHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnablePositionViewHelp',
     conditionToDisableConfig: RANKING_OF_PROFILE,
   },
   enable_points_view: {
@@ -463,14 +398,12 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.EnablePointsView',
     labelConfig: 'vyx.admin.instanceSettings.EnablePointsViewUser',
     help: 'vyx.admin.instanceSettings.EnablePointsViewUserHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnablePointsViewUserHelp',
   },
   enable_coins_view: {
     ...OF_PROFILE,
     label: 'vyx.admin.instanceSettings.EnableCoinsView',
     labelConfig: 'vyx.admin.instanceSettings.EnableCoinsViewUser',
     help: 'vyx.admin.instanceSettings.EnableCoinsViewUserHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableCoinsViewUserHelp',
   },
   enable_skills_view: {
     ...OF_PROFILE,
@@ -482,28 +415,23 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.EnableAchievementsView',
     labelConfig: 'vyx.admin.instanceSettings.EnableAchievementsViewing',
     help: 'vyx.admin.instanceSettings.EnableAchievementsViewingHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableAchievementsViewingHelp',
   },
   enable_blog_preview: {
     ...OF_PROFILE,
     label: 'vyx.admin.instanceSettings.EnableBlogPreview',
     labelConfig: 'vyx.admin.instanceSettings.ViewBlog',
     help: 'vyx.admin.instanceSettings.ViewBlogHelp',
-    helpConfig: 'vyx.admin.instanceSettings.ViewBlogHelp',
   },
   enable_tab_track_view: {
     ...OF_PROFILE,
     label: 'vyx.admin.instanceSettings.EnableTabTrackView',
-    labelConfig: 'vyx.admin.instanceSettings.EnableTabTrackView',
     help: 'vyx.admin.instanceSettings.EnableTabTrackViewHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableTabTrackViewHelp',
   },
   enable_gesture_language: {
     ...SWITCH,
     label: 'vyx.admin.instanceSettings.EnableGestureLanguage',
     labelConfig: 'vyx.admin.instanceSettings.instanceFormV2.EnableGestureLanguage',
     help: 'vyx.admin.instanceSettings.EnableGestureLanguageHelp',
-    helpConfig: 'vyx.admin.instanceSettings.EnableGestureLanguageHelp',
     customClass: 'Help--bottom',
   },
   enable_search_bar: {
@@ -527,7 +455,6 @@ export const instanceSettingsDescriptors = {
     label: 'vyx.admin.instanceSettings.MaximumFileSizeImage',
     labelConfig: 'vyx.admin.instanceSettings.MaximumFileSizeForImage',
     help: 'vyx.admin.instanceSettings.MaximumFileSizeForImageHelp',
-    helpConfig: 'vyx.admin.instanceSettings.MaximumFileSizeForImageHelp',
     type: 'InputNumber',
     gridSize: 5,
     min: 1,
@@ -543,9 +470,7 @@ export const instanceSettingsDescriptors = {
   enable_tab_competition_view: {
     ...OF_PROFILE,
     label: 'vyx.admin.instanceSettings.ShowEnvironmentsTab',
-    labelConfig: 'vyx.admin.instanceSettings.ShowEnvironmentsTab',
     help: 'vyx.admin.instanceSettings.ShowEnvironmentsTabHelp',
-    helpConfig: 'vyx.admin.instanceSettings.ShowEnvironmentsTabHelp',
   },
   enable_forgot_my_password_button_on_login_page: {
     ...SWITCH,

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
+import { playFilm } from './playFilm';
 
 const DAY_AT_THE_COUNTER = 2010308;
 
@@ -33,10 +34,7 @@ test('a film and a story go on where they were left, to the result of their modu
 
   // Jumps to the video's last seconds, so that the video counts as watched. Then the next activity opens, an
   // interactive story.
-  await page.locator('video').evaluate((film: HTMLVideoElement) => {
-    film.currentTime = film.duration - 2;
-    return film.play();
-  });
+  await playFilm(page, -2);
   const start = page.getByRole('button', { name: 'Iniciar simulação' });
   await start.click();
   await page.getByRole('button', { name: 'Fica pronto em um minuto' }).click();

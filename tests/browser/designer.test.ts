@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 
 /**
- * Switches the newer screens of the administration on or off. Only these can replace a track's map by a new
+ * Switches the V2 screens of the administration on or off. Only these can replace a track's map by a new
  * one.
  */
 const offerNewerScreens = (enabled: boolean) => {

@@ -5,6 +5,7 @@ import { zip } from '../../sandbox/kit/zip';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
+import { playFilm } from './playFilm';
 
 const ROUND = 2010105;
 const MODULE = `competitionId=201&trackId=20101&roundId=${ROUND}`;
@@ -132,10 +133,7 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   expect(stored).toEqual(Array(6).fill('POST'));
 
   const visitor = await openModule('ana');
-  await visitor.locator('video').evaluate((film: HTMLVideoElement) => {
-    film.currentTime = film.duration - 1;
-    return film.play();
-  });
+  await playFilm(visitor, -1);
   await visitor.getByText('A ficha nova').first().waitFor();
   await visitor.getByTestId('Activity__Confirm').click();
   const { opened, course } = await openCourse(visitor);

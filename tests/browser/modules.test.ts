@@ -51,7 +51,7 @@ test.each([
       await write(field(page, 'start_date'), '2020-01-01T08:00');
       await write(field(page, 'end_date'), '2099-12-31T08:00');
     } else {
-      // The newer editor doesn't allow a review by default, so switch it on.
+      // The V2 editor doesn't allow a review by default, so switch it on.
       await field(page, 'allow_review_after_finishing_mission').check({ force: true });
     }
     await confirm(page);

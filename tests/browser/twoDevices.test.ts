@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
+import { playFilm } from './playFilm';
 
 const FILM_AND_STORY = 2010308;
 const COURSE = 2030201;
@@ -49,14 +50,6 @@ async function readElsewhere(page: Page) {
   await alert.getByRole('button').click();
   await alert.waitFor({ state: 'detached' });
 }
-
-const playFilm = (page: Page, from: number) =>
-  page.locator('video').evaluate(async (film: HTMLVideoElement, second) => {
-    if (!film.duration)
-      await new Promise((resolve) => film.addEventListener('loadedmetadata', resolve, { once: true }));
-    film.currentTime = second < 0 ? film.duration + second : second;
-    return film.play();
-  }, from);
 
 test.each(['device', 'tab'])(
   'a film goes on from where another %s is, and counts when it ends',

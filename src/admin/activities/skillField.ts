@@ -1,16 +1,15 @@
 import { useMemo } from 'react';
 import { traceAdded } from '~/core/http/findAdded';
 import { saveRecord } from '~/core/http/saves';
-import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ResultBody } from '~/core/store/entityBodies';
-import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { changeStored } from '../kit/changeStored';
 import { withPortuguese } from '../kit/languageTexts';
 import { mayOpenScreen } from '../rights';
-import { loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
+import { hasSkills, loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
 import type { ActivityElement } from './activityValues';
 
 const NEW_SKILL = { score: 1, skill_type_id: 'console', status: true, visible: true };
@@ -64,10 +63,6 @@ function useSkills() {
     [t, dispatch, skills, mayChange],
   );
 }
-
-const hasSkills = (state: StoreState) =>
-  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
-  selectInstanceSettingEnabled(state, 'enable_skills') === true;
 
 /** The skill that an activity trains. Administrators can also add and rename skills here. */
 export const skillField: ActivityElement = {

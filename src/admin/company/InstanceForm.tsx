@@ -110,7 +110,7 @@ const ELEMENTS: PlacedElement[] = [
 ];
 
 /**
- * The older settings editor. Companies with the setting `enable_new_settings_screen` use `InstanceFormV2`
+ * The classic settings editor. Companies with the setting `enable_new_settings_screen` use `InstanceFormV2`
  * instead.
  */
 export default companyEditor({

@@ -139,7 +139,7 @@ const SECURITY: PlacedElement[] = [
 ];
 
 /**
- * The newer settings editor, for companies with the setting `enable_new_settings_screen`. People can also
+ * The V2 settings editor, for companies with the setting `enable_new_settings_screen`. People can also
  * change languages and pictures here, and open the legal texts.
  */
 export default companyEditor({

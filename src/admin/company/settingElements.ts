@@ -7,16 +7,10 @@ import { SMALL_SWITCH } from '../kit/form/elements';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
 /**
- * How a settings editor shows a setting. `CLASSIC` describes the older editor, `V2` the newer one; each
- * company uses one of them.
+ * How a settings editor shows a setting. Each company uses either the classic editor or V2.
  */
 export interface Generation {
-  /**
-   * names of the fields in `InstanceSettingDescriptor` that contain the setting's label and help text for
-   * this editor
-   */
-  label: 'label' | 'labelConfig';
-  help: 'help' | 'helpConfig';
+  textsOf: (descriptor: InstanceSettingDescriptor) => Pick<InstanceSettingDescriptor, 'label' | 'help'>;
   /**
    * returns the tab and position that the service has chosen for a setting; without them, the setting is not
    * shown
@@ -39,8 +33,7 @@ export interface Generation {
 const TABS: Record<number, CompanyTab> = { 1: 'general', 2: 'appearance', 3: 'security' };
 
 export const CLASSIC: Generation = {
-  label: 'label',
-  help: 'help',
+  textsOf: ({ label, help }) => ({ label, help }),
   placeOf: ({ group, groupOrder, order }) =>
     group ? { tab: 'general', group, at: [groupOrder, order] } : undefined,
   isShown: ({ label, showInEditor }) => label !== undefined && showInEditor,
@@ -54,8 +47,10 @@ export const CLASSIC: Generation = {
 };
 
 export const V2: Generation = {
-  label: 'labelConfig',
-  help: 'helpConfig',
+  textsOf: ({ label, labelConfig = label, help, helpConfig = help }) => ({
+    label: labelConfig,
+    help: helpConfig,
+  }),
   placeOf({ tabConfig = 0, groupConfig, orderGroupConfig, groupOrder, orderConfig, order }) {
     const tab = TABS[tabConfig];
     if (!tab || !groupConfig) return;
@@ -158,10 +153,11 @@ export function elementsOfSetting(
 
   const { tab, ...at } = place;
   const needed = generation.needsOf(descriptor).filter(isStored).map(switchOf);
+  const { label, help } = generation.textsOf(descriptor);
   const own = {
     tab,
-    label: descriptor[generation.label],
-    help: setting.help || descriptor[generation.help],
+    label,
+    help: setting.help || help,
     helperTitle: descriptor.helperTitle,
   };
   const elements: object[] = [];

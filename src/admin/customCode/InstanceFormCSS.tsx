@@ -3,7 +3,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { CodeArea } from './CodeArea';
 
 interface InstanceFormCSSProps {
-  /** true in the newer settings editor, which shows another warning */
+  /** true in the V2 settings editor, which shows another warning */
   newIntanceSettingsScreen?: boolean;
 }
 

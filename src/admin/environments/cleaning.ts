@@ -60,7 +60,7 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
 
 /**
  * Switches off what depends on a switch that is off. A switch without a value changes nothing: environments
- * from the older editor lack some of them.
+ * from the classic editor lack some of them.
  */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   const settled = { ...values };
@@ -153,7 +153,7 @@ export function sanitizeCompetition(values: EnvironmentValues, state: StoreState
 }
 
 /**
- * Prepares values from `EnvironmentForm`, the older editor, for a save. Its switches don't affect each other,
+ * Prepares values from `EnvironmentForm`, the classic editor, for a save. Its switches don't affect each other,
  * and a lowest score of 0 shows every group's name.
  */
 export function sanitizeClassicCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {

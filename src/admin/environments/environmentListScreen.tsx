@@ -84,7 +84,7 @@ interface Generation {
   command: EditorCommand;
   add: EditorCommand;
   edit: EditorCommand;
-  /** true for the newer list, which also shows each environment's position */
+  /** true for the V2 list, which also shows each environment's position */
   isV2?: boolean;
 }
 
@@ -95,7 +95,7 @@ const SHARED_COLUMNS = {
 };
 
 /**
- * Makes the list of the company's environments. There is an older one, and a newer one with `isV2`; each
+ * Makes the list of the company's environments. There is a classic one, and a V2 one with `isV2`; each
  * company uses one of them.
  */
 export function environmentList({ command, add, edit, isV2 }: Generation) {

@@ -34,7 +34,7 @@ function nameAndPlace(state: StoreState) {
 }
 
 /**
- * Start values of a new environment in the newer editor, `EnvironmentFormV2`: all game features are on, with
+ * Start values of a new environment in the V2 editor, `EnvironmentFormV2`: all game features are on, with
  * the platform's own look.
  */
 export const newEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
@@ -75,7 +75,7 @@ export const newEnvironment = (_: unknown, state: StoreState): Partial<Environme
   show_side_menu__enabled: true,
 });
 
-/** Start values of a new environment in the older editor, `EnvironmentForm`. The service sets all others. */
+/** Start values of a new environment in the classic editor, `EnvironmentForm`. The service sets all others. */
 export const classicEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
@@ -229,7 +229,7 @@ const hasProfiles = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
 
 /**
- * Requests that follow the creation of an environment in the older editor, `EnvironmentForm`. They create no
+ * Requests that follow the creation of an environment in the classic editor, `EnvironmentForm`. They create no
  * tracks.
  */
 export const classicContents = (values: EnvironmentValues, context: SaveContext) => [

@@ -52,7 +52,7 @@ const pictureField = {
 
 type Element = FormElement<EnvironmentValues, 'appearance'>;
 
-/** Fields for an environment's pictures. The older and the newer editor share them. */
+/** Fields for an environment's pictures. The classic and the V2 editor share them. */
 export const pictureElements: Element[] = [
   {
     ...pictureField,

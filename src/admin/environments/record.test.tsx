@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-/** Environments from the older editor lack these settings. */
+/** Environments from the classic editor lack these settings. */
 const LACKING = ['enable_gamification_itens', 'enable_coins', 'enable_ranking'];
 
 test('an environment gets a ranking only when somebody switches it on', async () => {

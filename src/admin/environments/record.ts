@@ -106,14 +106,14 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
   }) as EnvironmentValues;
 
 /**
- * Environments from the older editor lack this setting, but their avatars, achievements and store work. The
- * newer editor therefore shows it as on.
+ * Environments from the classic editor lack this setting, but their avatars, achievements and store work. The
+ * V2 editor therefore shows it as on.
  */
 const ON_UNTIL_STORED = { enable_gamification_itens__enabled: true };
 /** Learners see coins and rankings only once `enable_gamification_itens` is stored as on. */
 const NEED_GAMIFICATION = ['enable_coins', 'enable_ranking'];
 
-/** The form values for the newer editor, `EnvironmentFormV2`. */
+/** The form values for the V2 editor, `EnvironmentFormV2`. */
 export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),
@@ -148,7 +148,7 @@ const saveGroups =
 
 /**
  * Saves changed settings. Switching on coins or rankings also stores `enable_gamification_itens`, which
- * environments from the older editor lack.
+ * environments from the classic editor lack.
  */
 export function saveSettingsOf(settled: EnvironmentValues, { state }: SaveContext) {
   const stored = selectCompetitionSettingsFormValues(state);

@@ -10,7 +10,7 @@ import {
   setListFilters,
 } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { type EditorCommand, editorCommands } from '~/data/editorCommands';
+import type { EditorCommand } from '~/data/editorCommands';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
 import type { OpenWork } from '~/shell/leaving/heldWork';
 import { passWork } from '~/shell/leaving/heldWork';
@@ -60,7 +60,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const { search } = location;
   const action = getQuerystringByKey(location, 'storeItemAction') ?? '';
   const frameRef = useFreshStart(command + action);
-  const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
+  const { openForm, openWork, blockConfirm, submit, hasForm, canConfirm, ...work } = useOpenForms();
   const { settle, close, goBack, openInstead } = useLeaving(work);
   const host = useMemo(
     () => ({
@@ -72,18 +72,19 @@ export function EditorModal({ command }: { command: EditorCommand }) {
           settle();
         };
       },
+      blockConfirm,
       close,
       goBack,
       openInstead,
     }),
-    [openForm, openWork, settle, close, goBack, openInstead],
+    [openForm, openWork, blockConfirm, settle, close, goBack, openInstead],
   );
   useSharedMemory(command);
 
   const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);
   // From a filtered list, Back closes the administration, because earlier history entries only hold the same
   // list with other filters.
-  const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
+  const isFilteredList = listRoute === command;
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
@@ -98,6 +99,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
           breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}
           onClickOutside={command === 'instance/manageColors/edit' ? goBack : close}
           onConfirm={hasForm ? submit : undefined}
+          canConfirm={canConfirm}
           hasAddress
         >
           <EditorHostContext value={host}>

@@ -8,6 +8,7 @@ import type { OpenForm } from '../kit/host/editorHost';
 export function useOpenForms() {
   const [forms, setForms] = useState<OpenForm[]>([]);
   const current = useRef(forms);
+  const [isBlocked, setIsBlocked] = useState(false);
   const isSubmitting = useRef(false);
   const beside = useRef(new Set<OpenWork>());
 
@@ -27,6 +28,10 @@ export function useOpenForms() {
         beside.current.add(work);
         return () => void beside.current.delete(work);
       },
+      blockConfirm() {
+        setIsBlocked(true);
+        return () => setIsBlocked(false);
+      },
       hasChanges: () => all().some((work) => work.hasChanges()),
       saving: () =>
         all()
@@ -43,5 +48,5 @@ export function useOpenForms() {
       },
     };
   }, [change]);
-  return { ...actions, hasForm: forms.length > 0 };
+  return { ...actions, hasForm: forms.length > 0, canConfirm: !isBlocked };
 }

@@ -17,7 +17,7 @@ afterEach(() => world.close());
 const company = () => world.sandbox.world.instances[0]!;
 
 /**
- * Matches fields that a save may add to a record: who saved it, and names and switches that only the newer
+ * Matches fields that a save may add to a record: who saved it, and names and switches that only the V2
  * editors (V2) store.
  */
 const ADDED =

@@ -91,7 +91,7 @@ const placeOf = ({ attributes }: EditedItem) => {
 
 /**
  * Default `type` of menu entries: "theme" shows a picture from the theme, "none" only the text. Companies
- * with the newer environment screens start with "none".
+ * with the V2 environment screens start with "none".
  */
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';

@@ -1,9 +1,9 @@
-import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/display/Icon';
 import { isScreenOffered, mayOpenScreen } from '../rights';
+import { hasSkills } from '../skills/skills';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {
@@ -20,14 +20,6 @@ export interface SettingRow {
   /** name in product analytics */
   area?: string;
 }
-
-/**
- * Skills can only be switched off in companies with the newer environment screens; all other companies have
- * them.
- */
-const hasSkills = (state: StoreState) =>
-  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
-  selectInstanceSettingEnabled(state, 'enable_skills') === true;
 
 const ROWS: SettingRow[] = [
   {

@@ -29,7 +29,7 @@ import { useSpyAccess } from './useSpyAccess';
 
 const EVENT = 'Usuários';
 /** Key under which the store keeps the list's criteria while a person's editor is open. */
-const ROUTE = 'USER_ALL';
+const ROUTE = 'user/all';
 /** Number of people shown at first. */
 const FIRST = 20;
 

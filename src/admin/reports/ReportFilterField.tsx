@@ -16,7 +16,7 @@ interface ReportFilterFieldProps {
   /** whether the catalogue marks the filter as mandatory */
   isMandatory: boolean;
   meta: FieldMeta;
-  /** true in the newer of the two filter panels, which reports opened from the catalogue use */
+  /** true in the new one of the two filter panels, which reports opened from the catalogue use */
   isNew: boolean;
 }
 

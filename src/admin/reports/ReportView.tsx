@@ -70,7 +70,7 @@ export default function ReportView() {
     );
   if (reportFilterId && !filter)
     return <FriendlyWarningMessage title={t('vyx.admin.ReportView.FilterGone')} actionButton={others} />;
-  // A report with a saved filter opens in the newer panel, which then shows every filter that the report has.
+  // A report with a saved filter opens in the new panel, which then shows every filter that the report has.
   const isNew = param('reportScreenVersion') === 'new' || filter !== undefined;
   return (
     <div className="ReportView">

@@ -16,10 +16,10 @@ export interface FilterState {
 
 export interface Panel {
   available: ReportFilterName[];
-  /** true for the newer of the two filter panels, which reports opened from the catalogue use */
+  /** true for the new one of the two filter panels, which reports opened from the catalogue use */
   isNew: boolean;
   /**
-   * true to show the filters of both the newer and the older panel, since a saved filter may use any of them
+   * true to show the filters of both the new and the classic panel, since a saved filter may use any of them
    */
   isWhole?: boolean;
 }
@@ -60,7 +60,7 @@ const isMultiple = (name: ReportFilterName): name is (typeof MULTIPLE)[number] =
   (MULTIPLE as readonly string[]).includes(name);
 
 /**
- * Filters that only the newer or only the older panel offers. Filters that the open panel hides are not sent.
+ * Filters that only the new or only the classic panel offers. Filters that the open panel hides are not sent.
  */
 const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
   profileUserTrackIds: 'new',
@@ -71,8 +71,8 @@ const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
 };
 
 /**
- * The available filters that a panel shows: filters in `OF_ONE_PANEL` belong only to the newer or only to the
- * older panel.
+ * The available filters that a panel shows: filters in `OF_ONE_PANEL` belong only to the new or only to the
+ * classic panel.
  */
 export const shownFilters = ({ available, isNew, isWhole }: Panel) =>
   available.filter((name) => {

@@ -116,7 +116,7 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * Opens the older (classic) editor of a module. Modules that are only links to another place have a form of
+ * Opens the classic editor of a module. Modules that are only links to another place have a form of
  * their own.
  */
 export default function RoundForm() {

@@ -131,7 +131,7 @@ const PlayedForm = recordEditor({
 });
 
 /**
- * Opens the newer editor of a module (V2). Modules that are only links to another place have a form of their
+ * Opens the V2 editor of a module. Modules that are only links to another place have a form of their
  * own.
  */
 export default function RoundFormV2() {

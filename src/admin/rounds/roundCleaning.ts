@@ -14,7 +14,7 @@ function scoresOf({ show_stars, star1, star2, star3, scores = [] }: RoundValues)
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 
-/** Switches that only the newer editor of modules (V2) has, each with the field that it switches on. */
+/** Switches that only the V2 editor of modules has, each with the field that it switches on. */
 const RULES = {
   enable_total_bonus_when_approved: 'total_bonus_when_approved',
   enable_coin_bonus: 'number_of_coins',
@@ -31,7 +31,7 @@ export const readSwitches = (round: RoundValues) =>
   mapValues(RULES, (rule, name) => round[name] ?? isFilledIn(round[rule]));
 
 /**
- * The older (classic) editor has no switches. If a field was changed there, its stored switch is set to on if
+ * The classic editor has no switches. If a field was changed there, its stored switch is set to on if
  * the field has a value, otherwise to off.
  */
 const followRules = (round: RoundValues, stored: RoundValues | undefined) =>
@@ -55,7 +55,7 @@ const switched = (round: RoundValues) => ({
 });
 
 /**
- * Prepares the values of the newer editor (V2) for saving. If people rename a module without a subject
+ * Prepares the values of the V2 editor for saving. If people rename a module without a subject
  * (`subject`), the new name is also saved as the subject.
  */
 export function sanitizeRound(
@@ -88,7 +88,7 @@ export const readScores = (round: RoundValues): RoundValues => {
   return { ...round, star1, star2, star3 };
 };
 
-/** Prepares the values of the older (classic) editor for saving. */
+/** Prepares the values of the classic editor for saving. */
 export const sanitizeClassicRound = (
   { star1, star2, star3, ...round }: RoundValues,
   stored?: RoundValues,

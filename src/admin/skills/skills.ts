@@ -1,4 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
@@ -41,3 +43,8 @@ export const withTexts = (skill: Skill) => ({
   name: textInPortuguese(skill.name_languages),
   description: textInPortuguese(skill.description_languages),
 });
+
+/** Only companies with the V2 environment screens can switch skills off. */
+export const hasSkills = (state: StoreState) =>
+  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
+  selectInstanceSettingEnabled(state, 'enable_skills') === true;

@@ -23,7 +23,7 @@ const TYPES = [
 ];
 
 /**
- * Types that only the newer track form (V2) offers. This older form lists such a type only if the track
+ * Types that only the V2 track form offers. This classic form lists such a type only if the track
  * already has it.
  */
 const V2_TYPES = [

@@ -25,7 +25,7 @@ function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
   return { UploadedImage: archive, library_track_id: hasLibrary ? library_track_id : null };
 }
 
-/** Prepares the values of the older (classic) track form for saving. */
+/** Prepares the values of the classic track form for saving. */
 export const sanitizeClassicTrack = (track: TrackValues) => ({
   ...track,
   ...pageOf(track),
@@ -47,7 +47,7 @@ function displayOf({ type_id }: TrackValues, storedType?: string) {
 }
 
 /**
- * Prepares the values of the newer track form (V2) for saving. If people chose no certificate, the track gets
+ * Prepares the values of the V2 track form for saving. If people chose no certificate, the track gets
  * the company's own.
  */
 export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {

@@ -60,7 +60,7 @@ function usePictureHelp() {
 }
 
 /**
- * File name and recommended size of a track's picture in the older (classic) form. The size differs if the
+ * File name and recommended size of a track's picture in the classic form. The size differs if the
  * track shows pictures of its modules.
  */
 function useClassicPicture() {
@@ -90,7 +90,7 @@ export const pictureField = {
   useProps: usePictureHelp,
 } as const;
 
-/** The older (classic) form stores the full address of the picture instead of the file name. */
+/** The classic form stores the full address of the picture instead of the file name. */
 export const classicPictureField = {
   ...pictureField,
   label: 'vyx.admin.TrackForm.BackgroundImageTrackList',

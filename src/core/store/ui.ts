@@ -54,7 +54,6 @@ export interface UiState {
    * timestamps in the addresses of pictures and style sheets, so that browsers reload them after an update
    */
   avatarTimestamp: number | null;
-  competitionBackgroundTimestamp: number | null;
   styleTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
@@ -64,8 +63,6 @@ export interface UiState {
   roundTimeLeft: number | null;
   renderConfetti: boolean;
   activityBackground: string | null;
-  isDisableButtonModal: boolean;
-  isConfirmModalButtonVisible: boolean;
   sideMenuView: 'default' | 'compact';
   /** the current theme; null for the company's own colours */
   themeName: string | null;
@@ -85,7 +82,6 @@ const initialState: UiState = {
   listFilters: null,
   listFiltersRoute: null,
   avatarTimestamp: null,
-  competitionBackgroundTimestamp: null,
   styleTimestamp: null,
   isCameraOn: false,
   isTourOpen: false,
@@ -93,8 +89,6 @@ const initialState: UiState = {
   roundTimeLeft: null,
   renderConfetti: false,
   activityBackground: null,
-  isDisableButtonModal: false,
-  isConfirmModalButtonVisible: true,
   sideMenuView: 'default',
   themeName: null,
   pageCompany: null,
@@ -159,7 +153,6 @@ const uiSlice = createSlice('ui', initialState, {
     listFiltersRoute: payload?.route ?? null,
   }),
   updateAvatarTimestamp: touch('avatarTimestamp'),
-  updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
   updateStyleTimestamp: touch('styleTimestamp'),
   startCamera: put('isCameraOn', true),
   endCamera: put('isCameraOn'),
@@ -172,11 +165,8 @@ const uiSlice = createSlice('ui', initialState, {
   setRenderConfetti: set('renderConfetti'),
   setActivityBackground: set('activityBackground'),
   clearActivityBackground: put('activityBackground'),
-  setDisableButtonModal: set('isDisableButtonModal'),
-  setConfirmModalButtonVisible: set('isConfirmModalButtonVisible'),
   changeSideMenuView: set('sideMenuView'),
   setThemeName: set('themeName'),
-  resetTheme: put('themeName'),
   setPageCompany: set('pageCompany'),
 });
 
@@ -194,7 +184,6 @@ export const {
   clearPersistedEditorTabs,
   setListFilters,
   updateAvatarTimestamp,
-  updateCompetitionBackgroundTimestamp,
   updateStyleTimestamp,
   startCamera,
   endCamera,
@@ -207,11 +196,8 @@ export const {
   setRenderConfetti,
   setActivityBackground,
   clearActivityBackground,
-  setDisableButtonModal,
-  setConfirmModalButtonVisible,
   changeSideMenuView,
   setThemeName,
-  resetTheme,
   setPageCompany,
 } = uiSlice.actions;
 

@@ -1,6 +1,7 @@
 const SECONDS_OF_HOUR = 3600;
 
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+/** A whole number with at least two digits. */
+export const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 const hoursOf = (seconds: number) => Math.floor(seconds / SECONDS_OF_HOUR);
 const minutesOf = (seconds: number) => Math.floor((seconds % SECONDS_OF_HOUR) / 60);

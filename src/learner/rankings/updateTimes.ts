@@ -1,8 +1,7 @@
 import { differenceInCalendarDays, differenceInSeconds, isValid, minutesToMilliseconds } from 'date-fns';
+import { twoDigits } from '~/core/time/clocks';
 import { readDate } from '~/core/time/dates';
 import type { RankingDates } from './rankingLoads';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Minutes and seconds until `next`, such as "75:00". */
 export function countdown(next: Date, now: Date): string {

@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
+import { twoDigits } from '~/core/time/clocks';
 import { useTranslate } from '~/core/translation/translate';
 import { announce } from '~/shell/ui/behaviour/announce';
 import { classNames } from '~/shell/ui/display/classNames';
 
 const LAST_MINUTE = 60;
-
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 interface StopwatchProps {
   seconds: number;

@@ -3,7 +3,6 @@ import { useLocation } from 'react-router';
 import { pageOf } from '~/core/addresses/pages';
 import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
-import { renewedAddress } from '~/core/files/fileAddresses';
 import { useKeptLook } from '~/core/files/useKeptLook';
 import { logFailure } from '~/core/http/errors';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
@@ -104,7 +103,6 @@ function StyleSheet({ address }: { address: string }) {
 }
 
 function PageBackground({ address }: { address: string }) {
-  const timestamp = useAppSelector((state) => state.ui.competitionBackgroundTimestamp);
-  const picture = `url(${JSON.stringify(renewedAddress(address, timestamp))})`;
+  const picture = `url(${JSON.stringify(address)})`;
   return <style>{`body { background: ${picture} no-repeat top center / cover fixed !important; }`}</style>;
 }

@@ -37,6 +37,7 @@ test('chosen courses stand in the module once and in their order, whatever fails
     await waitFor(() => expect(button.getAttribute('aria-disabled')).toBeNull());
     await user.click(button);
   };
+  expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBe('true');
   await user.click(search);
   await user.type(search, 'Exce');
   expect(screen.queryByRole('button', { name: /^Selecionar/ })).toBeNull();

@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react';
 import type { ChartKey } from '../chartRequests';
+import { AccessChart } from './AccessChart';
+import { ActiveEnvironmentsChart } from './ActiveEnvironmentsChart';
+import { ActivePeopleChart } from './ActivePeopleChart';
 import type { ChartProps } from './AnalyticsChart';
-import { AnalyticsHomeChart1 } from './AnalyticsHomeChart1';
-import { AnalyticsHomeChart2 } from './AnalyticsHomeChart2';
-import { AnalyticsHomeChart3 } from './AnalyticsHomeChart3';
-import { AnalyticsHomeChart4 } from './AnalyticsHomeChart4';
-import { AnalyticsHomeChart5 } from './AnalyticsHomeChart5';
-import { AnalyticsHomeChart6 } from './AnalyticsHomeChart6';
-import { AnalyticsHomeChart7 } from './AnalyticsHomeChart7';
-import { AnalyticsHomeChart8 } from './AnalyticsHomeChart8';
+import { DevicesChart } from './DevicesChart';
+import { EngagementGauge } from './EngagementGauge';
+import { EnvironmentProgressChart } from './EnvironmentProgressChart';
+import { LearningTimeChart } from './LearningTimeChart';
+import { PerformanceChart } from './PerformanceChart';
 
 export interface ChartEntry {
   /** place in the overview, from 1 */
@@ -25,7 +25,7 @@ export const analyticsChartRegistry: Record<string, ChartEntry> = {
   chart1: {
     order: 1,
     title: 'vyx.admin.analyticsCharts.AccessParticipation',
-    Chart: AnalyticsHomeChart1,
+    Chart: AccessChart,
     tables: [
       { title: 'vyx.admin.AnalyticsDetail.AccessUser', rows: 'access' },
       { title: 'vyx.admin.AnalyticsDetail.UsersWithParticipation', rows: 'participation' },
@@ -34,7 +34,7 @@ export const analyticsChartRegistry: Record<string, ChartEntry> = {
   chart2: {
     order: 3,
     title: 'vyx.admin.analyticsCharts.MissionPerformance',
-    Chart: AnalyticsHomeChart2,
+    Chart: PerformanceChart,
     tables: [
       { title: 'vyx.admin.AnalyticsDetail.Performance', rows: 'performance' },
       { title: 'vyx.admin.AnalyticsDetail.Uninitiated', rows: 'withoutParticipation' },
@@ -43,38 +43,38 @@ export const analyticsChartRegistry: Record<string, ChartEntry> = {
   chart3: {
     order: 2,
     title: 'vyx.admin.analyticsCharts.Engagement',
-    Chart: AnalyticsHomeChart3,
+    Chart: EngagementGauge,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.Engagement', rows: 'engagement' }],
   },
   chart4: {
     order: 5,
     title: 'vyx.admin.analyticsCharts.HoursTrained',
-    Chart: AnalyticsHomeChart4,
+    Chart: LearningTimeChart,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.Hours', rows: 'hoursTrained' }],
   },
   chart5: {
     order: 7,
     title: 'vyx.admin.analyticsCharts.CompetitionsWithMoreAccess',
-    Chart: AnalyticsHomeChart5,
+    Chart: ActiveEnvironmentsChart,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.Competitions', rows: 'moreAccess' }],
   },
   chart6: {
     order: 8,
     title: 'vyx.admin.analyticsCharts.MostEngagedUsers',
-    Chart: AnalyticsHomeChart6,
+    Chart: ActivePeopleChart,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.Users', rows: 'usersEngagement' }],
   },
   chart7: {
     order: 6,
     title: 'vyx.admin.analyticsCharts.DeviceAccesses',
-    Chart: AnalyticsHomeChart7,
+    Chart: DevicesChart,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.Devices', rows: 'device' }],
   },
   chart8: {
     order: 4,
     title: 'vyx.admin.analyticsCharts.EngagementMissions',
     help: 'vyx.admin.analyticsCharts.EngagementMissions.help',
-    Chart: AnalyticsHomeChart8,
+    Chart: EnvironmentProgressChart,
     tables: [{ title: 'vyx.admin.AnalyticsDetail.EngagementRounds', rows: 'roundsEngagement' }],
   },
 };

@@ -2,7 +2,7 @@ import { Mascots } from '../../company/Mascots';
 import { menuLink, pictureElements } from '../pictures';
 import type { ClassicElement } from './tabs';
 
-/** Labels and help texts of this older editor, for fields that it shares with the newer one. */
+/** Labels and help texts of this classic editor, for fields that it shares with the V2 editor. */
 const NAMES: Record<string, { label: string; help?: string }> = {
   competition_logo_url: {
     label: 'vyx.admin.CompetitionForm.Logo',

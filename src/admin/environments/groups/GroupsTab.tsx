@@ -25,7 +25,7 @@ const NONE: never[] = [];
 const MAX_MARKED = 500;
 
 interface GroupTreesProps {
-  /** style class of the older editor, or of the newer one (V2) */
+  /** style class of the classic editor, or of the V2 editor */
   block: 'CompetitionFormGroups' | 'CompetitionFormGroupsV2';
 }
 

@@ -31,7 +31,7 @@ const TEMPLATE_ENVIRONMENTS: SelectOption[] = [
   { value: 19183, label: 'Dezembro Vermelho' },
 ];
 
-/** Templates that only the older of the two administration screens for environments offers. */
+/** Templates that only the classic administration screen for environments offers. */
 const OF_FIRST_SCREENS: SelectOption[] = [
   { value: 19288, label: 'Primeiros Socorros' },
   { value: 16613, label: 'Mês da Mulher' },

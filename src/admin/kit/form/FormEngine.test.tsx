@@ -75,7 +75,13 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
   },
 ];
 
-const HOST = { openWork: () => () => {}, goBack() {}, openInstead() {}, close() {} };
+const HOST = {
+  openWork: () => () => {},
+  blockConfirm: () => () => {},
+  goBack() {},
+  openInstead() {},
+  close() {},
+};
 
 function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) {
   const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});

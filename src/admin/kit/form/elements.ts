@@ -182,7 +182,7 @@ export type AnyElement = {
 } & Sized &
   (AnyField | AnyList | HeadingElement | ComponentElement);
 
-/** A small switch with its caption on the left, as newer forms show it. */
+/** A small switch with its caption on the left, as V2 forms show it. */
 export const SMALL_SWITCH = { type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
 
 /** Puts form elements into a box with this style class, around the boxes that they have already. */

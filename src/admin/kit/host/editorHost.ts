@@ -18,6 +18,8 @@ export interface EditorHost {
    * over the screen. The returned function ends the registration.
    */
   openWork: (work: OpenWork) => () => void;
+  /** Disables Confirm until the returned function is called. */
+  blockConfirm: () => () => void;
   /** Goes back to the screen that opened this one. If there is none, closes the administration. */
   goBack: () => void;
   /**

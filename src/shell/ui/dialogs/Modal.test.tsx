@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { setDisableButtonModal, showAlert } from '~/core/store/ui';
+import { showAlert } from '~/core/store/ui';
 import { barriers, drawInApp } from '../../../../tests/drawInApp';
 import { Button } from '../buttons/Button';
 import { Spinner } from '../display/Spinner';
@@ -89,26 +89,6 @@ test('without a way out beside it neither Escape nor the backdrop closes a dialo
   expect(close).not.toHaveBeenCalled();
   await user.click(await screen.findByRole('button', { name: 'Close' }));
   expect(close).toHaveBeenCalledOnce();
-});
-
-test.each([
-  ['/home', ['Cancel', 'Confirm', 'Previous', 'Next'], true],
-  ['/home?editor=smartWizard', ['Previous', 'Next'], undefined],
-  ['/home?editor=activity/edit&activityId=12', ['Cancel', 'Confirm', 'Previous', 'Next'], undefined],
-])('the footers at %s', async (address, names, isConfirmBlocked) => {
-  const { store } = drawInApp(
-    <Modal onConfirm={vi.fn()} toPrev={vi.fn()} toNext={vi.fn()}>
-      Text
-    </Modal>,
-    address,
-  );
-  act(() => void store.dispatch(setDisableButtonModal(true)));
-  await screen.findByRole('button', { name: 'Next' });
-  expect(screen.getAllByRole('button').map((button) => button.textContent)).toEqual(names);
-  const confirm = screen.queryByTestId('Modal__BtnConfirm');
-  expect(confirm?.ariaDisabled ?? confirm?.getAttribute('aria-disabled') ?? undefined).toBe(
-    isConfirmBlocked && 'true',
-  );
 });
 
 test('a double click on Next goes on by one step, and concludes nothing', async () => {

@@ -64,7 +64,6 @@ export function Modal(props: ModalProps) {
   const [isUp, setIsUp] = useState(false);
   useLayoutEffect(() => setIsUp(true), []);
 
-  const isSetupWizard = new URLSearchParams(search).get('editor') === 'smartWizard';
   const { toPrev, toNext } = props;
 
   return (
@@ -112,7 +111,7 @@ export function Modal(props: ModalProps) {
           >
             {isUp && children}
           </div>
-          {onConfirm && !isSetupWizard && (
+          {onConfirm && (
             <ModalConfirmFooter
               onCancel={onClickOutside}
               onConfirm={() => onConfirm(dialogRef.current)}

@@ -1,4 +1,3 @@
-import { useLocation } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { Button } from '../buttons/Button';
 import { Label } from '../display/Label';
@@ -15,11 +14,6 @@ export function ModalConfirmFooter(props: ConfirmFooterProps) {
   // While saving, both buttons are disabled: a second click would save twice, and people who leave would miss
   // the result.
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
-  const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
-  const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
-  const { search } = useLocation();
-  // For an existing activity, Confirm is enabled even before anything was changed.
-  const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));
 
   return (
     <div className="Modal__footer">
@@ -41,8 +35,7 @@ export function ModalConfirmFooter(props: ConfirmFooterProps) {
           testId="Modal__BtnConfirm"
           size="small"
           isRectangle={isButtonRectangle}
-          disabled={!canConfirm || isSubmitting || (isDisableButtonModal && !isEditingActivity)}
-          visible={isConfirmModalButtonVisible}
+          disabled={!canConfirm || isSubmitting}
           clickHandler={onConfirm}
         >
           <Label id="vyx.admin.Modal.BtnConfirm" />

@@ -18,7 +18,7 @@ export interface StepsFooterProps {
 
 export function ModalStepsFooter(props: StepsFooterProps) {
   const { toPrev, toNext, isLastPage, onConfirmInLastStep, isButtonRectangle } = props;
-  const isBlocked = useAppSelector((state) => state.ui.isDisableButtonModal || state.ui.isSubmitting);
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   return (
     <div className="Modal__footer">
       <div
@@ -31,7 +31,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
           size="small"
           look="outlined"
           isRectangle={isButtonRectangle}
-          disabled={isBlocked || props.isDisableButtonPrev}
+          disabled={isSubmitting || props.isDisableButtonPrev}
           clickHandler={toPrev}
         >
           <Label id="vyx.admin.Modal.Previous" />
@@ -40,7 +40,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
           id="step_confirm"
           size="small"
           isRectangle={isButtonRectangle}
-          disabled={isBlocked || props.isDisableButtonNext}
+          disabled={isSubmitting || props.isDisableButtonNext}
           visible={props.visible}
           clickHandler={() => (isLastPage ? onConfirmInLastStep?.() : toNext())}
         >

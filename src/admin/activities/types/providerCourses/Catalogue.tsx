@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useController } from 'react-hook-form';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { setDisableButtonModal } from '~/core/store/ui';
+import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { type ProviderCourse, selectAluraCourseList } from '~/player/players/course/courseProvider';
 import { useEndInReach } from '~/shell/ui/behaviour/useEndInReach';
 import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import { useEditorHost } from '../../../kit/host/editorHost';
 import { AluraCard } from './AluraCard';
 import './Catalogue.css';
 import { FilterAlura } from './FilterAlura';
@@ -30,15 +30,6 @@ export interface ChosenCourses {
  */
 const PORTION = 60;
 
-/** Disables Confirm until a course is chosen. */
-function useConfirmOnceChosen(isChosen: boolean) {
-  const dispatch = useAppDispatch();
-  useEffect(() => {
-    dispatch(setDisableButtonModal(!isChosen));
-    return () => void dispatch(setDisableButtonModal(false));
-  }, [dispatch, isChosen]);
-}
-
 /** The course provider's catalogue, in which people can choose several courses. */
 export function Catalogue() {
   const t = useTranslate();
@@ -51,7 +42,9 @@ export function Catalogue() {
   const found = useMemo(() => (isNarrow(filter) ? filterCourses(all, filter) : undefined), [all, filter]);
   useFoundCount(found?.length, JSON.stringify(filter));
   const chosen = field.value;
-  useConfirmOnceChosen(chosen.length > 0);
+  const hasChosen = chosen.length > 0;
+  const { blockConfirm } = useEditorHost();
+  useEffect(() => (hasChosen ? undefined : blockConfirm()), [hasChosen, blockConfirm]);
 
   const isChosen = ({ id }: ProviderCourse) => chosen.some((course) => course.id === id);
   const toggle = (course: ProviderCourse) =>
@@ -93,7 +86,7 @@ export function Catalogue() {
           setDrawn(PORTION);
         }}
       />
-      {chosen.length > 0 && (
+      {hasChosen && (
         <section aria-label={t('vyx.admin.ActivityFormAlura.Selected')} className="AluraCatalogue__chosen">
           <h2 className="text-md">
             {t('vyx.admin.ActivityFormAlura.Selected')} ({chosen.length})

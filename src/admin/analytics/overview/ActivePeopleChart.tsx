@@ -3,7 +3,7 @@ import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { LeadersChart } from './LeadersChart';
 
 /** The most active people. */
-export function AnalyticsHomeChart6(props: ChartProps) {
+export function ActivePeopleChart(props: ChartProps) {
   const t = useTranslate();
   return (
     <AnalyticsChart {...props} charts={['usersEngagement']}>

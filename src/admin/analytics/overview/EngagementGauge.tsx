@@ -25,7 +25,7 @@ function ratingOf(score: number) {
 }
 
 /** The share of the company's people who have signed in. */
-export function AnalyticsHomeChart3(props: ChartProps) {
+export function EngagementGauge(props: ChartProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
   return (

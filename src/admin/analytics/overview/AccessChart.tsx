@@ -11,7 +11,7 @@ import { ChartWarning } from './ChartWarning';
 const VISITORS = { ...MEANINGS.access, dashed: true };
 
 /** How many people signed in, and how many of them learned, over time. */
-export function AnalyticsHomeChart1(props: ChartProps) {
+export function AccessChart(props: ChartProps) {
   const { filter, range, frequency } = props;
   const t = useTranslate();
   const formatDate = useFormatDate();

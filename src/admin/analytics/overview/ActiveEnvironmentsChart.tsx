@@ -3,7 +3,7 @@ import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 import { LeadersChart } from './LeadersChart';
 
 /** The most active environments. */
-export function AnalyticsHomeChart5(props: ChartProps) {
+export function ActiveEnvironmentsChart(props: ChartProps) {
   const t = useTranslate();
   return (
     <AnalyticsChart {...props} charts={['moreAccess']}>

@@ -61,7 +61,7 @@ const OUTCOMES = [
 ];
 
 /** People's results in their modules over time. */
-export function AnalyticsHomeChart2(props: ChartProps) {
+export function PerformanceChart(props: ChartProps) {
   const { range, frequency } = props;
   const t = useTranslate();
   const formatDate = useFormatDate();

@@ -21,7 +21,7 @@ const Hours = ({ seconds, children }: HoursProps) => (
 );
 
 /** Learning time: in total, per person, and the person and environment with the most. */
-export function AnalyticsHomeChart4(props: ChartProps) {
+export function LearningTimeChart(props: ChartProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();
   return (

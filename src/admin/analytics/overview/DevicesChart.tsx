@@ -8,7 +8,7 @@ import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 const COLORS = [MEANINGS.participation, MEANINGS.second, MEANINGS.third];
 
 /** The devices that people use. */
-export function AnalyticsHomeChart7(props: ChartProps) {
+export function DevicesChart(props: ChartProps) {
   const t = useTranslate();
   const formatPercent = useFormatPercent();
   return (

@@ -8,7 +8,7 @@ import { useFormatPercent } from '../useFormatPercent';
 import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
 
 /** The progress in one environment. */
-export function AnalyticsHomeChart8(props: ChartProps) {
+export function EnvironmentProgressChart(props: ChartProps) {
   const t = useTranslate();
   const formatPercent = useFormatPercent();
   const isOfOne = idsIn(props.filter, 'competition').length === 1;
