@@ -25,7 +25,6 @@ interface Person {
   hour: string;
   language: number;
   audience: string;
-  topics: number[];
   city: string;
   role: number;
   links: { title: string; address: string }[];
@@ -75,7 +74,6 @@ function personElements(place: number): FormElement<People>[] {
     { type: 'InputDateTime', name: `${at}.start`, label: 'Início', showTimeSelect: true, gridSize: 50 },
     { type: 'InputDateTime', name: `${at}.day`, label: 'Dia', gridSize: 50 },
     { type: 'RadioGroup', name: `${at}.audience`, label: 'Público', inline: true, options: LANGUAGES },
-    { type: 'AnimatedMultiSelect', name: `${at}.topics`, title: 'Temas', options: LANGUAGES },
     {
       type: 'Autocomplete',
       name: `${at}.city`,

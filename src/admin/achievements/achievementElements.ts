@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import type { FormElement } from '../kit/form/elements';
 import type { AchievementValues } from './AchievementForm';
-import { AchievementEnvironments, AchievementRule } from './AchievementFormCriteria';
+import { AchievementRule } from './AchievementFormCriteria';
 import { AchievementFormCriteriaAchievements } from './AchievementFormCriteriaAchievements';
 import { AchievementFormItemStore } from './AchievementFormItemStore';
 import { achievementIconLibrary } from './achievementIconLibrary';
@@ -101,9 +101,11 @@ export const achievementElements: FormElement<AchievementValues, 'basic' | 'user
   { tab: 'basic', component: AchievementRule },
   {
     tab: 'basic',
-    component: AchievementEnvironments,
-    checks: 'achievement_competition',
-    names: { achievement_competition: 'vyx.admin.AchievementFormCriteria.Competition' },
+    type: 'RecordMultiSelect',
+    name: 'achievement_competition',
+    of: 'competitionId',
+    label: 'vyx.admin.AchievementFormCriteria.Competition',
+    required: true,
     prerequisites: [{ field: 'settings.criteria_id', multipleValues: OF_ENVIRONMENTS }],
   },
   {

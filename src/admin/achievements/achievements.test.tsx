@@ -95,3 +95,17 @@ test('rewards can be added later, but those that are stored stay', async () => {
   await screen.findByDisplayValue('Coroa');
   expect(document.querySelector('.AchievementFormItemStore__group')?.hasAttribute('inert')).toBe(true);
 });
+
+test('environments are added to the stored ones, also to those that the administrator does not see', async () => {
+  const HIDDEN = 9999;
+  const stored = () => find(2).achievement_competition.map(({ competition_id }) => competition_id);
+  find(2).achievement_competition = [{ competition_id: 201 }, { competition_id: HIDDEN }];
+  // The form opens long before its environments arrive.
+  world.sandbox.faults.add({ on: 'GET /api/*/competitions', delay: 300 });
+  const user = open('edit&achievementId=2');
+  await user.click(await screen.findByRole('combobox', { name: /^Ambiente/ }));
+  await user.keyboard('Atendimento{Enter}{Escape}');
+  await confirm(user);
+  await waitFor(() => expect(stored()).toHaveLength(3));
+  expect(stored()).toEqual(expect.arrayContaining([201, HIDDEN]));
+});

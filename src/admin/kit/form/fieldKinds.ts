@@ -1,7 +1,6 @@
 import type { ChangeEvent, ComponentProps, ComponentType } from 'react';
 import { dateFault } from '~/core/time/dateFault';
 import { lazyScreen } from '~/shell/loading/lazyScreen';
-import { AnimatedMultiSelect } from '~/shell/ui/inputs/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import type { FileUploaderProps } from '~/shell/ui/inputs/FileUploader';
@@ -19,6 +18,7 @@ import { SelectDynamic } from '~/shell/ui/inputs/SelectDynamic';
 import { TextArea } from '~/shell/ui/inputs/TextArea';
 import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import { RichText } from '~/shell/ui/richtext/RichText';
+import { RecordMultiSelect } from '../choices/RecordMultiSelect';
 import { RecordSelect } from '../choices/RecordSelect';
 import { FileUploaderSimple } from '../fields/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../fields/InputMediaLibrary';
@@ -104,10 +104,6 @@ const numberOf = (entered: string, startValue: unknown) => {
  */
 export const fieldKinds = {
   AdditionalFields: kind(AdditionalFields, ({ value, change }) => ({ value, onChange: change })),
-  AnimatedMultiSelect: kind(AnimatedMultiSelect, ({ value, change }, { options }) => ({
-    value: options.filter((option) => ((value ?? []) as unknown[]).includes(option.value)),
-    changeHandler: (chosen) => change(chosen.map((option) => option.value)),
-  })),
   Autocomplete: kind(Autocomplete, ({ value, change }) => ({
     value: value ?? null,
     onSuggestionSelected: ({ id, label }) => change(id ?? label),
@@ -156,6 +152,7 @@ export const fieldKinds = {
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
+  RecordMultiSelect: kind(RecordMultiSelect, ({ value, change }) => ({ value, onChange: change })),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change }), { none: 0 }),
   RichText: kind(
     RichText,
