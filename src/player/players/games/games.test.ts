@@ -50,6 +50,18 @@ test.each([
   if (expected) expect(minigameChoices.map((row) => `${row.choice} ${row.is_correct}`)).toEqual(expected);
 });
 
+test('of a question with six choices, a game is told all, and a save stores them as they were', () => {
+  const minigame_choices = ['60', '80', '90', '94', '98', '100'].map((text, index) =>
+    choice(index + 1, text, text === '94'),
+  );
+  const game = minigameRowsToParameters(
+    [{ ...ROWS[0]!, minigame_choices }],
+    encodeJsonParam({ questions: [{ choice1: '' }] }),
+  );
+  expect(parseJsonParam(game)).toMatchObject({ questions: [{ correctChoice: 'D', choice6: '100' }] });
+  expect(minigameParametersToRows(game).minigameChoices).toMatchObject(minigame_choices);
+});
+
 test('a single word becomes a question with one right choice', () => {
   const { minigameQuestions, minigameChoices } = minigameParametersToRows(
     encodeJsonParam({ param: { questionId: 3, sEnum: 'Qual?', choice1Id: 4, sWord: 'moka' } }),

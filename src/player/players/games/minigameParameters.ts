@@ -38,25 +38,25 @@ export interface MinigameGameParameters {
 }
 
 const LETTERS = ['A', 'B', 'C', 'D', 'E', 'F'];
-/** Games take three choices at most. */
-const PLACES = [1, 2, 3];
+/** Games expect the fields of this many choices, even if fewer are stored. */
+const FEWEST_CHOICES = 3;
 
 type Form = (choices: (MinigameChoice | undefined)[]) => GameQuestion;
 
 const numbered: Form = (choices) => {
-  const fields = PLACES.flatMap((place, index) => {
-    const choice = choices[index];
+  const places = range(1, 1 + Math.max(FEWEST_CHOICES, choices.length));
+  const fields = places.flatMap((place) => {
+    const choice = choices[place - 1];
     return [
       [`choice${place}Id`, choice?.minigame_choice_id],
       [`choice${place}`, choice?.choice],
       [`correct${place}`, choice?.is_correct],
     ];
   });
-  const feedbacks = PLACES.map((place, index) => [`feedback${place}`, choices[index]?.feedback]);
-  const firstCorrect = choices.slice(0, 2).findIndex((choice) => choice?.is_correct);
+  const feedbacks = places.map((place) => [`feedback${place}`, choices[place - 1]?.feedback]);
   return {
     ...Object.fromEntries(fields),
-    correctChoice: LETTERS.at(firstCorrect === -1 ? 2 : firstCorrect),
+    correctChoice: LETTERS[choices.findIndex((choice) => choice?.is_correct)] ?? 'C',
     feedback: feedbacks.some(([, text]) => text) ? [Object.fromEntries(feedbacks)] : null,
   };
 };
