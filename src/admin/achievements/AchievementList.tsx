@@ -44,7 +44,12 @@ const LIST: RecordList<'achievements', Row> = {
   search: 'vyx.admin.EditorDefaultList.FilterNameOrDescription',
   add: { command: 'achievement/add' },
   edit: { command: 'achievement/edit', params: { achievementId: 'achievementId' } },
-  remove: { question: 'vyx.admin.AchievementList.Confirm', path: 'achievements', param: 'achievementIds' },
+  remove: {
+    question: 'vyx.admin.AchievementList.Confirm',
+    loss: 'vyx.admin.AchievementList.DeletionLoss',
+    path: 'achievements',
+    param: 'achievementIds',
+  },
 };
 
 /**

@@ -33,6 +33,7 @@ const columns = {
 const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
   ...DELETE_BUTTON,
   question: 'vyx.admin.ActivityFormRelationships.LabelDeleteAction',
+  loss: 'vyx.admin.RoundFormActivities.DeletionLoss',
   run:
     (rows): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

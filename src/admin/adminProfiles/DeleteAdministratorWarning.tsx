@@ -99,6 +99,7 @@ function Question({ count, onShowHolders }: { count: number; onShowHolders: () =
           {t(`vyx.admin.profileForm.DeleteWarningMessagePartThree${form}`)}
         </p>
         <ul className="DeleteAdministratorWarning__content">
+          <li>{t('vyx.admin.profileForm.DeleteWarningMessageSeen')}</li>
           <li>{t('vyx.admin.profileForm.DeleteWarningMessagePartFour')}</li>
           <li>{t('vyx.admin.profileForm.DeleteWarningMessagePartFive')}</li>
           <li>{t('vyx.admin.profileForm.DeleteWarningMessagePartSix')}</li>

@@ -68,6 +68,7 @@ const LIST = {
 const REMOVAL = {
   ...DELETE_BUTTON,
   question: 'vyx.admin.RoundFormActivities.MessageAlertDelete',
+  loss: 'vyx.admin.RoundFormActivities.DeletionLoss',
   run: (rows: Row[], { roundId = '', competitionId }: Record<string, string>) =>
     removePlaced(
       roundId,
