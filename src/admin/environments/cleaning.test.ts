@@ -9,7 +9,7 @@ import {
 import type { EnvironmentValues } from './environments';
 
 const environment: EnvironmentValues = { competition_id: 1, name: 'Loja', group_ids: [] };
-const names = (criteria: 'todos' | 'parcial', bound?: number | string | null) =>
+const names = (criteria: 'todos' | 'parcial' | null, bound?: number | string | null) =>
   ({
     show_name_in_ranking_above_score__checked: true,
     show_name_in_ranking_above_score__criteria: criteria,
@@ -22,6 +22,7 @@ const names = (criteria: 'todos' | 'parcial', bound?: number | string | null) =>
 test.each([
   ['none', {}, -1, -1],
   ['everybody’s', names('todos', 5), -2, -2],
+  ['everybody’s as long as nobody chooses whose', names(null), -2, -2],
   ['those above a score', names('parcial', 5), 5, 5],
   ['those above nothing, which groups without points are not', names('parcial', ''), -2, 0],
   ['those above an unknown score', names('parcial'), null, null],

@@ -85,6 +85,8 @@ export const classicEnvironment = (_: unknown, state: StoreState): Partial<Envir
   group_ranking_display_rule: 'parcial',
   use_tiebreaker_criteria_group_ranking: true,
   tiebreaker_criteria_group_ranking: 'lowest_response_time',
+  show_name_in_ranking_above_score__criteria: 'todos',
+  show_group_name_in_ranking_above_score__criteria: 'todos',
   visualization_of_ranking_participants_type_id: 'all_participants_of_the_competition',
   display_top_users_on_ranking: 10,
   enable_blog__enabled: true,
