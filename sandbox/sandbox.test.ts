@@ -120,6 +120,21 @@ test('people change their own data but not their rights', async () => {
   expect(body.result.groups).toEqual([{ group_id: 12, description: 'Cafeterias' }]);
 });
 
+test('people accept terms again that have another text, and not terms that were only switched off', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const [company] = sandbox.world.instances;
+  const ana = company!.people.find(({ login }) => login === 'ana')!;
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const { acceptance_term_id: id, acceptance_term_text } = company!.acceptance_term!;
+  const change = (terms: object) =>
+    client.send('PUT', `/api/aurora/acceptanceTerms/${id}`, terms, access_token);
+  await change({ acceptance_term_text, status: false });
+  expect(ana.acceptance_term).toBe(true);
+  await change({ acceptance_term_text: '<p>Novas regras</p>' });
+  expect(ana.acceptance_term).toBe(false);
+});
+
 test('making a person an administrator takes the right to', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

@@ -20,6 +20,11 @@ const stored = (name: Name) => (call: VisitorCall) => {
 
 const written = ({ body }: Call, name: Name) => pick(body<Record<string, unknown>>(), [...TEXTS[name]]);
 
+/** People have to accept new terms of use, also if they have accepted earlier ones. */
+function askAgain({ instance }: Call) {
+  for (const person of instance.people) person.acceptance_term = false;
+}
+
 const create = (name: Name) => (call: Call) => {
   const { instance, world, clock } = call;
   if (instance[name]) throw refuse(400, 'Esta empresa já tem este texto.');
@@ -27,8 +32,7 @@ const create = (name: Name) => (call: Call) => {
   const id = nextId(world);
   const record = { ...written(call, name), [idOf(name)]: id, customer_id: instance.customer_id };
   Object.assign(instance, { [name]: { ...record, registration_date: now, last_update_date: now } });
-  // Nobody has accepted the new terms of use yet.
-  if (name === 'acceptance_term') for (const person of instance.people) person.acceptance_term = false;
+  if (name === 'acceptance_term') askAgain(call);
   return new Created({ [idOf(name)]: id });
 };
 
@@ -36,7 +40,10 @@ const change = (name: Name) => (call: Call) => {
   const text = call.instance[name];
   const id = text && (text as unknown as Record<string, unknown>)[idOf(name)];
   if (!text || String(id) !== call.param('textId')) throw nothingFound();
-  Object.assign(text, written(call, name), { last_update_date: call.clock.now().toISOString() });
+  const changes = written(call, name);
+  const { acceptance_term_text: terms } = changes;
+  if (terms !== undefined && terms !== call.instance.acceptance_term?.acceptance_term_text) askAgain(call);
+  Object.assign(text, changes, { last_update_date: call.clock.now().toISOString() });
 };
 
 /** Terms of use and privacy policy. */
