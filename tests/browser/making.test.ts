@@ -196,6 +196,24 @@ test('a course of the authoring tool is published again while a learner is in it
   await second.course.getByRole('heading', { name: 'Segunda versão' }).waitFor();
 });
 
+test('the authoring tool may use the clipboard, and keeps what is typed there while people use the rest of the editor', async () => {
+  const page = await openAsAdministrator();
+  await begin(page, 'kordex', 'Feito em casa');
+  const [basic, parameters] = ['Básico', 'Parâmetros'].map((name) => page.getByRole('tab', { name }));
+  await parameters!.click();
+  const title = page.frameLocator('.ActivityFormKordexIFrame iframe').getByLabel('Título do curso');
+  await title.fill('Pela metade');
+  await basic!.click();
+  await page.locator('#title').fill('Feito aqui');
+  await page.goBack();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' }).click();
+  await parameters!.click();
+  expect(await title.inputValue()).toBe('Pela metade');
+  type Policy = { featurePolicy: { allowedFeatures(): string[] } };
+  const allowed = await title.evaluate(() => (document as never as Policy).featurePolicy.allowedFeatures());
+  expect(allowed).toContain('clipboard-write');
+});
+
 test('an editor closes with its save wherever the page that it previews has gone', async () => {
   const page = await openAsAdministrator();
   await begin(page, 'microsoft_stream', 'Aula gravada');

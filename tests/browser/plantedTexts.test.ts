@@ -103,7 +103,7 @@ test('the style sheets of a text hold for that text alone, with its own animatio
     <style>
       body { color: rgb(1, 2, 3) }
       html body h1, h1, p { letter-spacing: 3px }
-      p { animation: own 9s }
+      p { animation: own 9s; --own: rgb(4, 5, 6); background: var(--own); background-size: 3px }
       @keyframes own { to { color: red } }
       @keyframes fade-out { to { color: red } }
       @property --surface { syntax: "*"; inherits: false; initial-value: red }
@@ -123,6 +123,7 @@ test('the style sheets of a text hold for that text alone, with its own animatio
       text: [
         looks('.BlockBlogContainerDetail__text').color,
         looks('.BlockBlogContainerDetail__text p').letterSpacing,
+        looks('.BlockBlogContainerDetail__text p').backgroundColor,
       ],
       title: [looks('h1').color === 'rgb(1, 2, 3)', looks('h1').letterSpacing],
       animations: [changedBy('own'), changedBy('fade-out')],
@@ -131,12 +132,42 @@ test('the style sheets of a text hold for that text alone, with its own animatio
     };
   });
   expect(found).toEqual({
-    text: ['rgb(1, 2, 3)', '3px'],
+    text: ['rgb(1, 2, 3)', '3px', 'rgb(4, 5, 6)'],
     title: [false, 'normal'],
     animations: [['color'], ['opacity']],
     surface: '#fff',
     fonts: false,
   });
+});
+
+test('no text finds out what an administrator opens over it, such as the address with the session’s token', async () => {
+  const opened = '.ActivityFormKordexIFrame';
+  const rules = [
+    `*:has(${opened}) & { --found-1: yes }`,
+    `*:H\\41S(${opened}) & { --found-2: yes }`,
+    `:is(*:has(${opened})) & { --found-3: yes }`,
+    `@media all { & { *:has(${opened}) & { --found-4: yes } } }`,
+    `@scope (*:has(${opened}) &) { :scope { --found-5: yes } }`,
+    '& { --kept: yes }',
+  ];
+  plant(`<style>${rules.join(' ')}</style><p>Fim do texto</p>`);
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+  });
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).last().click();
+  await page.goto(`${application.address}${POST}?editor=activity/add&activityTypeId=kordex`);
+  const text = page.locator('.BlockBlogContainerDetail__text');
+  await text.getByText('Fim do texto').waitFor({ state: 'attached' });
+  await page.getByRole('tab', { name: 'Parâmetros' }).click();
+  await page.frameLocator(`${opened} iframe`).getByText('Novo curso').waitFor();
+  const found = await text.evaluate((element) =>
+    ['--found-1', '--found-2', '--found-3', '--found-4', '--found-5', '--kept'].filter((name) =>
+      getComputedStyle(element).getPropertyValue(name),
+    ),
+  );
+  expect.soft(found).toEqual(['--kept']);
+  const { access_token } = application.sandbox.world.sessions.at(-1)!;
+  expect((await page.content()).includes(access_token)).toBe(false);
 });
 
 test('a site that a text frames can lead to the application, but only opens it in a new tab', async () => {

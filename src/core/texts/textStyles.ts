@@ -26,6 +26,25 @@ function animationsIn(css: string): string {
   return animations.length ? `@layer texts{${animations.map(({ cssText }) => cssText).join('')}}` : '';
 }
 
+/** Whether a selector of the rule depends on what elements contain. */
+const looksIntoElements = ({ selectorText, start, end }: Partial<CSSStyleRule & CSSScopeRule>) =>
+  [selectorText, start, end].some((selector) => selector?.includes(':has('));
+
+/**
+ * Deletes the rules that look into elements, because `:has()` finds elements of the whole page: which rules
+ * apply would tell what the page holds. Returns whether there were any.
+ */
+function deleteLookingRules(parent: CSSGroupingRule): boolean {
+  let isChanged = false;
+  for (let index = parent.cssRules.length; index--; ) {
+    const rule = parent.cssRules[index]!;
+    if (looksIntoElements(rule)) parent.deleteRule(index);
+    else if (!('cssRules' in rule && deleteLookingRules(rule as CSSGroupingRule))) continue;
+    isChanged = true;
+  }
+  return isChanged;
+}
+
 /**
  * Limits a text's style sheet to the element that shows the text. Returns nothing if the style sheet breaks
  * out, for example by an extra closing brace.
@@ -37,6 +56,7 @@ export function limitedToText(css: string): string {
   const limited = `@scope{:where(:scope){${forText(css)}}}`;
   const [scope, ...beside] = rulesOf(limited);
   if (!(scope instanceof CSSScopeRule) || scope.cssRules.length > 1 || beside.length) return '';
-  const sheet = animationsIn(css) + limited;
+  // `cssText` can lose declarations, such as a `background` with a variable, so it replaces only what must go.
+  const sheet = animationsIn(css) + (deleteLookingRules(scope) ? scope.cssText : limited);
   return sheet.includes('</') ? '' : sheet;
 }

@@ -14,8 +14,15 @@ import './KordexFrame.css';
 import { type KordexFrameMessage, kordexAddress, kordexColors, kordexOrigin } from './kordexTool';
 import { useArrivingCourses } from './useArrivingCourses';
 
-const ALLOWED =
-  'accelerometer; autoplay; clipboard-write; encrypted-media; gyroscope; picture-in-picture; web-share';
+const PERMISSIONS = [
+  'accelerometer',
+  'autoplay',
+  'clipboard-write',
+  'encrypted-media',
+  'gyroscope',
+  'picture-in-picture',
+  'web-share',
+];
 
 const idOf = ({ id }: KordexFrameMessage) => (typeof id === 'number' ? String(id) : id);
 
@@ -26,8 +33,16 @@ export function KordexFrame() {
   const { pathname } = useLocation();
   const { getValues, setValue, formState } = useFormContext<ActivityValues>();
   const frame = useRef<HTMLIFrameElement>(null);
-  // The address must not change: the frame would reload, and unsaved work would be lost.
-  const [address] = useState(() => kordexAddress(getState(), getValues('parameters')));
+  const [openTool] = useState(() => {
+    const address = kordexAddress(getState(), getValues('parameters'));
+    return (element: HTMLIFrameElement | null) => {
+      // React can pass an element again, but reloading the tool would lose unsaved work.
+      if (!element || element === frame.current) return;
+      frame.current = element;
+      // `src` would show the session's token to style sheets, which can read attributes.
+      element.contentWindow?.location.replace(address);
+    };
+  });
   const { take, share, retry } = useArrivingCourses();
 
   function noteCreated(id: string) {
@@ -80,11 +95,11 @@ export function KordexFrame() {
       )}
       <OnceOnline>
         <iframe
-          ref={frame}
+          ref={openTool}
           className="ActivityFormKordexIFrame__frame"
           title={t('vyx.admin.ActivityFormKordexIFrame.IframeTitle')}
-          src={address}
-          allow={ALLOWED}
+          // Without `src`, browsers don't know to whom permissions without an origin belong.
+          allow={PERMISSIONS.map((name) => `${name} ${kordexOrigin()}`).join('; ')}
           allowFullScreen
           onLoad={sendColors}
         />
