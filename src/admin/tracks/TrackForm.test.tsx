@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { zip } from '../../../sandbox/kit/zip';
 import { findTrack } from '../../../sandbox/world/tracks';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
@@ -42,6 +43,38 @@ test('a package that was chosen by mistake can be taken back', async () => {
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
   expect(record).toMatchObject({ file, json_data });
+  world.close();
+});
+
+test('a copied track keeps its own page after a save, whatever people try next', async () => {
+  const world = await startWorld();
+  const { record } = findTrack(world.sandbox.world.instances[0]!, '21502');
+  // A copy shows the page of its original, which leads to another track.
+  record.file = '{origin}/files/aurora/trilhas/trilha21501/index.html';
+  expect(record.json_data).toContain('21501');
+  const address = '#/menu?editor=trackV2/edit&competitionId=215&trackId=21502';
+  const user = openAdministration(world, 'marina', address);
+  const save = () => user.click(screen.getByTestId('Modal__BtnConfirm'));
+  const choose = async (file: File) => user.upload(await screen.findByLabelText('importar'), file);
+
+  await user.click(await screen.findByRole('tab', { name: 'Aparência' }));
+  await choose(
+    new File([zip([{ name: 'index.html', bytes: Buffer.from('<p>') }]) as BlobPart], 'trilha.zip'),
+  );
+  await save();
+  await waitFor(() => expect(record.file).toContain('trilha21502'));
+  const { file } = record;
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Remover' })).toBeNull());
+
+  const type = screen.getByRole('combobox', { name: /^Tipo/ });
+  await user.selectOptions(type, 'gallery');
+  await user.selectOptions(type, 'customhtml');
+  await choose(new File(['x'], 'errado.zip'));
+  await user.click(await screen.findByRole('button', { name: 'Remover' }));
+  await user.click(screen.getByRole('switch', { name: /voltar/i }));
+  await save();
+  await waitFor(() => expect(record.allow_back_button).toBe(true));
+  expect(record).toMatchObject({ file, json_data: null });
   world.close();
 });
 

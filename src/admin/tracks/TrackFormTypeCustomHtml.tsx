@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { useController, useFormContext, useWatch } from 'react-hook-form';
-import { useStore } from 'react-redux';
 import { openUrl, webAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { exceededLimit, selectSizeLimits } from '~/core/files/uploadLimits';
 import { selectExpandedViewEnabled } from '~/core/settings';
-import { selectResult } from '~/core/store/entities';
-import { type AppStore, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
 import { largeMapSize } from '~/core/trackMap/largeMap';
 import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
@@ -19,6 +17,7 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { useSizeText } from '~/shell/ui/display/useSizeText';
 import { FileInput } from '~/shell/ui/inputs/FileInput';
+import { useFormActions } from '../kit/form/formActions';
 import { linksIn, linksOf } from './designer/trackLinks';
 import './TrackFormTypeCustomHtml.css';
 import type { TrackValues } from './tracks';
@@ -40,7 +39,7 @@ interface TrackPageProps {
  */
 function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const t = useTranslate();
-  const store = useStore() as AppStore;
+  const { stored } = useFormActions();
   const sizeOf = useSizeText();
   const limits = useAppSelector(selectSizeLimits);
   const { getValues, setValue } = useFormContext<TrackValues>();
@@ -66,9 +65,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
     field.onChange(next);
     setValue('json_data', links, { shouldDirty: true });
   }
-  function takeBack() {
-    take(null, selectResult(store.getState(), 'track__inEditor')?.json_data ?? null);
-  }
+  const takeBack = () => take(null, stored().json_data ?? null);
   async function choose(file: File | null) {
     if (!file) return;
     const limit = exceededLimit(file, limits);

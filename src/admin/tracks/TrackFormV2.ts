@@ -164,9 +164,8 @@ const DISPLAY = Object.keys(ALL_SHOWN) as (keyof typeof ALL_SHOWN)[];
  */
 function changeToType(type: unknown, form: UseFormReturn<TrackValues>, around: Around) {
   changeType(type, form, around);
-  const stored = selectResult(around.state, 'track__inEditor');
-  if (!stored || typeOf(stored) === TRACK_TYPES.TRACK_TYPE_GALLERY) return;
-  const display = type === TRACK_TYPES.TRACK_TYPE_GALLERY ? ALL_SHOWN : stored;
+  if (around.stored.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY) return;
+  const display = type === TRACK_TYPES.TRACK_TYPE_GALLERY ? ALL_SHOWN : around.stored;
   for (const name of DISPLAY) writeInto(form, name, display[name]);
 }
 

@@ -1,12 +1,11 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { selectExpandedViewEnabled } from '~/core/settings';
-import { selectResult } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { TRACK_TYPES, trackTypeOf } from '~/data/trackTypes';
 import type { Around } from '../kit/form/elements';
 import { writeInto } from '../kit/form/writeInto';
-import { NO_FILE, type TrackValues } from './tracks';
+import type { TrackValues } from './tracks';
 
 const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
   path: '_system/tracks',
@@ -32,14 +31,13 @@ function fileKindOf(type: unknown) {
  * Empties the field for the track's page or picture if the new type needs another kind of file. When people
  * return to the stored type, the stored file returns too.
  */
-export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { before, state }: Around) {
+export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { before, stored }: Around) {
   const kind = fileKindOf(type);
   if (kind === fileKindOf(before)) return;
-  const stored = selectResult(state, 'track__inEditor');
   // A track with a page from the library keeps that page until people choose another one.
-  if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored?.type_id) !== kind) return;
-  const { file, library_track_id = null } = stored && fileKindOf(stored.type_id) === kind ? stored : {};
-  writeInto(form, 'file', file === NO_FILE ? '' : (file ?? ''));
+  if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored.type_id) !== kind) return;
+  const { file = '', library_track_id = null } = fileKindOf(stored.type_id) === kind ? stored : {};
+  writeInto(form, 'file', file);
   writeInto(form, 'library_track_id', library_track_id);
 }
 

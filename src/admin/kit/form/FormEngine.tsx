@@ -124,7 +124,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     wrong?.scrollIntoView?.({ block: 'center' });
   }, [failedChecks]);
 
-  const { isSaving, refusal, save, hold, noteStored, hasChanges, saving } = useFormSave({
+  const { isSaving, refusal, save, hold, noteStored, hasChanges, saving, stored } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
@@ -165,6 +165,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   });
   const confirmHere = useEffectEvent(() => confirm());
   const noteNow = useEffectEvent((known: FieldValues) => noteStored(known as Partial<Values>));
+  const storedNow = useEffectEvent(() => stored());
   const holdSaves = useEffectEvent((work: Promise<boolean>) => hold(work));
   const actions = useMemo(
     () => ({
@@ -172,6 +173,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
       confirm: () => confirmHere(),
       holdSaves: (work: Promise<boolean>) => holdSaves(work),
       noteStored: (known: FieldValues) => noteNow(known),
+      stored: () => storedNow(),
     }),
     [],
   );

@@ -9,6 +9,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { textOf, useTranslatedProps } from '../texts';
 import type { AnyField } from './elements';
 import { fieldKinds } from './fieldKinds';
+import { useFormActions } from './formActions';
 import { cellProps } from './formCells';
 import { requiredValidator } from './requiredValidator';
 
@@ -36,6 +37,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const t = useTranslate();
   const store = useStore<StoreState>();
   const form = useFormContext<FieldValues>();
+  const { stored } = useFormActions();
   const place = props.name ?? name;
   const { control, bind, rules } = fieldKinds[type];
   const more: { customClass?: string; disabled?: boolean } | undefined = useProps();
@@ -81,7 +83,8 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     change(value: unknown) {
       const before: unknown = form.getValues(place);
       field.onChange(value);
-      onChange?.(value, form, { within: place.slice(0, -name.length), before, state: store.getState() });
+      const within = place.slice(0, -name.length);
+      onChange?.(value, form, { within, before, stored: stored(), state: store.getState() });
     },
   };
   const Control = control as ComponentType<Record<string, unknown>>;

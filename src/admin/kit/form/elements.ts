@@ -67,6 +67,8 @@ export interface Around {
   within: string;
   /** the field's value before the change */
   before: unknown;
+  /** the form's values that were saved last, or those with which the form was opened */
+  stored: FieldValues;
   state: StoreState;
 }
 

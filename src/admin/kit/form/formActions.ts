@@ -17,6 +17,8 @@ interface FormActions {
   holdSaves: (work: Promise<boolean>) => Promise<boolean>;
   /** Puts values into the form that the service has stored already, so that they don't count as changes. */
   noteStored: (known: FieldValues) => void;
+  /** Returns the values that were saved last, or those with which the form was opened. */
+  stored: () => FieldValues;
 }
 
 export const FormActionsContext = createContext<FormActions | undefined>(undefined);

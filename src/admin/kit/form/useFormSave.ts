@@ -165,6 +165,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     refusal,
     hasChanges,
     saving: () => running.current,
+    /** The values that were saved last, or those with which the form was opened. */
+    stored: () => stored.current,
     /**
      * Takes over values that the service has stored outside a save, so that they don't count as another
      * administrator's change.
