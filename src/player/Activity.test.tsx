@@ -27,6 +27,8 @@ const ESSAY = 2010207;
 const PAGES = 2010302;
 /** A module that stays closed until `Curvas de torra` is done. */
 const WAITING = 2010208;
+/** A module in which learners can challenge a colleague. */
+const DUEL = 2010205;
 /** A module that links to a module of another environment. */
 const LINK = 2010213;
 const LAST_OF_ITS_ENVIRONMENT = 2070101;
@@ -280,6 +282,19 @@ test('a module that leads elsewhere does so from its own address, too', async ()
     expect(router.state.location.pathname).toMatch(/^\/competition\/203\/round\/2030101\//),
   );
   await screen.findByText('O que usar para descarregar o torrador?');
+});
+
+test('a module that requires a challenge asks for it at its own address, too', async () => {
+  place(DUEL).round.challenge.is_challenge_required = true;
+  const { user } = await play(DUEL);
+  await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
+  await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'toma');
+  await user.click(await screen.findByText(/^Tomás/));
+  expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
+  await user.click(screen.getByRole('button', { name: 'Enviar desafio' }));
+  await user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
+  await screen.findByTestId('Activity__Confirm');
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 test('a module that ends with an answer from the device shows its result', async () => {

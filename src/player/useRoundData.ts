@@ -5,7 +5,7 @@ import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
-import { selectCurrentRound } from '~/core/round/currentRound';
+import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
 import {
   askTimeLeft,
   clearCompetitionRound,
@@ -15,6 +15,7 @@ import {
   refreshRound,
 } from '~/core/round/loads';
 import { isBlocked } from '~/core/round/prerequisite';
+import { isChallengeDue } from '~/core/round/selectors';
 import { hasTimer, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
@@ -80,7 +81,7 @@ export function useRoundData(address: RoundAddress) {
 
 /**
  * Starts the attempt that the service has chosen, by putting its id into the page's address. The learner must
- * first agree to a further attempt or a time limit.
+ * first agree to a further attempt or a time limit, or send the challenge that the module requires.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;
@@ -94,8 +95,10 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     sameId(loadedId, roundId) && Number(attemptID ?? 0) > Number(attemptId) && !isBlocked(round);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
   const hasClock = useAppSelector((state) => selectIsStopwatchVisible(state, round));
+  const needsChallenge = isChallengeDue(round, useAppSelector(selectCurrentChallenge));
   const [begun, setBegun] = useState<string>();
-  const isOffered = isNewer && (isFurther || hasClock) && status !== 'done' && begun !== attemptID;
+  const isAnnounced = isFurther || hasClock || needsChallenge;
+  const isOffered = isNewer && isAnnounced && status !== 'done' && begun !== attemptID;
 
   useEffect(() => {
     if (!isNewer || isOffered) return;

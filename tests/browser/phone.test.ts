@@ -126,9 +126,9 @@ test('the support chat lies beside the answers of a phone on its side, not over 
   });
   await page.getByText('Direção segura').first().waitFor();
   await go(page, '401/track/40102');
-  await go(page, '401/round/4010203');
+  await go(page, '401/round/4010204');
   const chat = await page.locator('#support-chat').boundingBox();
-  const answer = await page.getByLabel('Na marcha em que subiria').boundingBox();
+  const answer = await page.getByLabel('Quase setenta').boundingBox();
   expect(answer!.x).toBeGreaterThan(chat!.x + chat!.width);
 });
 

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { asList, sameId } from '../legacy';
+import { asList, isTrue, sameId } from '../legacy';
 import { selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 import type { Challenge, ChallengeUser, Round, RoundActivity, RoundPrerequisite } from './payload';
@@ -44,6 +44,17 @@ export const isChallengeFinished = ({ status }: Challenge) =>
   ['winner', 'loser', 'draw'].includes(status ?? '');
 export const isChallengePending = ({ status }: Challenge) =>
   ['challenged', 'challenger'].includes(status ?? '');
+
+/** Whether the module can only begin once the learner has challenged a colleague. */
+export const isChallengeDue = (
+  { hasChallenge, isChallengeRequired, status }: Partial<Round>,
+  challenge: Challenge,
+) =>
+  isTrue(hasChallenge) &&
+  isTrue(isChallengeRequired) &&
+  status === 'current' &&
+  !isChallengePending(challenge) &&
+  !isChallengeFinished(challenge);
 
 export const selectTopRoundRanking = createSelector(
   [(state: StoreState) => selectRoot(state)?.TOPROUNDRANKING?.USER],
