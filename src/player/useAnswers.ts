@@ -9,6 +9,7 @@ import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import {
   dateAnswer,
   findOfflineAnswer,
+  keepWhile,
   removeOfflineAnswer,
   saveOfflineAnswer,
 } from '~/core/round/offlineAnswers';
@@ -102,7 +103,7 @@ export function useAnswers(
     isPosting.current = true;
     setGiven({ activityId });
     try {
-      const outcome = await inTurn(send);
+      const outcome = await send();
       // The activity has been deleted, and the next activity has taken its place. Going on would skip the
       // next one.
       if (outcome === 'gone') return setGiven(undefined);
@@ -142,6 +143,7 @@ export function useAnswers(
     corrected: 1,
     isTimed: hasTimer(round),
     isInTime: hasTimer(round) && selectEndOfTry(getState(), round) > givenAt,
+    endDate: round.endDate,
     xmlData,
   });
 
@@ -152,18 +154,25 @@ export function useAnswers(
     isBehind = false,
     givenAt = runningTime(),
   }: Completion) {
+    const requestWith = (xmlData: string) => ({
+      ...requestFor(activityId, xmlData || undefined, givenAt),
+      corrected,
+    });
     const send = async () => {
-      const xmlData = typeof answer === 'string' ? answer || undefined : await answer();
-      const request = { ...requestFor(activityId, xmlData, givenAt), corrected };
-      return dispatch(setCompetitionRoundAnswer(request, givenAt));
+      const xmlData = typeof answer === 'string' ? answer : await answer();
+      return dispatch(setCompetitionRoundAnswer(requestWith(xmlData), givenAt));
     };
     // Sends the answer only once, because a course can be completed again in the window that the learner left
     // open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
-    if (isBehind) return inTurn(sendOnce).catch((error) => reportFailure(activityId, error));
+    const keepInTurn = <Outcome>(act: () => Promise<Outcome>) =>
+      typeof answer === 'string'
+        ? keepWhile(dateAnswer(requestWith(answer), givenAt), () => inTurn(act))
+        : inTurn(act);
+    if (isBehind) return keepInTurn(sendOnce).catch((error) => reportFailure(activityId, error));
     if (isPosting.current && typeof answer === 'string') return revise(activityId, answer);
     setOpenId(activityId);
-    return holdFor(activityId, send, corrected === 0);
+    return holdFor(activityId, () => keepInTurn(send), corrected === 0);
   }
 
   /**
@@ -191,7 +200,7 @@ export function useAnswers(
     allSent: () => inTurn(async () => undefined),
     /** Sends an answer that waits on the device, without changes. */
     sendAgain: (request: RoundAnswerRequest) =>
-      holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
+      holdFor(String(request.activityId), () => inTurn(() => dispatch(setCompetitionRoundAnswer(request)))),
     revise,
     leaveActivity: () => setOpenId(undefined),
     dismissFeedback: () => given && goOn(given.activityId),

@@ -66,6 +66,48 @@ test('a module of five activities, with a wrong answer and a post that fails, to
   await expect.poll(() => page.locator('.UserRating').first().innerText()).not.toBe(pointsBefore);
 });
 
+test.each([
+  { answer: 'has not arrived', isAsked: true },
+  { answer: 'has arrived', isAsked: false },
+])(
+  'an answer that $answer when its tab closes counts once, after a question: $isAsked',
+  async ({ isAsked }) => {
+    const answers = () =>
+      application.sandbox.world.instances[0]!.attempts.findLast(
+        ({ round_id, user_id }) => round_id === QUIZ.id && user_id === 101,
+      )?.answers.length;
+    const environment = `${application.address}/#/competition/${ENVIRONMENT}`;
+    const page = await signInAs('ana');
+    await page.getByText('Do grão à xícara').waitFor();
+    await page.goto(`${environment}/round/${QUIZ.id}`);
+    await page.getByText('O fruto amadurece devagar').click();
+    if (isAsked) {
+      application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 60_000, drop: true });
+    } else {
+      // The service stores the answer, but its reply doesn't reach the page.
+      await page.route('**/setAnswers.aspx*', async (route) => void (await route.fetch()));
+    }
+    await confirmButton(page).click();
+    await page.getByRole('button', { name: 'Enviando' }).waitFor();
+    await expect.poll(answers).toBe(isAsked ? 0 : 1);
+
+    const other = await page.context().newPage();
+    const module = other.getByRole('button', { name: QUIZ.name });
+    const question = other.getByRole('alertdialog', { name: /^Você possui respostas/ });
+    await other.goto(environment);
+    await module.waitFor();
+    expect(await question.count()).toBe(0);
+
+    await page.close();
+    await other.waitForFunction(async () => (await navigator.locks.query()).held?.length === 0);
+    await other.reload();
+    if (isAsked) await question.getByRole('button', { name: 'Enviar' }).click();
+    await module.click();
+    await other.getByText('1 de 5 atividades').waitFor();
+    expect([answers(), await question.count()]).toEqual([1, 0]);
+  },
+);
+
 test('the clock of a module is fair, and the time on an activity is reported', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();

@@ -23,8 +23,10 @@ import {
   findOfflineAnswer,
   forgetAnswer,
   hasOfflineAnswers,
+  keepWhile,
   type OfflineAnswer,
   type Owner,
+  type Place,
   saveOfflineAnswer,
 } from './offlineAnswers';
 import type { RoundPayload } from './payload';
@@ -50,11 +52,13 @@ export interface RoundAnswerRequest {
   isTimed?: boolean;
   /** whether the learner answered before the time was up, as measured on this device */
   isInTime?: boolean;
+  /** end of the module's period, as the service writes it */
+  endDate?: string;
 }
 
 const ENTITY = 'competitionRoundAnswer';
 /** Fields that stay on the device and are not sent to the service. */
-const KEPT_HERE = ['isTimed', 'isInTime', 'isServiceTime', 'hasFailed'] as const;
+const KEPT_HERE = ['isTimed', 'isInTime', 'endDate', 'isServiceTime', 'hasFailed'] as const;
 
 /**
  * Posts one answer, and returns the reason if it does not count. The service's reply updates the module in
@@ -81,21 +85,34 @@ const postAnswer =
     return answer.corrected === 0 ? undefined : rejectionOf(answer, data);
   };
 
+/** Longer than an answer needs to reach the service. */
+const ON_THE_WAY_MS = 2 * 60_000;
+
+/** Whether an answer was given before its module's end date, but may reach the service only after it. */
+function mayArriveLate({ endDate = '', answeredAt, isServiceTime, corrected }: OfflineAnswer): boolean {
+  const end = readDate(endDate).getTime();
+  const isNear = answeredAt < end && end - serviceTime().getTime() < ON_THE_WAY_MS;
+  return isNear && isServiceTime === true && corrected !== 0;
+}
+
 /**
  * Posts an answer. If the attempt has ended on the service's clock, but the learner answered in time, posts
  * the answer again with the time at which it was given.
  */
 const postInTime =
   (answer: OfflineAnswer, isFirstTry = false): AppThunk<Promise<Rejected | undefined>> =>
-  async (dispatch) => {
-    let rejection = await dispatch(postAnswer(isFirstTry ? omit(answer, ['offline', 'answeredAt']) : answer));
-    if (rejection?.triedUntil && answer.isInTime) {
-      const answeredAt = Math.min(answer.answeredAt, rejection.triedUntil);
-      rejection = await dispatch(postAnswer({ ...answer, answeredAt }));
-    }
-    forgetAnswer(answer);
-    return rejection;
-  };
+  (dispatch) =>
+    keepWhile(answer, async () => {
+      const isUndated = isFirstTry && !mayArriveLate(answer);
+      const first = isUndated ? omit(answer, ['offline', 'answeredAt']) : answer;
+      let rejection = await dispatch(postAnswer(first));
+      if (rejection?.triedUntil && answer.isInTime) {
+        const answeredAt = Math.min(answer.answeredAt, rejection.triedUntil);
+        rejection = await dispatch(postAnswer({ ...answer, answeredAt }));
+      }
+      forgetAnswer(answer);
+      return rejection;
+    });
 
 /**
  * Converts the time of a stored answer from this device's clock, which may be wrong, to the service's clock.
@@ -176,9 +193,9 @@ const WAITING = ['vyx.ui.answerkept', 'vyx.ui.answerwaits', 'vyx.ui.answersnotse
 
 /** Removes the notices about waiting answers once none is left on the device. */
 export const takeWaitingBack =
-  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  (owner: Owner, others?: Place[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (!hasOfflineAnswers(owner, open)) await dispatch(takeNoticesBack(WAITING));
+    if (!hasOfflineAnswers(owner, others)) await dispatch(takeNoticesBack(WAITING));
     if (!hasOfflineAnswers(owner)) await dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
   };
 

@@ -16,10 +16,12 @@ import { selectCurrentRound } from './currentRound';
 import { loadActivityAsync, refreshRound } from './loads';
 import {
   clearOfflineAnswers,
+  findUnderWay,
   hasOfflineAnswers,
   listOfflineAnswers,
   type OfflineAnswer,
   type Owner,
+  type Place,
 } from './offlineAnswers';
 import type { Round } from './payload';
 import { holdTries } from './tryRequest';
@@ -29,16 +31,16 @@ import { holdTries } from './tryRequest';
  * outcome. Answers that fail stay on the device.
  */
 export const sendOfflineAnswers =
-  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  (owner: Owner, others?: Place[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const rejected: Rejected[] = [];
-    for (const answer of listOfflineAnswers(owner, open)) {
+    for (const answer of listOfflineAnswers(owner, others)) {
       const rejection = await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
       if (rejection) rejected.push(rejection);
     }
     dispatch(reloadStanding());
-    dispatch(takeWaitingBack(owner, open));
-    if (hasOfflineAnswers(owner, open)) {
+    dispatch(takeWaitingBack(owner, others));
+    if (hasOfflineAnswers(owner, others)) {
       dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.answersnotsent'))));
     } else if (rejected.length === 0) {
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
@@ -47,9 +49,9 @@ export const sendOfflineAnswers =
   };
 
 const askToSend =
-  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  (owner: Owner, others?: Place[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const hasFailed = listOfflineAnswers(owner, open).some((answer) => answer.hasFailed);
+    const hasFailed = listOfflineAnswers(owner, others).some((answer) => answer.hasFailed);
     const message = await dispatch(
       translateAsync(hasFailed ? 'vyx.ui.unsentanswers' : 'vyx.ui.offlineanswers'),
     );
@@ -62,9 +64,9 @@ const askToSend =
         onEscape: () => {},
       })),
     );
-    if (choice === 'send') await dispatch(sendOfflineAnswers(owner, open));
+    if (choice === 'send') await dispatch(sendOfflineAnswers(owner, others));
     // Deletes the answers only if people press the button for it. After Escape, people are asked again later.
-    if (choice === 'drop') clearOfflineAnswers(owner, open);
+    if (choice === 'drop') clearOfflineAnswers(owner, others);
   };
 
 /**
@@ -86,19 +88,21 @@ const lookForStored =
 let asking: Promise<void> | undefined;
 
 /**
- * Asks people whether to send the answers stored on the device. Leaves out `open`, a failed answer that they
- * can send again with a button on the screen.
+ * Asks people whether to send the answers stored on the device. Leaves out answers that are being sent, and
+ * `open`, a failed answer that they can send again with a button on the screen.
  */
 export const offerOfflineAnswers =
   (open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const owner = selectIdentity(getState());
-    const kept = listOfflineAnswers(owner, open);
+    const atHand = open ? [open] : [];
+    const kept = listOfflineAnswers(owner, atHand);
     const isTimed = kept.some((answer) => answer.isTimed !== false);
     const decide = async () => {
-      if (!isTimed) await dispatch(lookForStored(kept));
-      if (hasOfflineAnswers(selectIdentity(getState()), open)) await dispatch(askToSend(owner, open));
-      else await dispatch(takeWaitingBack(owner, open));
+      const others = [...atHand, ...(await findUnderWay(kept))];
+      if (!isTimed) await dispatch(lookForStored(listOfflineAnswers(owner, others)));
+      if (hasOfflineAnswers(selectIdentity(getState()), others)) await dispatch(askToSend(owner, others));
+      else await dispatch(takeWaitingBack(owner, others));
     };
     if (!asking && isOnline() && kept.length > 0) {
       asking = decide().finally(() => {

@@ -1,4 +1,6 @@
+import { omit } from 'es-toolkit';
 import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
+import { isDeviceStorage } from '../device/storage';
 import { sameId } from '../legacy';
 import { changeSignal } from '../store/changeSignal';
 import { runningTime } from '../time/runningTime';
@@ -20,7 +22,7 @@ export interface OfflineAnswer extends RoundAnswerRequest {
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
-type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
+export type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
 
 const keyOf = ({ attemptId, activityId }: Place) => `${attemptId}_${activityId}`;
 
@@ -32,7 +34,14 @@ export const subscribeToOfflineAnswers = subscribe;
 const held = new Map<string, OfflineAnswer>();
 
 const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
-const readAnswers = () => ({ ...onDevice(), ...Object.fromEntries(held) });
+
+/**
+ * Answers that this page is sending for the first time. The device keeps them in case the page closes. The
+ * page itself lists them only after a failure.
+ */
+const firstTries = new Set<string>();
+const readAnswers = (): Record<string, OfflineAnswer> =>
+  omit({ ...onDevice(), ...Object.fromEntries(held) }, [...firstTries]);
 
 /** Returns all stored answers as one text, so that React notices each change. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
@@ -51,6 +60,7 @@ export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime())
 export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
   const key = keyOf(answer);
   held.delete(key);
+  firstTries.delete(key);
   try {
     writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: answer });
   } catch (error) {
@@ -64,22 +74,24 @@ export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
 export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[keyOf(place)];
 
 /**
- * The answers of this person at this company that the device keeps, except `open`. Several people may use a
- * device.
+ * The answers of this person at this company that the device keeps, except those at `others`. Several people
+ * may use a device.
  */
-export const listOfflineAnswers = (owner: Owner, open?: Place): OfflineAnswer[] =>
+export const listOfflineAnswers = (owner: Owner, others: Place[] = []): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
     (answer) =>
       sameId(answer.customerId, owner.customerId) &&
       sameId(answer.userId, owner.userId) &&
-      !(open && keyOf(answer) === keyOf(open)),
+      !others.some((other) => keyOf(other) === keyOf(answer)),
   );
 
-export const hasOfflineAnswers = (owner: Owner, open?: Place) => listOfflineAnswers(owner, open).length > 0;
+export const hasOfflineAnswers = (owner: Owner, others?: Place[]) =>
+  listOfflineAnswers(owner, others).length > 0;
 
 export function removeOfflineAnswer(place: Place, tell = tellListeners) {
   const key = keyOf(place);
   const { [key]: removed, ...others } = onDevice();
+  firstTries.delete(key);
   if (!held.delete(key) && !removed) return;
   writeDeviceRecords(OFFLINE_ANSWERS_KEY, others);
   tell();
@@ -94,6 +106,40 @@ export function forgetAnswer(answer: RoundAnswerRequest) {
   keepAnswerDraft(answer, undefined);
 }
 
-export function clearOfflineAnswers(owner: Owner, open?: Place) {
-  for (const answer of listOfflineAnswers(owner, open)) removeOfflineAnswer(answer);
+export function clearOfflineAnswers(owner: Owner, others?: Place[]) {
+  for (const answer of listOfflineAnswers(owner, others)) removeOfflineAnswer(answer);
+}
+
+const hasLocks = () => isDeviceStorage() && navigator.locks !== undefined;
+const lockOf = (place: Place) => `answer ${keyOf(place)}`;
+
+/** Keeps a final answer on the device while `send` runs, because the page may close before the reply. */
+export async function keepWhile<Outcome>(
+  answer: OfflineAnswer,
+  send: () => Promise<Outcome>,
+): Promise<Outcome> {
+  const key = keyOf(answer);
+  if (answer.corrected === 0 || firstTries.has(key)) return send();
+  if (!findOfflineAnswer(answer)) {
+    firstTries.add(key);
+    try {
+      writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: { ...answer, hasFailed: true } });
+    } catch (error) {
+      console.warn(error);
+    }
+  }
+  const sent = send();
+  // The browser ends the lock with the page. Sending never waits for it.
+  if (hasLocks()) navigator.locks.request(lockOf(answer), () => sent.catch(() => undefined));
+  try {
+    return await sent;
+  } finally {
+    if (firstTries.has(key)) removeOfflineAnswer(answer);
+  }
+}
+
+/** Finds out which of these answers a page is sending at the moment, in this tab or in another one. */
+export async function findUnderWay(answers: OfflineAnswer[]): Promise<OfflineAnswer[]> {
+  const { held: locks = [] } = hasLocks() ? await navigator.locks.query() : {};
+  return answers.filter((answer) => locks.some(({ name }) => name === lockOf(answer)));
 }

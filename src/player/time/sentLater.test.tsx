@@ -1,13 +1,13 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
-import { addMinutes } from 'date-fns';
+import { addMinutes, differenceInSeconds } from 'date-fns';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
-import { dateText } from '../../../sandbox/kit/serviceDates';
+import { dateText, readDateText } from '../../../sandbox/kit/serviceDates';
 import { findRound } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
 import { playRound } from '../../../tests/playRound';
@@ -70,6 +70,18 @@ test.each([
     await waitFor(() => expect(lateness()).toEqual([row.isLate]));
   },
 );
+
+test('an answer that is confirmed before the end, but arrives after it, is in time', async () => {
+  const { user } = await playUntilSoon();
+  const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
+  await choose(user, 'O fruto amadurece devagar');
+  const secondsLeft = differenceInSeconds(readDateText(round.end_date), world.sandbox.clock.now());
+  device.pass(secondsLeft - 30);
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 500 });
+  await confirm(user);
+  device.pass(MINUTE);
+  await waitFor(() => expect(lateness()).toEqual([false]));
+});
 
 test('a module that ends while it is played is late, as its track says', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
