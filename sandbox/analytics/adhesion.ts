@@ -1,5 +1,5 @@
 import { type Activity, findActivity } from '../world/activities';
-import type { Doing } from '../world/counting';
+import { type Doing, isExempted } from '../world/counting';
 import type { Instance } from '../world/instance';
 import { chosenIn } from '../world/marking';
 import { percentOf } from './charts';
@@ -9,17 +9,16 @@ export function adhesionOf(doings: Doing[]) {
   const shareOf = (is: (doing: Doing) => boolean, all = doings) =>
     percentOf(all.filter(is).length, all.length);
   const isLate = ({ status }: Doing) => status === 'realizado_fora_prazo';
-  const isSpared = ({ status }: Doing) => status === 'dispensado';
   const isWaiting = ({ status }: Doing) => status === 'aguardando_correcao';
   const isDone = ({ ended_at }: Doing) => ended_at !== null;
   const isApproved = ({ turn }: Doing) => turn.at(-1)?.is_approved === true;
   // Exempted people can neither pass nor fail a module.
-  const own = doings.filter((doing) => !isSpared(doing));
+  const own = doings.filter((doing) => !isExempted(doing));
   return {
     percentage_of_rounds_completed: shareOf((doing) => isDone(doing) && !isLate(doing)),
     percentage_of_rounds_completed_out_of_time: shareOf(isLate),
-    percentage_of_rounds_not_completed: shareOf((doing) => !isDone(doing) && !isSpared(doing)),
-    percentage_of_round_exempted: shareOf(isSpared),
+    percentage_of_rounds_not_completed: shareOf((doing) => !isDone(doing) && !isExempted(doing)),
+    percentage_of_round_exempted: shareOf(isExempted),
     percentage_of_approved: shareOf((doing) => isDone(doing) && isApproved(doing), own),
     percentage_of_disapproved: shareOf(
       (doing) => isDone(doing) && !isApproved(doing) && !isWaiting(doing),

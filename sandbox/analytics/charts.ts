@@ -6,6 +6,7 @@ import {
   type Doing,
   dayOf,
   doingsIn,
+  isExempted,
   isLearnerIn,
   isPlannedIn,
   isWithin,
@@ -44,9 +45,14 @@ export const missed = ({ instance, scope, now }: ChartCall) =>
       return [{ ...doing, end }];
     });
 
-/** Each learner's progress in the modules that had started by the last chosen day. */
+/**
+ * Each learner's progress in the modules that had started by the last chosen day. Leaves out modules from
+ * which the person is exempted.
+ */
 export const planned = ({ instance, scope, now }: ChartCall) =>
-  doingsIn(instance, { ...scope, from: undefined }, now).filter(isPlannedIn(instance, scope, now));
+  doingsIn(instance, { ...scope, from: undefined }, now)
+    .filter(isPlannedIn(instance, scope, now))
+    .filter((doing) => !isExempted(doing));
 
 interface OnDay {
   user_id: number;

@@ -2,12 +2,12 @@ import { groupBy } from 'es-toolkit';
 import { adhesionOf, answersAt } from '../analytics/adhesion';
 import type { Call, Family } from '../kit/family';
 import { nothingFound } from '../kit/refusal';
-import { type Doing, doingsIn, isLearnerIn, readScope } from '../world/counting';
+import { type Doing, doingsIn, isPlannedIn, readScope } from '../world/counting';
 import { type Group, groupsBelow } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
 
-/** Learners' progress in an environment, or in only one of its modules. */
+/** Learners' progress in an environment, or in only one of its modules. Leaves out modules that start later. */
 function doingsAt({ instance, person, query, clock, param }: Call, roundId?: string): Doing[] {
   const scope = {
     ...readScope(query),
@@ -15,7 +15,8 @@ function doingsAt({ instance, person, query, clock, param }: Call, roundId?: str
     roundIds: roundId ? [roundId] : [],
     people: inReach(instance, person, presentPeople(instance), 'chart/home'),
   };
-  const doings = doingsIn(instance, scope, clock.now()).filter(isLearnerIn(scope));
+  const now = clock.now();
+  const doings = doingsIn(instance, scope, now).filter(isPlannedIn(instance, scope, now));
   if (!doings.length) throw nothingFound();
   return doings;
 }

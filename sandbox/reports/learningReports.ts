@@ -3,7 +3,15 @@ import { dateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
 import { messagesOf } from '../world/colleagueMessages';
-import { type Doing, dayOf, doingsIn, isLearnerIn, isPlannedIn, type Scope } from '../world/counting';
+import {
+  type Doing,
+  dayOf,
+  doingsIn,
+  isExempted,
+  isLearnerIn,
+  isPlannedIn,
+  type Scope,
+} from '../world/counting';
 import { memberOf } from '../world/environments';
 import { writtenForm } from '../world/forms';
 import { chosenIn } from '../world/marking';
@@ -257,7 +265,7 @@ export const summaryByEnvironment = (call: ReportCall): ReportRow[] => {
   const environments = groupBy(doings(call), ({ environment }) => environment.record.competition_id);
   return Object.values(environments).map((rows) => {
     const learners = rows.filter(isLearner);
-    const planned = rows.filter(isPlanned);
+    const planned = rows.filter((doing) => isPlanned(doing) && !isExempted(doing));
     const done = planned.filter(isDone).length;
     return {
       Ambiente: rows[0]!.environment.record.name,

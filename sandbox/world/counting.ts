@@ -179,18 +179,20 @@ export const isLearnerIn =
     person.status && (Boolean(profileIds?.length) || profile?.game_profile_id !== MANAGER);
 
 /**
- * Returns a function that tells whether a learner was to do a module by the last day of `scope`, or by today.
- * That leaves out exemptions, and modules that start later.
+ * Returns a function that tells whether a result counts in percentages of completed modules: those of learners,
+ * in modules that had started by the last day of `scope`, or by today.
  */
 export function isPlannedIn(instance: Instance, scope: Scope, now: Date) {
   const isLearner = isLearnerIn(scope);
   const day = { to: scope.to ?? dayText(now) };
   return (doing: Doing): boolean => {
-    if (!isLearner(doing) || doing.status === 'dispensado') return false;
+    if (!isLearner(doing)) return false;
     const { start } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
     return doing.tries.length > 0 || !start || isWithin(day, dayText(start));
   };
 }
+
+export const isExempted = ({ status }: Doing) => status === 'dispensado';
 
 /**
  * People whom the filters match. Filters for environments, tracks and modules match the people who take part.
