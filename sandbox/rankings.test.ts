@@ -2,9 +2,14 @@
 import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
+import { findPerson } from './world/people';
+import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
 
 const NOW = new Date('2026-03-02T12:03:00Z');
+const FIRST = 2010101;
+const DAVI = 103;
+const LUCIA = 105;
 const ADRIANA = 'adriana.almeida';
 const GROUPS = '/ws/getRanking.aspx?competitionId=415&groupId=24';
 
@@ -103,4 +108,80 @@ test('inactive people compete for their group alone, where the environment count
   const setting = 'consider_inactive_users_score_in_ranking_group';
   changeSetting(environments[0]!.settings, setting, { enabled: true });
   expect(await shown()).toEqual([true, false, false]);
+});
+
+/** Gives two learners the same points at one module. Davi answered sooner, Lúcia in less time. */
+function tieUp({ sandbox }: ReturnType<typeof enter>) {
+  const aurora = sandbox.world.instances[0]!;
+  const { activity_id } = findRound(aurora, FIRST).round.activities[0]!;
+  const first = aurora.attempts.find(({ round_id, ended_at }) => round_id === FIRST && ended_at)!;
+  const [davi, lucia] = [DAVI, LUCIA].map((user_id) => ({ ...first, user_id, points: 90 }));
+  const answer = (answered_at: string) => [{ ...first.answers[0]!, activity_id, answered_at }];
+  Object.assign(davi!, { answers: answer('2026-02-01T10:00:00Z'), seconds: { [activity_id]: 90 } });
+  Object.assign(lucia!, { answers: answer('2026-02-02T10:00:00Z'), seconds: { [activity_id]: 30 } });
+  aurora.attempts = [
+    ...aurora.attempts.filter(({ user_id }) => ![DAVI, LUCIA].includes(user_id)),
+    davi!,
+    lucia!,
+  ];
+  return aurora;
+}
+
+test.each([
+  ['who_answered_first', [DAVI, LUCIA]],
+  ['lowest_response_time', [LUCIA, DAVI]],
+  ['none', null],
+])(
+  'equal scores are ordered by %s, in the ranking, on the card and in the report',
+  async (criterion, order) => {
+    const visit = enter('ana', 'aurora');
+    const aurora = tieUp(visit);
+    aurora.environments[0]!.record.tiebreaker_criteria_group_ranking = criterion;
+    const { results } = (await visit.ask('/api/aurora/ranking/competition/201?take=99')).body;
+    const placeOf = (id: number) =>
+      results.find(({ user_id }: { user_id: number }) => user_id === id).position;
+    if (order) expect(placeOf(order[1]!)).toBe(placeOf(order[0]!) + 1);
+    else expect(placeOf(DAVI)).toBe(placeOf(LUCIA));
+
+    const marina = visit.sandbox.signIn('aurora', 'marina').access_token;
+    const get = async (path: string) =>
+      (await createClient(visit.sandbox).get(`/api/aurora/${path}`, marina)).body;
+    const report = await get('reports/legacy/4/1/json?competitionId=201');
+    for (const id of [DAVI, LUCIA]) {
+      const { login } = findPerson(aurora, id);
+      expect((await get(`users/${id}/competitions/201`)).results[0].position).toBe(placeOf(id));
+      expect(report.find(({ Login }: { Login: string }) => Login === login).Posição).toBe(placeOf(id));
+    }
+  },
+);
+
+test('activities that are marked for it alone decide between equal scores', async () => {
+  const visit = enter('ana', 'aurora');
+  const aurora = tieUp(visit);
+  const [, other] = findRound(aurora, FIRST).round.activities;
+  const placeOf = async (id: number) =>
+    (await visit.ask('/api/aurora/ranking/competition/201?take=99')).body.results.find(
+      ({ user_id }: { user_id: number }) => user_id === id,
+    ).position;
+  expect(await placeOf(DAVI)).toBeGreaterThan(await placeOf(LUCIA));
+  other!.allow_tiebreaker = true;
+  expect(await placeOf(DAVI)).toBe(await placeOf(LUCIA));
+});
+
+test.each([
+  ['individual', '/api/aurora/ranking/competition/201?take=99'],
+  ['personalized', '/api/aurora/ranking/competition/201?take=99&customGroupRankingId=3'],
+  ['group', '/ws/getRankingList.aspx?competitionId=201&groupId=11&pageSize=99'],
+])('new people enter the %s ranking after the days that its setting names', async (kind, path) => {
+  const { sandbox, ask, own } = enter('ana', 'aurora');
+  const aurora = sandbox.world.instances[0]!;
+  const davi = findPerson(aurora, DAVI);
+  davi.registration_date = '2026-02-25T12:00:00Z';
+  const isShown = async () => /"user_?id":"?103\b/.test(JSON.stringify((await ask(`${path}&${own}`)).body));
+  expect(await isShown()).toBe(true);
+  const days = { enabled: true, value: 10 };
+  changeSetting(aurora.environments[0]!.settings, `consider_new_player_score_in_${kind}_ranking`, days);
+  expect(await isShown()).toBe(false);
+  sandbox.clock.advance(6 * 24 * 60 * 60_000);
+  expect(await isShown()).toBe(true);
 });

@@ -52,7 +52,7 @@ test('reports, histories and standings count the same', () => {
         ({ environment: place, round, turn }) =>
           place === environment && isOfNow(aurora!, round, turn.at(-1)!),
       );
-      const standing = standingIn(aurora!, environment, person);
+      const standing = standingIn(aurora!, environment, person, NOW);
       expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(here.length);
     }
   }
@@ -67,7 +67,7 @@ test('a ranking has the places that learners see, whatever groups its administra
   const rows = runReport({ instance: aurora, person: vitor, now: NOW }, RANKING, asked);
   expect(rows.length).toBeGreaterThan(1);
   for (const { Login, Posição } of rows) {
-    const { position } = standingIn(aurora, environment, findByLogin(aurora, String(Login))!);
+    const { position } = standingIn(aurora, environment, findByLogin(aurora, String(Login))!, NOW);
     expect(Posição ?? -1).toBe(position);
   }
 });

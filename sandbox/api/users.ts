@@ -77,13 +77,11 @@ export const users: Family = {
     },
 
     'GET /api/:customerId/users/:userId/competitions': (call) =>
-      listOf(standingsOf(call.instance, ownRecord(call))),
+      listOf(standingsOf(call.instance, ownRecord(call), call.clock.now())),
 
     'GET /api/:customerId/users/:userId/competitions/:competitionId': (call) => {
-      const person = ownRecord(call);
-      return listOf([
-        standingIn(call.instance, findEnvironment(call.instance, call.param('competitionId')), person),
-      ]);
+      const environment = findEnvironment(call.instance, call.param('competitionId'));
+      return listOf([standingIn(call.instance, environment, ownRecord(call), call.clock.now())]);
     },
 
     'POST /api/:customerId/users/:userId/competitions/:competitionId/markasvisited': (call) => {

@@ -173,7 +173,7 @@ export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): Repo
       const results = resultsIn(instance, environment);
       const doneBy = countBy(done[environment.record.competition_id] ?? [], ({ person }) => person.user_id);
       // Positions among all learners, not only those in the report.
-      const positions = positionsIn(instance, environment);
+      const positions = positionsIn(instance, environment, now);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
         return {
@@ -185,7 +185,7 @@ export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): Repo
           Moedas: accountOf(instance, person).coins,
         };
       });
-      return orderBy(rows, ['Pontos'], ['desc']);
+      return orderBy(rows, ['Pontos', 'Posição'], ['desc', 'asc']);
     });
 };
 

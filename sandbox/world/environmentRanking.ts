@@ -1,11 +1,12 @@
 import { minutesToMilliseconds } from 'date-fns';
-import { meanBy, orderBy, round as roundTo, sumBy } from 'es-toolkit';
+import { meanBy, round as roundTo, sumBy } from 'es-toolkit';
 import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import { refuse } from '../kit/refusal';
 import { type Environment, memberOf } from './environments';
 import type { Group } from './groups';
 import type { Instance } from './instance';
 import { accountOf, findPerson, type Person } from './people';
+import { isEstablished, tiebreakerIn } from './rankingRules';
 import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
@@ -79,7 +80,7 @@ export const rankedRounds = (environment: Environment, kind: RankingQuestion['ki
   );
 
 /** Modules that count by the custom ranking's rules and that the request asks for. */
-export function countedRounds({ kind, environment, ids, custom }: RankingQuestion): Round[] {
+export function countedRounds({ kind, environment, ids, custom }: Omit<RankingQuestion, 'person'>): Round[] {
   const own = [
     ...(custom?.track_ids.map(({ track_id }) => track_id) ?? []),
     ...(custom?.round_ids.map(({ round_id }) => round_id) ?? []),
@@ -87,12 +88,20 @@ export function countedRounds({ kind, environment, ids, custom }: RankingQuestio
   return namedBy(namedBy(rankedRounds(environment, kind), own.map(String)), ids);
 }
 
-/** Sorts rows by score, highest first. Equal scores share a position. */
-export function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place)[] {
-  const ordered = orderBy(rows, ['score'], ['desc']);
+/**
+ * Sorts rows by score, highest first, and equal scores by `tiebreaker`, lowest first. Rows that are equal in
+ * both share a position.
+ */
+export function ranked<Row extends { score: number }>(
+  rows: Row[],
+  tiebreaker: (row: Row) => number = () => 0,
+): (Row & Place)[] {
+  const compare = (one: Row, other: Row) => other.score - one.score || tiebreaker(one) - tiebreaker(other);
+  const ordered = rows.toSorted(compare);
   let position = 1;
   return ordered.map((row, index) => {
-    if (row.score !== ordered[index - 1]?.score) position = index + 1;
+    const above = ordered[index - 1];
+    if (above && compare(above, row)) position = index + 1;
     return { ...row, position };
   });
 }
@@ -126,20 +135,22 @@ export const competitorsIn = (
 };
 
 /** Learners of the environment by their points. */
-export function rankPeople(question: RankingQuestion, groupId?: number): RankedPerson[] {
+export function rankPeople(question: Omit<RankingQuestion, 'person'>, groupId?: number): RankedPerson[] {
   const { instance, environment, now, custom } = question;
-  const results = resultsIn(instance, environment, {
-    modules: countedRounds(question),
-    until: scheduleOf(instance, now).last,
-  });
+  const modules = countedRounds(question);
+  const until = scheduleOf(instance, now).last;
+  const results = resultsIn(instance, environment, { modules, until });
+  const tiebreaker = tiebreakerIn(instance, environment, modules, until);
   const wanted = custom?.group_ids.length
     ? custom.group_ids.flatMap(({ group_id }) => branchOf(instance, group_id))
     : undefined;
   const branch = groupId === undefined ? undefined : branchOf(instance, groupId);
   const people = competitorsIn(instance, environment, question.kind)
     .filter((person) => !wanted || isIn(person, wanted))
-    .filter((person) => !branch || isIn(person, branch));
-  return ranked(people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 })));
+    .filter((person) => !branch || isIn(person, branch))
+    .filter(isEstablished(question));
+  const rows = people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 }));
+  return ranked(rows, ({ person }) => tiebreaker(person));
 }
 
 /** Groups by the average score of their people. Groups without people are left out. */

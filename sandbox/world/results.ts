@@ -1,4 +1,4 @@
-import { groupBy } from 'es-toolkit';
+import { groupBy, maxBy } from 'es-toolkit';
 import { type Attempt, attemptsOf, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
 import { duelOf, outcomeOf } from './challenges';
 import { type Environment, type Member, memberOf } from './environments';
@@ -40,22 +40,38 @@ export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>
     .filter(({ status, visible, link }) => status && visible && (!link || link.type === 'round'))
     .map((round) => (round.link ? findRound(instance, round.link.round_url_id ?? 0).round : round));
 
-/**
- * Returns a function that gives a person's points at a module. The best attempt counts, and a won duel adds a
- * bonus. Unfinished attempts only count if the environment counts partial scores.
- */
-export function scoringIn(instance: Instance, { settings }: Environment, until?: Date) {
+/** Unfinished attempts only count if the environment counts partial scores. */
+function countsIn({ settings }: Environment, until?: Date) {
   const countsPartly = isEnabled(settings, 'count_partial_score_in_rankings');
-  const counts = ({ started_at, ended_at }: Attempt) => {
+  return ({ started_at, ended_at }: Attempt): boolean => {
     const moment = countsPartly ? started_at : ended_at;
     return moment !== null && (!until || new Date(moment) <= until);
   };
+}
+
+/**
+ * Returns a function that gives a person's points at a module. The best attempt counts, and a won duel adds a
+ * bonus.
+ */
+export function scoringIn(instance: Instance, environment: Environment, until?: Date) {
+  const counts = countsIn(environment, until);
   return (round: Round, userId: number, tries: readonly Attempt[]): number => {
     const counted = tries.filter(counts);
     if (!counted.length) return 0;
     const duel = duelOf(instance, round, userId);
     const hasWon = duel && outcomeOf(instance, duel, userId) === 'winner';
     return Math.max(...counted.map(({ points }) => points)) + (hasWon ? round.challenge.points : 0);
+  };
+}
+
+/** Returns a function that gives the attempts with which a person has earned points, one for each module. */
+export function bestTriesIn(instance: Instance, environment: Environment, modules: Round[], until?: Date) {
+  const ids = new Set(modules.map(({ round_id }) => round_id));
+  const counts = countsIn(environment, until);
+  return (userId: number): Attempt[] => {
+    const tries = attemptsOf(instance, userId).filter((one) => ids.has(one.round_id) && counts(one));
+    const byRound = Object.values(groupBy(tries, ({ round_id }) => round_id));
+    return byRound.map((ofRound) => maxBy(ofRound, ({ points }) => points)!);
   };
 }
 

@@ -1,10 +1,10 @@
 import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import { competitorsIn, ranked, rankedRounds } from './environmentRanking';
+import { rankPeople } from './environmentRanking';
 import { type Environment, isOpen, memberOf } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
-import { ownRounds, progressIn, resultIn, resultsIn, roundsTaken } from './results';
+import { ownRounds, progressIn, resultIn, roundsTaken } from './results';
 import { isEnabled } from './settings';
 import { OBLIGED } from './trackProfiles';
 
@@ -14,18 +14,14 @@ export function findEnvironment({ environments }: Instance, id: string | number)
   return environment;
 }
 
-/** Ranking positions of an environment's learners, by points. Managers are left out. */
-export function positionsIn(instance: Instance, environment: Environment) {
-  const results = resultsIn(instance, environment, { modules: rankedRounds(environment) });
-  const rows = competitorsIn(instance, environment).map(({ user_id }) => ({
-    user_id,
-    score: results.get(user_id)?.score ?? 0,
-  }));
-  return new Map(ranked(rows).map(({ user_id, position }) => [user_id, position]));
+/** Positions of an environment's learners in its individual ranking. Managers are left out. */
+export function positionsIn(instance: Instance, environment: Environment, now: Date) {
+  const rows = rankPeople({ kind: 'user', instance, environment, now, ids: [] });
+  return new Map(rows.map(({ person, position }) => [person.user_id, position]));
 }
 
 /** A person's progress in an environment. */
-export function standingIn(instance: Instance, environment: Environment, person: Person) {
+export function standingIn(instance: Instance, environment: Environment, person: Person, now: Date) {
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
   const { record, settings } = environment;
@@ -43,7 +39,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     initial_competition: member.is_initial || record.initial_competition,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
-    position: positionsIn(instance, environment).get(person.user_id) ?? -1,
+    position: positionsIn(instance, environment, now).get(person.user_id) ?? -1,
     score,
     max_score: sumBy(ownRounds(environment), ({ points }) => points),
     percent_of_competition: progressIn(instance, rounds, person.user_id),
@@ -61,11 +57,11 @@ export function standingIn(instance: Instance, environment: Environment, person:
  * A person's results in all open environments. `competition_profile` is "obrigatório" for learners who must
  * complete the environment.
  */
-export const standingsOf = (instance: Instance, person: Person) =>
+export const standingsOf = (instance: Instance, person: Person, now: Date) =>
   sortBy(instance.environments, [({ record }) => record.order])
     .filter((environment) => isOpen(environment) && memberOf(environment, person))
     .map((environment) => {
-      const standing = standingIn(instance, environment, person);
+      const standing = standingIn(instance, environment, person, now);
       const { competition_profile: profile } = standing;
       const chosen = memberOf(environment, person)?.tracks ?? [];
       const isMandatory =
