@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { appConfig } from '~/core/config';
 import { newTrackLayer } from '~/core/trackMap/catalogue';
 import { addTrackLayer } from '~/core/trackMap/layerList';
 import { startWorld } from '../../../../tests/world';
@@ -47,6 +48,16 @@ test.each<[string, Partial<TrackValues>, string[] | undefined]>([
 ])('opens %s', async (_, track, types) => {
   const { layers } = await open(track);
   expect(layers?.map(({ type }) => type)).toEqual(types);
+});
+
+test('opens nothing of the map that a page of the company has replaced', async () => {
+  const path = 'aurora/trilhas/trilha21501/index.html';
+  const track = { track_id: 21501, file: `${appConfig().s3.BASE_BUCKET_URL}/${path}` };
+  const save = (page: string) => world.sandbox.files.save(path, Buffer.from(page));
+  save('<script src="data.js?_=1"></script>');
+  expect((await open(track)).layers).toHaveLength(12);
+  save('<h1>Bem-vindo</h1>');
+  expect((await open(track)).layers).toBeUndefined();
 });
 
 test('takes the places of pins as they are, be they negative or typed', async () => {

@@ -1,3 +1,6 @@
+import { webAddress } from '~/core/addresses/addresses';
+import { renewedAddress } from '~/core/files/fileAddresses';
+import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -14,6 +17,17 @@ export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 
 const NO_FILES: ReadFile = async () => undefined;
+
+/**
+ * Whether a company has replaced a track's map by a page of its own. The track's folder then still holds the
+ * former map. A page that can't be read counts as a map.
+ */
+async function isOwnPage(page: string | null | undefined): Promise<boolean> {
+  const address = webAddress(page);
+  if (!address) return false;
+  const file = await fetchFileViaProxy(renewedAddress(address, Date.now())).catch(() => undefined);
+  return file?.type.startsWith('text/html') === true && !(await file.text()).includes('data.js');
+}
 
 export interface OpenedDesign {
   /** `undefined` if the track's page can't be turned into a map */
@@ -40,12 +54,15 @@ export const openDesign =
     const version = await script?.text();
     const folder = shownMapFolder(customerId, track_id ?? '', file);
     const isOwn = folder === trackMapFolder(customerId, track_id ?? '');
-    const shown: ReadFile = isOwn
-      ? async (name) => (name === 'data.js' ? script : own(name))
-      : filesIn(folder);
+    const stored = isOwn ? own : filesIn(folder);
+    const shown: ReadFile = async (name) => {
+      if (name !== 'data.js') return stored(name);
+      if (await isOwnPage(file)) return undefined;
+      return isOwn ? script : stored(name);
+    };
     const isReadyMade = library_track_id && folder === libraryMapFolder(library_track_id);
-    const stored = isReadyMade ? undefined : await readDesign(shown, isBrief);
-    if (stored) return { layers: stored, version };
+    const layers = isReadyMade ? undefined : await readDesign(shown, isBrief);
+    if (layers) return { layers, version };
     if (library_track_id) return { layers: await readTemplate(library_track_id, isBrief), version };
     return { layers: file ? undefined : await newDesign(isBrief), version };
   };
