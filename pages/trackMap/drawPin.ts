@@ -4,7 +4,7 @@ import { block, setPicture } from './elements';
 import { icon, marker } from './icons';
 import { isRoundPin, linkedTrackOf, roundOf, type TrackMap, textOf } from './map';
 import { pictureOf, sizeOf } from './pixels';
-import { DONE, iconOf, statusOf } from './status';
+import { DONE, iconOf, OPEN, statusOf } from './status';
 
 type Pin = LayerOf<'pin'>;
 
@@ -24,12 +24,22 @@ function nameOf(map: TrackMap, pin: Pin): string {
   return [[text, trackName].filter(Boolean).join(': '), trackStatus].filter(Boolean).join(', ');
 }
 
+/**
+ * Statuses whose pictures stand in for missing ones, so that learners find modules that they can repeat. A
+ * map may hide modules of other statuses by giving them no picture.
+ */
+const STAND_INS: Record<string, string> = {
+  'status-not-done': OPEN,
+  'status-reprovada': OPEN,
+  'status-fora-prazo': OPEN,
+  'status-aguardando-correcao': DONE,
+  'status-fora-prazo-aprovado': DONE,
+};
+
 function pictureOfShape({ id, imageBinary, imageBinaryByStatus }: PinShape, status: string): string {
   if (id === 'image') return pictureOf(imageBinary);
   if (id !== 'imageByStatus') return '';
-  // Older maps have no separate picture for modules passed late.
-  const older = status === 'status-fora-prazo-aprovado' ? DONE : '';
-  return pictureOf(imageBinaryByStatus?.[status] || imageBinaryByStatus?.[older]);
+  return pictureOf(imageBinaryByStatus?.[status] || imageBinaryByStatus?.[STAND_INS[status] ?? '']);
 }
 
 /** Box with the learner's progress in the linked track. */

@@ -82,25 +82,35 @@ it('draws the pins that are the learner’s, with what they lead to as their nam
   expect(root.querySelector('#mine')).toBe(before);
 });
 
-it('keeps a pin with pictures by status in sight, whatever the map has pictures for', () => {
+it.each([
+  ['status-aprovada', 'Done'],
+  ['status-fora-prazo-aprovado', 'Done'],
+  ['status-aguardando-correcao', 'Done'],
+  ['status-reprovada', 'Open'],
+  ['status-not-done', 'Open'],
+  ['status-fora-prazo', 'Late'],
+  // The map hides modules that are still locked.
+  ['status-aguardando', ''],
+])('a map with three pictures shows a module with the style "%s" by "%s"', (status, expected) => {
   const root = document.createElement('div');
   const imageBinaryByStatus = {
     'status-ativa': 'data:image/png;base64,Open',
     'status-aprovada': 'data:image/png;base64,Done',
+    'status-fora-prazo': 'data:image/png;base64,Late',
     'status-fora-prazo-aprovado': null,
   };
   const shape = { id: 'imageByStatus', imageBinaryByStatus };
-  const passedLate = { roundstatus: { status: 'status-fora-prazo-aprovado' } };
   const layers = [
     pin('module', ROUND_PIN, { shape }),
     // Without `showTrackProgress`, the pin must not show that the linked track is completed.
     pin('link', { id: 'goTrack', trackId: '8' }, { shape }),
   ];
-  const map = mapOf(layers, { rounds: [round('1', 'done', passedLate)], linkedTracks: LINKED });
-  drawMap(root, map, document.createElement('div'));
-  const pictureOf = (id: string) => root.querySelector<HTMLElement>(`#${id}`)?.style.backgroundImage;
-  expect(pictureOf('module')).toContain('Done');
-  expect(pictureOf('link')).toContain('Open');
+  const rounds = [round('1', 'done', { roundstatus: { status } })];
+  drawMap(root, mapOf(layers, { rounds, linkedTracks: LINKED }), document.createElement('div'));
+  const pictureOf = (id: string) =>
+    root.querySelector<HTMLElement>(`#${id}`)?.style.backgroundImage.match(/,(\w+)/)?.[1] ?? '';
+  expect(pictureOf('module')).toBe(expected);
+  expect(pictureOf('link')).toBe('Open');
 });
 
 it('takes no markup, style or address from what is stored', () => {
