@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { removeTrack } from '../../sandbox/world/tracks';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -76,6 +77,20 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
   await page.waitForTimeout(300);
   await page.touchscreen.tap(x, y);
   await page.getByTestId('Activity__Confirm').waitFor();
+});
+
+test('on a laptop a map in full size begins at its left edge, and says where a pin leads to no track', async () => {
+  const aurora = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  removeTrack(aurora, '21502');
+  const page = await openTrack(21503, { viewport: { width: 1366, height: 768 } });
+  const pin = mapOf(page, 'Atlas da Aurora').getByRole('button', { name: 'Ir para a trilha, 0%' });
+  await pin.waitFor();
+  const edgeOf = (part: string) =>
+    page.locator(part).evaluate((element) => element.getBoundingClientRect().left);
+  await expect.poll(() => edgeOf('.TrackExternal__map')).toBe(await edgeOf('.TrackExternal__place--full'));
+  await pin.press('Enter');
+  await page.getByText('Esta trilha não está disponível neste ambiente.').waitFor();
+  expect(page.url()).toContain('/track/21503');
 });
 
 test("maps know the application on a company's own host", async () => {

@@ -4,6 +4,7 @@ import { useNavigate, useParams } from 'react-router';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { sameId } from '~/core/legacy';
+import { addNotificationWarning } from '~/core/notifications/notices';
 import type { AppStore } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
 import type { MapBackground, TrackLayer } from '~/core/trackMap/layers';
@@ -42,6 +43,12 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const open = (place: Parameters<typeof addressOf>[0], competitionId: Id = here, trackId?: Id) =>
     void navigate(addressOf(place, { competitionId: competitionId || here, trackId }));
 
+  function openTrack(trackId: Id) {
+    const isHere = selectCompetitionTracks(getState()).some((one) => sameId(one.trackId, trackId));
+    if (isHere) return open('track', here, trackId);
+    return void dispatch(addNotificationWarning(t('vyx.trackmap.notrack')));
+  }
+
   const textsIn = (translate: Translate) => {
     const own = Object.fromEntries(MAP_TEXTS.map((key) => [key, { key, text: translate(key) }]));
     return { labels: { ...selectLabels(getState()), ...own } };
@@ -71,10 +78,10 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
       const chosen = track.round.find(({ roundid }) => sameId(roundid, round?.roundid));
       if (chosen) startRound(chosen);
     },
-    goTrack: ({ trackId }: { trackId: Id }) => open('track', here, trackId),
+    goTrack: ({ trackId }: { trackId: Id }) => openTrack(trackId),
     goCompetitionWithTrack({ competitionId, trackId }: { competitionId: Id; trackId: Id }) {
-      if (Number(competitionId) === Number(here)) open('track', here, trackId);
-      else open('trackElsewhere', competitionId, trackId);
+      if (Number(competitionId) === Number(here)) return openTrack(trackId);
+      return open('trackElsewhere', competitionId, trackId);
     },
     goCompetition: ({ competitionId }: { competitionId?: Id }) => open('environment', competitionId),
     goLeaderboard: ({ competitionId }: { competitionId?: Id }) => open('ranking', competitionId),
