@@ -25,6 +25,14 @@ async function openPost(text: string): Promise<Page> {
   return page;
 }
 
+async function openAsAdministrator(): Promise<Page> {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+  });
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).last().click();
+  return page;
+}
+
 test('people sign out, whatever ids a text has', async () => {
   const ids = ['orvaneShell', 'navigation', 'Buffer', 'SharedArrayBuffer', 'supportChatWidget'];
   plant(`${ids.map((id) => `<a id="${id}" href="#">a</a>`).join('')}<p>Fim do texto</p>`);
@@ -151,10 +159,7 @@ test('no text finds out what an administrator opens over it, such as the address
     '& { --kept: yes }',
   ];
   plant(`<style>${rules.join(' ')}</style><p>Fim do texto</p>`);
-  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
-    isAdministrator: true,
-  });
-  await page.getByRole('button', { name: 'Ativar área administrativa' }).last().click();
+  const page = await openAsAdministrator();
   await page.goto(`${application.address}${POST}?editor=activity/add&activityTypeId=kordex`);
   const text = page.locator('.BlockBlogContainerDetail__text');
   await text.getByText('Fim do texto').waitFor({ state: 'attached' });
@@ -168,6 +173,15 @@ test('no text finds out what an administrator opens over it, such as the address
   expect.soft(found).toEqual(['--kept']);
   const { access_token } = application.sandbox.world.sessions.at(-1)!;
   expect((await page.content()).includes(access_token)).toBe(false);
+});
+
+test('administrators open editors, whatever names a text has', async () => {
+  plant('<form name="__reactViewTransition"></form><p>Fim do texto</p>');
+  const page = await openAsAdministrator();
+  await page.goto(application.address + POST);
+  await page.getByText('Fim do texto').waitFor();
+  await page.goto(`${application.address}${POST}?editor=activity/add&activityTypeId=kordex`);
+  await page.getByRole('tab', { name: 'Parâmetros' }).waitFor();
 });
 
 test('a site that a text frames can lead to the application, but only opens it in a new tab', async () => {

@@ -1,4 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { FILM_PERMISSIONS } from '~/data/framePermissions';
 import { isOfWeb, readAddress } from '../addresses/addresses';
 import { limitedToText } from './textStyles';
 
@@ -10,12 +11,32 @@ function framesForeignPage(frame: Element): boolean {
   return url !== undefined && isOfWeb(url) && url.origin !== window.location.origin;
 }
 
+const FRAME_PERMISSIONS = ['fullscreen', ...FILM_PERMISSIONS];
+
+/**
+ * Removes other permissions, because frames would get by them what people have allowed the application, such as
+ * their position.
+ */
+function limitPermissions(frame: Element) {
+  // Browsers may also take a comma for the end of a permission.
+  const permissions = frame.getAttribute('allow')?.split(/[;,]/) ?? [];
+  const kept = permissions.filter((each) =>
+    FRAME_PERMISSIONS.includes(each.trim().split(/\s/, 1)[0]!.toLowerCase()),
+  );
+  if (kept.length < permissions.length) frame.setAttribute('allow', kept.join(';'));
+}
+
 const asksForPassword = (element: Element) =>
   element instanceof HTMLInputElement && element.type === 'password';
 
 purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
-  if (element.localName === 'iframe' && !framesForeignPage(element)) element.remove();
+  // Names of these elements become properties of `document`, where libraries would take them for their own.
+  if (element.matches('form, iframe, img')) element.removeAttribute('name');
+  if (element.localName === 'iframe') {
+    if (framesForeignPage(element)) limitPermissions(element);
+    else element.remove();
+  }
   if (asksForPassword(element)) element.remove();
 });
 

@@ -9,7 +9,10 @@ const drawn = (html: string) =>
 test.each([
   ['layout', '<div style="color: red" class="box"><b>Olá</b></div>'],
   ['a picture', '<img src="https://files.example/a.png" alt="">'],
-  ['a framed page', '<iframe src="https://video.example/embed/1" allowfullscreen=""></iframe>'],
+  [
+    'a framed film',
+    '<iframe src="https://a.example/1" allowfullscreen="" allow="autoplay *; fullscreen"></iframe>',
+  ],
 ])('%s stays', (_, html) => expect(drawn(html)).toBe(html));
 
 test.each([
@@ -24,6 +27,12 @@ test.each([
     'a button for it',
     '<button popovertarget="a" commandfor="a" command="show-modal">a</button>',
     '<button>a</button>',
+  ],
+  ['the name of a form', '<form name="a"><img name="b"></form>', '<form><img></form>'],
+  [
+    'a frame’s view of the reader’s place and camera',
+    '<iframe src="https://a.example/" name="c" allow="geolocation *; autoplay, Camera"></iframe>',
+    '<iframe src="https://a.example/" allow=" autoplay"></iframe>',
   ],
   ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
 ])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));

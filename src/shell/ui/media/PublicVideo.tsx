@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { isOnline } from '~/core/device/platform';
 import { youtubeVideoId } from '~/core/files/fileAddresses';
+import { FILM_PERMISSIONS } from '~/data/framePermissions';
 import { MediaFailure } from './MediaFailure';
 import './PublicVideo.css';
 import { ENDED, loadPublicVideoScript, type PublicVideoPlayer } from './publicVideoPlayer';
@@ -16,13 +17,11 @@ interface PublicVideoProps {
   onFailed?: () => void;
 }
 
-const ALLOWED = 'accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture';
-
 function frameFor(address: string, autoPlay: boolean, title: string) {
   const frame = document.createElement('iframe');
   frame.src = `${address}?enablejsapi=1${autoPlay ? '&autoplay=1' : ''}`;
   frame.title = title;
-  frame.allow = ALLOWED;
+  frame.allow = FILM_PERMISSIONS.join('; ');
   frame.allowFullscreen = true;
   return frame;
 }

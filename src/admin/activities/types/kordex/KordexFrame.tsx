@@ -5,6 +5,7 @@ import { useLocation } from 'react-router';
 import { sameId } from '~/core/legacy';
 import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { FILM_PERMISSIONS } from '~/data/framePermissions';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';
@@ -14,15 +15,7 @@ import './KordexFrame.css';
 import { type KordexFrameMessage, kordexAddress, kordexColors, kordexOrigin } from './kordexTool';
 import { useArrivingCourses } from './useArrivingCourses';
 
-const PERMISSIONS = [
-  'accelerometer',
-  'autoplay',
-  'clipboard-write',
-  'encrypted-media',
-  'gyroscope',
-  'picture-in-picture',
-  'web-share',
-];
+const PERMISSIONS = [...FILM_PERMISSIONS, 'clipboard-write', 'web-share'];
 
 const idOf = ({ id }: KordexFrameMessage) => (typeof id === 'number' ? String(id) : id);
 
