@@ -33,8 +33,9 @@ async function openAsAdministrator(): Promise<Page> {
   return page;
 }
 
-test('people sign out, whatever ids a text has', async () => {
+test('people sign out, and libraries find no elements for globals, whatever ids a text has', async () => {
   const ids = ['orvaneShell', 'navigation', 'Buffer', 'SharedArrayBuffer', 'supportChatWidget'];
+  ids.push('setImmediate', 'tsParticles', 'jQuery', 'Zepto');
   plant(`${ids.map((id) => `<a id="${id}" href="#">a</a>`).join('')}<p>Fim do texto</p>`);
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   // In browsers without `window.navigation`, an element with the id "navigation" takes its place.
@@ -42,6 +43,11 @@ test('people sign out, whatever ids a text has', async () => {
   await page.goto(application.address + POST);
   await page.reload();
   await page.getByText('Fim do texto').waitFor();
+  const taken = await page.evaluate(
+    (names) => names.filter((name) => (window[name as never] as unknown) instanceof Element),
+    ids,
+  );
+  expect(taken).toEqual([]);
   await page.locator('.HeaderMenu__button[aria-haspopup]').click();
   await page.getByRole('menuitem', { name: 'Sair' }).click();
   await page.getByTestId('LoginFormAuth__Password').waitFor();

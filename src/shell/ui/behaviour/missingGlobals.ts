@@ -3,11 +3,15 @@ const NAMES = [
   'Buffer',
   'SharedArrayBuffer',
   'YT',
+  'Zepto',
+  'jQuery',
   'navigation',
   'npsSurvey',
   'orvaneShell',
+  'setImmediate',
   'signLanguageWidget',
   'supportChatWidget',
+  'tsParticles',
 ];
 
 /**
