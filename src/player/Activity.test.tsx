@@ -252,6 +252,26 @@ test('what was deleted meanwhile is told of once, and leaves the learner with wh
   expect(keptAnswers()).toEqual([]);
 });
 
+test('a text that does not count is shown to copy, and is still there if its activity comes back', async () => {
+  const { round } = place(ESSAY);
+  const [, essay] = round.activities;
+  round.activities = [essay!];
+  const { user, router } = await play(ESSAY);
+  await user.type(await screen.findByRole('textbox'), 'Torrei demais');
+  round.activities = [];
+  await user.click(confirmButton());
+  const refusal = within(await screen.findByRole('alertdialog', { name: /foi removida/ }));
+  expect(refusal.getByRole('textbox')).toHaveProperty('value', 'Torrei demais');
+  await user.click(refusal.getByRole('button'));
+
+  round.activities = [essay!];
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais');
+});
+
 test('the only activity of a module leaves the screen once it is deleted', async () => {
   const { round } = place(FIVE_QUESTIONS);
   round.activities.length = 1;

@@ -13,6 +13,8 @@ interface TypeOptions {
    * button.
    */
   completesItself?: boolean;
+  /** Learners type their answer. */
+  isTyped?: boolean;
   /** Answers are neither right nor wrong. */
   isUnmarked?: boolean;
   /** The activity earns no points. */
@@ -45,7 +47,7 @@ function playedBy<Name extends string>(
 const quiz = playedBy(() => import('./players/Quiz'), 'Quiz');
 const multipleQuiz = playedBy(() => import('./players/MultipleQuiz'), 'MultipleQuiz');
 const isPoll = { isUnmarked: true };
-const essay = playedBy(() => import('./players/Essay'), 'Essay');
+const essay = playedBy(() => import('./players/Essay'), 'Essay', { isTyped: true });
 const external = playedBy(() => import('./players/ExternalActivity'), 'ExternalActivity', {
   completesItself: true,
 });

@@ -89,6 +89,11 @@ export function useAnswers(
 
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
+  function typeOf(activityId: string) {
+    const { type } = newestOf(activityId);
+    return type && ACTIVITY_TYPES[type];
+  }
+
   /**
    * Keeps the learner at an activity until its answer is sent. After an answer that only reports progress,
    * the learner stays there.
@@ -108,9 +113,8 @@ export function useAnswers(
       // next one.
       if (outcome === 'gone') return setGiven(undefined);
       if (outcome === 'sent') offerKept();
-      const { type, isDone } = newest();
-      const thanks = type && ACTIVITY_TYPES[type]?.thanks;
-      if (thanks && isTrue(isDone)) dispatch(addNotificationSuccess(t(thanks)));
+      const thanks = typeOf(activityId)?.thanks;
+      if (thanks && isTrue(newest().isDone)) dispatch(addNotificationSuccess(t(thanks)));
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else if (isReport && !isTrue(newest().isDone)) setGiven(undefined);
@@ -143,6 +147,7 @@ export function useAnswers(
     corrected: 1,
     isTimed: hasTimer(round),
     isInTime: hasTimer(round) && selectEndOfTry(getState(), round) > givenAt,
+    isTyped: typeOf(activityId)?.isTyped,
     endDate: round.endDate,
     xmlData,
   });

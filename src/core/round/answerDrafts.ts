@@ -1,3 +1,4 @@
+import { isPlainObject, isString } from 'es-toolkit';
 import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
 import type { RoundAnswerRequest } from './answers';
 
@@ -13,6 +14,10 @@ const keyOf = ({ customerId, userId, attemptId, activityId }: Place) =>
 /** An answer that the learner has entered but not sent, in the format of the activity's player. */
 export const readAnswerDraft = <Entered>(place: Place): Entered | undefined =>
   readDeviceRecords<Entered>(STORAGE_KEY)[keyOf(place)];
+
+/** The texts among a questionnaire's answers. Choices, of which some activities keep lists, are no texts. */
+export const typedIn = (answers: unknown): string =>
+  isPlainObject(answers) ? Object.values(answers).filter(isString).join('\n\n') : '';
 
 /**
  * Keeps a draft on the device, because phones may end an application in the background. Undefined deletes the

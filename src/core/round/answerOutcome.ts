@@ -24,6 +24,8 @@ export interface Rejected {
   reason: keyof typeof REASONS;
   /** name of the activity */
   name?: string;
+  /** the text that the learner has typed, for them to copy */
+  typed?: string;
   /** end of the attempt, as epoch milliseconds, for an answer that came too late */
   triedUntil?: number;
 }
@@ -49,8 +51,8 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
 const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
   shorten(title || plainText(question), NAME_LENGTH);
 
-export const tellNotFirst = (activity: Partial<RoundActivity>) =>
-  tellRejected([{ reason: 'notFirst', name: nameOf(activity) }]);
+export const tellNotFirst = (activity: Partial<RoundActivity>, typed: string) =>
+  tellRejected([{ reason: 'notFirst', name: nameOf(activity), typed }]);
 
 /** Reads from the service's reply whether a final answer counts. Undefined: it does. */
 export function rejectionOf(
@@ -74,5 +76,6 @@ export const tellRejected =
       const activities = those.map(({ name }) => `“${name}”`).join(', ');
       if (those.length) texts.push(fillPlaceholders(await dispatch(translateAsync(key)), { activities }));
     }
-    if (texts.length) dispatch(showAlert({ message: texts.join(' '), onDismiss }));
+    const typed = rejected.flatMap((answer) => answer.typed || []).join('\n\n');
+    if (texts.length) dispatch(showAlert({ message: texts.join(' '), typed, onDismiss }));
   };

@@ -14,6 +14,7 @@ import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } fro
 import type { AppThunk } from '../store/store';
 import { readDate } from '../time/dates';
 import { translateAsync } from '../translation/translate';
+import { readAnswerDraft, typedIn } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
 import { goTrack } from './leaveRound';
@@ -52,13 +53,15 @@ export interface RoundAnswerRequest {
   isTimed?: boolean;
   /** whether the learner answered before the time was up, as measured on this device */
   isInTime?: boolean;
+  /** whether `xmlData` is a text that the learner has typed */
+  isTyped?: boolean;
   /** end of the module's period, as the service writes it */
   endDate?: string;
 }
 
 const ENTITY = 'competitionRoundAnswer';
 /** Fields that stay on the device and are not sent to the service. */
-const KEPT_HERE = ['isTimed', 'isInTime', 'endDate', 'isServiceTime', 'hasFailed'] as const;
+const KEPT_HERE = ['isTimed', 'isInTime', 'isTyped', 'endDate', 'isServiceTime', 'hasFailed'] as const;
 
 /**
  * Posts one answer, and returns the reason if it does not count. The service's reply updates the module in
@@ -110,8 +113,9 @@ const postInTime =
         const answeredAt = Math.min(answer.answeredAt, rejection.triedUntil);
         rejection = await dispatch(postAnswer({ ...answer, answeredAt }));
       }
-      forgetAnswer(answer);
-      return rejection;
+      forgetAnswer(answer, { counts: !rejection });
+      const typed = answer.isTyped ? answer.xmlData : typedIn(readAnswerDraft(answer));
+      return rejection && { ...rejection, typed };
     });
 
 /**

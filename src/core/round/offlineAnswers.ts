@@ -98,12 +98,12 @@ export function removeOfflineAnswer(place: Place, tell = tellListeners) {
 }
 
 /**
- * Removes an answer and its draft from the device. Listeners are told after the service's reply has reached
- * the store, because the player would otherwise briefly reopen the activity.
+ * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the
+ * service's reply has reached the store, because the player would otherwise briefly reopen the activity.
  */
-export function forgetAnswer(answer: RoundAnswerRequest) {
+export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {}) {
   removeOfflineAnswer(answer, () => setTimeout(tellListeners));
-  keepAnswerDraft(answer, undefined);
+  if (counts) keepAnswerDraft(answer, undefined);
 }
 
 export function clearOfflineAnswers(owner: Owner, others?: Place[]) {

@@ -17,6 +17,8 @@ export interface ToastNotification {
 
 export interface ModalAlert {
   message: string;
+  /** a text that people have typed, for them to copy */
+  typed?: string;
   /** null for an alert without a question */
   onConfirm: (() => void) | null;
   onDismiss: (() => void) | null;

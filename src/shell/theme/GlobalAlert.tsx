@@ -29,6 +29,7 @@ export function GlobalAlert() {
       onDismiss={alert.onDismiss ?? undefined}
       onEscape={alert.onEscape}
       answers={alert.answers}
+      typed={alert.typed}
     >
       {alert.message}
     </Alert>

@@ -147,6 +147,7 @@ test('the answers of a questionnaire that was done at another device stay, and a
   });
   await user.click(confirmButton());
   const word = await screen.findByRole('alertdialog', { name: /Vale a primeira resposta/ });
+  expect(within(word).getByRole('textbox')).toHaveProperty('value', 'Mais tempo');
   await user.click(within(word).getByRole('button'));
   expect(storedAnswers(SURVEY, 101)).toEqual([10]);
   await waitFor(() => expect(scaleStep(/recomendaria/, '10').checked).toBe(true));

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { useParams } from 'react-router';
 import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
+import { typedIn } from '~/core/round/answerDrafts';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { refreshRound } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
@@ -79,7 +80,7 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
       if (outcome === 'answered') {
         await dispatch(refreshRound(competitionId)).catch(logFailure);
         onAnswered();
-        dispatch(tellNotFirst(activity));
+        dispatch(tellNotFirst(activity, typedIn(answers)));
         throw new Error('The questionnaire is done already.');
       }
       if (missing) throw new Error('Not all required questions have been answered.');

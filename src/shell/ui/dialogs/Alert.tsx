@@ -18,6 +18,8 @@ interface AlertProps extends Pick<WayOutOptions, 'back'> {
   onDismiss?: () => void;
   /** called on Escape instead of `onDismiss`, for questions whose "no" has an effect */
   onEscape?: () => void;
+  /** a text that people have typed, for them to copy */
+  typed?: string;
   /** label keys of the buttons */
   answers?: { confirm: string; dismiss: string };
   customClassName?: string;
@@ -27,7 +29,7 @@ const YES_OR_NO = { confirm: 'vyx.all.confirm', dismiss: 'vyx.all.cancel' };
 
 /** A message or question that people must answer before they go on. */
 export function Alert(props: AlertProps) {
-  const { children, onConfirm, onDismiss, onEscape, answers = YES_OR_NO, customClassName } = props;
+  const { children, onConfirm, onDismiss, onEscape, typed, answers = YES_OR_NO, customClassName } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const messageId = useId();
@@ -64,6 +66,12 @@ export function Alert(props: AlertProps) {
           <div id={messageId} className="Alert__message text-semibold" data-in-sight>
             {children}
           </div>
+          {typed && (
+            <label className="Alert__typed">
+              {t('vyx.ui.copytext')}
+              <textarea readOnly rows={6} value={typed} onFocus={({ target }) => target.select()} />
+            </label>
+          )}
           <div className="Alert__button">
             {onConfirm ? (
               <>
