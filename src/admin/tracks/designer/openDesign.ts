@@ -19,7 +19,7 @@ export const selectIsBrief = (state: StoreState) =>
 const NO_FILES: ReadFile = async () => undefined;
 
 /**
- * Whether a company has replaced a track's map by a page of its own. The track's folder then still holds the
+ * Whether a track shows a page that the company has made itself. The track's folder may then still hold a
  * former map. A page that can't be read counts as a map.
  */
 async function isOwnPage(page: string | null | undefined): Promise<boolean> {

@@ -48,6 +48,15 @@ it('reads each map once where a dozen all lead to each other', async () => {
   expect(combineRows(rows, () => true)[0]).toEqual({ trackId: '1', percentage: 100 });
 });
 
+it('counts all tracks of a long chain', () => {
+  const rows = [1, 2, 3, 4, 5, 6, 7, 8].map((track_id) => ({
+    track_id,
+    percentual: track_id === 8 ? 100 : 0,
+    links: [track_id + 1].filter((id) => id <= 8),
+  }));
+  expect(combineRows(rows, (id) => id === 1)).toEqual([{ trackId: '1', percentage: 13 }]);
+});
+
 it('counts a linked track without a row as not begun, and tells of the wanted ones alone', () => {
   const rows = [
     { track_id: 1, percentual: 100, links: [2, 3] },

@@ -11,6 +11,8 @@ import { selectTranslate } from '~/core/translation/translate';
 
 /** Number of levels to which links are followed, because maps may link to each other. */
 const LEVELS = 5;
+/** Number of links up to which `combineRows` follows them to all levels. */
+const MOST_LINKS = 10_000;
 
 const mean = (values: number[]) =>
   values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0;
@@ -84,25 +86,33 @@ export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: 
 export function combineRows(rows: TrackStatus[], isWanted: (trackId: number) => boolean): Share[] {
   const byId = new Map(rows.map((row) => [row.track_id, row]));
 
-  return rows.flatMap((row) => {
-    if (!isWanted(row.track_id)) return [];
-    let [sum, count] = [row.percentual, 1];
+  /** Follows the links from a track, down to a number of levels and up to a number of links. */
+  function follow(start: TrackStatus, levels: number, mostLinks: number) {
+    let [sum, count] = [start.percentual, 1];
     // Remembers only the tracks on the current path, because maps can lead to tens of thousands of paths.
     const way: number[] = [];
-    function follow({ track_id, links }: TrackStatus) {
+    function goOn({ track_id, links }: TrackStatus) {
       way.push(track_id);
       for (const id of links) {
-        if (way.includes(id)) continue;
+        if (way.includes(id) || count > mostLinks) continue;
         const next = byId.get(id);
         sum += next?.percentual ?? 0;
         count += 1;
-        if (next && way.length < LEVELS) follow(next);
+        if (next && way.length < levels) goOn(next);
       }
       way.pop();
     }
-    follow(row);
-    return [{ trackId: String(row.track_id), percentage: Math.round(sum / count) }];
-  });
+    goOn(start);
+    return { percentage: Math.round(sum / count), isComplete: count <= mostLinks };
+  }
+
+  return rows
+    .filter(({ track_id }) => isWanted(track_id))
+    .map((row) => {
+      const all = follow(row, Number.POSITIVE_INFINITY, MOST_LINKS);
+      const { percentage } = all.isComplete ? all : follow(row, LEVELS, Number.POSITIVE_INFINITY);
+      return { trackId: String(row.track_id), percentage };
+    });
 }
 
 /** Loads the learner's progress in the tracks that a map links to. */
