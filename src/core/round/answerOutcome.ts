@@ -51,7 +51,7 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
 const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
   shorten(title || plainText(question), NAME_LENGTH);
 
-export const tellNotFirst = (activity: Partial<RoundActivity>, typed: string) =>
+export const tellNotFirst = (activity: Partial<RoundActivity>, typed?: string) =>
   tellRejected([{ reason: 'notFirst', name: nameOf(activity), typed }]);
 
 /** Reads from the service's reply whether a final answer counts. Undefined: it does. */

@@ -1,13 +1,9 @@
 import { partition } from 'es-toolkit';
 import { failedResponseOf, isGone } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
-import { isTrue } from '~/core/legacy';
 import { addNotificationError } from '~/core/notifications/notices';
 import type { AttemptIds } from '~/core/round/attemptRecords';
-import { selectCurrentRound } from '~/core/round/currentRound';
-import { loadActivityAsync } from '~/core/round/loads';
-import type { RoundActivity } from '~/core/round/payload';
-import { hasTimer } from '~/core/round/timeLimit';
+import { isAnsweredByNow } from '~/core/round/loads';
 import { signInAgain } from '~/core/session/signInAgain';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -58,14 +54,10 @@ export const storeFormAnswers = (
   sent: Set<number>,
 ): AppThunk<Promise<'stored' | 'answered' | 'gone'>> =>
   withIds([ids.customerId, ids.activityId, ids.attemptId], async (dispatch, getState) => {
-    const newest = await dispatch(loadActivityAsync(ids)).catch(
-      (error): Partial<RoundActivity> | Promise<never> =>
-        isGone(error) ? {} : dispatch(rejectUnstored([error])),
+    const isDone = await dispatch(isAnsweredByNow(ids)).catch((error) =>
+      isGone(error) ? false : dispatch(rejectUnstored([error])),
     );
-    // If the service returns no activity, a newer attempt has replaced this attempt, so the answers come too
-    // late. In modules with a time limit, answers given in time still count.
-    const isOver = !newest && !hasTimer(selectCurrentRound(getState()));
-    if (isOver || isTrue(newest?.isDone)) return 'answered';
+    if (isDone) return 'answered';
 
     const told = questions.filter(({ form_question_id: id }) => isAnswered(answers[id]) || sent.has(id));
     for (const { form_question_id } of told) sent.add(form_question_id);

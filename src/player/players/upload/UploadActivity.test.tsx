@@ -94,6 +94,23 @@ test('once a better file is chosen, the stored one can no longer be confirmed', 
   expect(Object.values(attemptAt(DOCUMENT)!.files)).toEqual([expect.stringContaining('melhor')]);
 });
 
+test('a file is not sent once another device has handed one in, and the learner is told', async () => {
+  const { user } = await playRound(world, DOCUMENT);
+  await screen.findByText('Escolher arquivo');
+  await user.upload(await chooser(), report('segunda.pdf'));
+  const { activity_id } = findRound(world.sandbox.world.instances[0]!, DOCUMENT).round.activities[0]!;
+  const attempt = attemptAt(DOCUMENT)!;
+  attempt.files[activity_id] = '{origin}/files/aurora/primeira.pdf';
+  attempt.answers.push({
+    ...{ activity_id, text: '100', answered_at: new Date().toISOString() },
+    ...{ is_late: false, share: 0, feedback: '' },
+  });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await screen.findByRole('alertdialog', { name: /Vale a primeira resposta/ });
+  await screen.findByRole('button', { name: 'primeira.pdf' });
+  expect(attempt.files[activity_id]).toContain('primeira');
+});
+
 test('an upload goes on in its tab after people have left its activity, and is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;

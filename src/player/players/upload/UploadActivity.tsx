@@ -2,9 +2,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useParams } from 'react-router';
 import { safeAddress } from '~/core/addresses/addresses';
 import { isImageFile, readableFileName } from '~/core/files/fileNames';
+import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
+import { tellNotFirst } from '~/core/round/answerOutcome';
+import { isAnsweredByNow, refreshRound } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
@@ -28,6 +31,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const { activityId } = activity;
   const t = useTranslate();
   const { competitionId = '' } = useParams();
+  const dispatch = useAppDispatch();
   const identity = useAppSelector(selectIdentity);
   const [shown, setShown] = useState<string>();
   const isDone = isTrue(activity.isDone);
@@ -49,6 +53,18 @@ export function UploadActivity(props: ActivityPlayerProps) {
   }, [isWaiting, isReplaced]);
 
   const place = { ...identity, competitionId, roundId: round.roundId, activityId };
+
+  /** Whether the task is still open. If the learner has handed in a file elsewhere, tells them so. */
+  async function isOpen(): Promise<boolean> {
+    const ids = { ...place, roundId: round.roundId ?? 0, attemptId: round.attemptID ?? 0 };
+    // If nobody can find out, the upload itself shows whether the service can be reached.
+    const isAnswered = await dispatch(isAnsweredByNow(ids)).catch(() => false);
+    if (!isAnswered) return true;
+    await dispatch(refreshRound(competitionId)).catch(logFailure);
+    dispatch(tellNotFirst(activity));
+    return false;
+  }
+
   return (
     <div className="UploadActivity">
       {shown && <PreviewMedia media={shown} onClick={() => setShown(undefined)} />}
@@ -69,6 +85,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
             extensions={extensions}
             purpose={{ ...place, attemptID: round.attemptID, fileUser: ownFile, isDone: activity.isDone }}
             place={uploadPlace}
+            isWanted={isOpen}
             onUploadSuccess={(_, sentAt) => onActivityCompleted(activity, HANDED_IN, 1, sentAt)}
           />
         </div>

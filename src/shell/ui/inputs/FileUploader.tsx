@@ -27,6 +27,8 @@ export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'o
   extensions?: readonly string[];
   /** compact layout without pictures */
   inline?: boolean;
+  /** called before a file is sent; if it resolves with false, the file is not sent */
+  isWanted?: () => Promise<boolean>;
   onUploadSuccess?: FileStored;
 }
 
@@ -50,7 +52,7 @@ export function FileUploader(props: FileUploaderProps) {
   const field = useField(props);
   const sizeOf = useSizeText();
   const limits = useAppSelector(selectSizeLimits);
-  const upload = useFileUpload(props.place, onUploadSuccess);
+  const upload = useFileUpload(props.place, { isWanted: props.isWanted, onStored: onUploadSuccess });
   const { file = null, share, failure = '' } = upload;
   const objection = useObjection(file, extensions);
   const isSending = share !== undefined;

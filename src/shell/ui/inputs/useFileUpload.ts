@@ -8,8 +8,14 @@ import { forgetUpload, uploadRecorder, useUploadAt } from './uploads';
 /** Called with the stored file's name and the time when its upload started, in milliseconds since 1970. */
 export type FileStored = (fileName: string, sentAt: number) => void;
 
+interface UploadEvents {
+  /** called before the file is sent; without true, the file is only kept */
+  isWanted?: () => Promise<boolean>;
+  onStored?: FileStored;
+}
+
 /** A file to choose and upload. With `ownPlace`, it stays available when people leave the page and return. */
-export function useFileUpload(ownPlace: string | undefined, onStored?: FileStored) {
+export function useFileUpload(ownPlace: string | undefined, { isWanted, onStored }: UploadEvents) {
   const dispatch = useAppDispatch();
   const id = useId();
   const place = ownPlace ?? id;
@@ -19,6 +25,7 @@ export function useFileUpload(ownPlace: string | undefined, onStored?: FileStore
     const record = uploadRecorder(place);
     const sentAt = runningTime();
     record({ file, share: 0 });
+    if (isWanted && !(await isWanted())) return record({ file });
     try {
       await dispatch(uploadFile(file, purpose, (share) => record({ file, share })));
     } catch (error) {
