@@ -274,15 +274,21 @@ test('an exempted learner keeps what they did in the module, and goes on to the 
   expect((await ana.open(NEEDS_TIMED)).ROOT?.ROUND).toHaveProperty('attemptID');
 });
 
-test('people get one e-mail about each certificate', async () => {
-  findRound(sandbox.world.instances[0]!, QUIZ).round.enable_round_certificate = true;
+test('people get one e-mail about each certificate, and one more when they earn it again', async () => {
+  const aurora = sandbox.world.instances[0]!;
+  const { round } = findRound(aurora, QUIZ);
+  round.enable_round_certificate = true;
   const ana = enter();
   await ana.play(QUIZ);
   await ana.play(TIMED);
   await ana.play(QUIZ);
-  expect(sandbox.world.mails).toMatchObject([
-    { to: 'ana@aurora.example', subject: expect.stringContaining('certificado') },
-  ]);
+  const about = { to: 'ana@aurora.example', subject: expect.stringContaining('certificado') };
+  expect(sandbox.world.mails).toMatchObject([about]);
+  const [opened_at, due_at] = [0, 30].map((days) => addDays(sandbox.clock.now(), days).toISOString());
+  const renewal = { renewal_id: 9, track_id: round.track_id, user_id: 101 };
+  aurora.renewals.push({ ...renewal, opened_at: opened_at!, due_at: due_at! });
+  await ana.play(QUIZ);
+  expect(sandbox.world.mails).toMatchObject([about, about]);
 });
 
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {

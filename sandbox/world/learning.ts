@@ -23,7 +23,10 @@ export interface Learning {
    * Attempts deleted by administrators. Their coins stay paid, so that repeating a module doesn't pay twice.
    */
   deleted_attempts: Attempt[];
-  /** Guids of the certificates that people have been told about. */
+  /**
+   * Guids of the certificates that people have been told about. After a renewal of the track, the guid stays the
+   * same, so the renewal's id follows it.
+   */
   announced_certificates: string[];
   accesses: Access[];
   /** People who have joined live classes. */

@@ -213,7 +213,13 @@ export function renewalNotices(instance: Instance, environment: Environment, use
             }))
             .filter(({ at }) => isMissing(at)),
           ...(recertification.send_notification_expired_track && isMissing(due)
-            ? [{ title: 'Certificação expirada', message: `O prazo para refazer ${name} terminou.`, at: due }]
+            ? [
+                {
+                  title: 'Certificação expirada',
+                  message: `A certificação de ${name} expirou. A trilha está aberta: refaça-a.`,
+                  at: due,
+                },
+              ]
             : []),
         ];
       });

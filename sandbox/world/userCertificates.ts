@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { addDays, max, min } from 'date-fns';
-import { sumBy, uniq } from 'es-toolkit';
+import { partition, sumBy, uniq } from 'es-toolkit';
 import type {
   CertificateSourceId,
   UserCertificate,
@@ -15,7 +15,7 @@ import type { Certificate, Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
-import { expiryOf } from './renewals';
+import { expiryOf, renewalOf } from './renewals';
 import { ownRounds, shownRounds } from './results';
 import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
@@ -238,19 +238,24 @@ function tellAbout({ world, person, now }: Moment, name: string) {
   sendMail(world, { to: person.email, subject, text }, now);
 }
 
-/** Tells a person by e-mail about the certificates of a track and its modules, once each. */
+/**
+ * Tells a person by e-mail about the certificates of a track and its modules: once each, and again when the
+ * person has earned them anew after a renewal of the track.
+ */
 export function announceCertificates(play: Play) {
   const { instance, environment, track, person } = play;
   for (const earned of earnedIn(instance, person, { ...environment, tracks: [track] })) {
     const guid = guidOf(instance, person.user_id, ...sourceOf(earned));
-    if (instance.announced_certificates.includes(guid)) continue;
-    instance.announced_certificates.push(guid);
+    const renewalId = earned.attempts[0]?.renewal_id;
+    const announced = renewalId ? `${guid} ${renewalId}` : guid;
+    if (instance.announced_certificates.includes(announced)) continue;
+    instance.announced_certificates.push(announced);
     const { enable_send_notification_certificate_available: isOn } = earned.round ?? track.record;
     if (isOn) tellAbout(play, earned.round?.name ?? track.record.description);
   }
 }
 
-/** Issues an activity's certificate, unless the person has it already. */
+/** Issues an activity's certificate, unless the person has it already from the same time through the track. */
 export function issueCertificate(moment: Moment, { environment, round }: RoundPlace, activityId: number) {
   const { instance, person, now } = moment;
   const { user_id } = person;
@@ -261,16 +266,14 @@ export function issueCertificate(moment: Moment, { environment, round }: RoundPl
   if (!mayDoIt || !activity_certificate?.length) {
     throw refuse(403, 'Este certificado não está disponível para você.');
   }
-  const isIssued = instance.issued_certificates.some(
+  const { round_id, track_id } = round;
+  const [own, others] = partition(
+    instance.issued_certificates,
     (issued) => issued.user_id === user_id && issued.activity_id === activityId,
   );
-  if (isIssued) return;
-  const { round_id } = round;
-  instance.issued_certificates.push({
-    user_id,
-    round_id,
-    activity_id: activityId,
-    issued_at: now.toISOString(),
-  });
+  const since = renewalOf(instance, track_id, user_id)?.opened_at ?? '';
+  if (own.some(({ issued_at }) => issued_at >= since)) return;
+  const issued = { user_id, round_id, activity_id: activityId, issued_at: now.toISOString() };
+  instance.issued_certificates = [...others, issued];
   if (activity_certificate[0]?.enable_send_notification_certificate_available) tellAbout(moment, title);
 }
