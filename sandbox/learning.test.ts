@@ -282,13 +282,36 @@ test('people get one e-mail about each certificate, and one more when they earn 
   await ana.play(QUIZ);
   await ana.play(TIMED);
   await ana.play(QUIZ);
-  const about = { to: 'ana@aurora.example', subject: expect.stringContaining('certificado') };
-  expect(sandbox.world.mails).toMatchObject([about]);
+  const told = () => sandbox.world.mails.filter(({ subject }) => subject.includes('certificado'));
+  expect(told()).toMatchObject([{ to: 'ana@aurora.example' }]);
   const [opened_at, due_at] = [0, 30].map((days) => addDays(sandbox.clock.now(), days).toISOString());
   const renewal = { renewal_id: 9, track_id: round.track_id, user_id: 101 };
   aurora.renewals.push({ ...renewal, opened_at: opened_at!, due_at: due_at! });
   await ana.play(QUIZ);
-  expect(sandbox.world.mails).toMatchObject([about, about]);
+  expect(told()).toHaveLength(2);
+});
+
+test('learners are told of a completed module, and of a reopened one if they can still take it', async () => {
+  const ana = enter();
+  const subjects = () =>
+    sandbox.world.mails.map(({ subject }) => subject).filter((subject) => !subject.includes('certificado'));
+  await ana.play(QUIZ, false);
+  expect(subjects()).toEqual([]);
+  await ana.play(TIMED);
+  expect(subjects()).toEqual(['Curvas de torra concluído']);
+
+  const { round } = findRound(sandbox.world.instances[0]!, TIMED);
+  const path = `/api/aurora/attempts/reprocessAttemptsByActivity/${round.activities[0]!.activity_id}`;
+  const askAgain = async () => {
+    sandbox.world.mails = [];
+    await client.send('POST', path, {}, sandbox.signIn('aurora', 'marina').access_token);
+    return sandbox.world.mails.some(({ to }) => to === 'ana@aurora.example');
+  };
+  expect(await askAgain()).toBe(true);
+  expect(subjects()).toContain('Curvas de torra foi reaberto');
+  await ana.play(TIMED);
+  round.start_date = '01/04/2026 12:00';
+  expect(await askAgain()).toBe(false);
 });
 
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {

@@ -80,3 +80,49 @@ test('an administrator of some groups writes to these alone', async () => {
     login === 'lia' || groups.some(({ group_id }) => group_id === 12);
   expect(reached.every(isOfShops)).toBe(true);
 });
+
+const DAVI = '/api/aurora/users/one/103';
+const QUIZ = 2010105;
+
+/** What somebody does, and the e-mails that follow. */
+const EVENTS: [who: string, request: string, body: object, mails: string[]][] = [
+  ['marina', `PUT ${DAVI}`, { name: 'Davi M.' }, ['davi: Seus dados mudaram']],
+  ['marina', `PUT ${DAVI}`, { name: 'Davi M.', document: '', gender: 'M' }, []],
+  ['marina', `PUT ${DAVI}`, { profile_adm_id: 1 }, ['davi: Ajude a cuidar da Café Aurora']],
+  ['marina', `PUT ${DAVI}`, { profile_adm_id: 1 }, []],
+  [
+    'ana',
+    'POST /api/aurora/blog/posts/71/comments',
+    { comment: 'Que aroma!' },
+    ['helena', 'marina', 'otavio'].map((login) => `${login}: Novo comentário no blog`),
+  ],
+  [
+    'ana',
+    'POST /api/aurora/commentActivity',
+    { round_id: QUIZ, activity_id: 31001, comment: 'Boa!' },
+    ['helena', 'marina'].map((login) => `${login}: Novo comentário em uma atividade`),
+  ],
+  ['marina', 'PUT /api/aurora/wikis/answers/1', { answer: 'Sim.' }, ['silvia: Sua pergunta foi respondida']],
+  ['marina', 'PUT /api/aurora/wikis/answers/1', { answer: 'Não.' }, []],
+  [
+    '',
+    'POST /api/aurora/users/one',
+    { name: 'Nina Luz', login: 'nina', password: 'Grao#2026', groups: [12] },
+    ['helena', 'lia', 'marina', 'paulo'].map((login) => `${login}: Cadastro à espera de aprovação`),
+  ],
+];
+
+test('the platform writes to those whom an event concerns, once it has really happened', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { people, board } = sandbox.world.instances[0]!;
+  board.questions[0]!.answer = null;
+  const loginOf = (address: string) => people.find(({ email }) => email === address)?.login;
+  for (const [who, request, body, mails] of EVENTS) {
+    sandbox.world.mails = [];
+    const [method = '', path = ''] = request.split(' ');
+    await client.send(method, path, body, who ? sandbox.signIn('aurora', who).access_token : undefined);
+    const sent = sandbox.world.mails.map(({ to, subject }) => `${loginOf(to)}: ${subject}`);
+    expect([request, sent.sort()]).toEqual([request, mails]);
+  }
+});

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
-import { sendAutomatic } from '../world/messages';
+import { changeData, sendAutomatic } from '../world/messages';
 import { setPassword } from '../world/passwords';
 import {
   accountOf,
@@ -57,8 +57,10 @@ function changeEmail({ world, clock, instance, person: asking, param, body }: Vi
   if (findByLogin(instance, login) !== person) throw refuseAccount('O login não confere.');
   if (!/^\S+@\S+\.\S+$/.test(email)) throw refuseAccount('Informe um e-mail válido.');
   if (email !== confirm_email) throw refuseAccount('Os e-mails informados não são iguais.');
-  person.email = email;
-  person.is_email_confirmed = false;
+  changeData({ world, instance, now: clock.now() }, person, () => {
+    person.email = email;
+    person.is_email_confirmed = false;
+  });
   return { result: { email } };
 }
 

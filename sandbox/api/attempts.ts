@@ -1,4 +1,4 @@
-import { partition, uniqBy } from 'es-toolkit';
+import { partition, round, uniqBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { idsIn, listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -60,7 +60,7 @@ function listAnswers(call: Call) {
         activity_id: answer.activity_id,
         attempt_id: attempt.attempt_id,
         answer_status: answer.share === null ? 'aguardando correção' : 'corrigida',
-        score: answer.share === null ? null : Math.round(answer.share * 100),
+        score: answer.share === null ? null : round(answer.share * 100, 2),
         feedback: answer.feedback,
         file_url: attempt.files[answer.activity_id] ?? null,
         dissertative_answer: type.startsWith('dissertativa') ? answer.text : null,

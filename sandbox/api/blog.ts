@@ -4,6 +4,7 @@ import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type BlogComment, type BlogPost, commentsOn, countComments, findPost, mayRead } from '../world/blog';
 import type { Instance } from '../world/instance';
+import { tellAdministrators } from '../world/messages';
 import { findPerson, ownRecord } from '../world/people';
 import { nextId } from '../world/world';
 
@@ -67,7 +68,7 @@ function listComments(call: Call) {
 
 function postComment(call: Call) {
   const { world, instance, person, clock, body } = call;
-  const { post_id, enable_post_comments } = postOf(call);
+  const { post_id, title, enable_post_comments } = postOf(call);
   if (!enable_post_comments) throw refuse(403, 'Este post não recebe comentários.');
   const { comment, parent_id } = body<{ comment?: string; parent_id?: number | null }>();
   if (!comment?.trim()) throw refuse(400, 'O comentário está vazio.');
@@ -85,6 +86,9 @@ function postComment(call: Call) {
     registration_date: clock.now().toISOString(),
   };
   instance.blog.comments.push(posted);
+  const moment = { world, instance, now: clock.now() };
+  const values = { '[PUBLICACAO]': title, '[COMENTARIO]': comment };
+  tellAdministrators(moment, 'blog/edit', 'adminNotificationPostBlogComment', person, values);
   return new Created({ result: { id: posted.id } });
 }
 

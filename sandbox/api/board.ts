@@ -5,6 +5,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { type BoardComment, type BoardQuestion, sentQuestion, situationOf } from '../world/board';
 import { memberOf } from '../world/environments';
 import { sendAutomatic } from '../world/messages';
+import { findPerson } from '../world/people';
 import { findEnvironment } from '../world/standings';
 import { nextId } from '../world/world';
 
@@ -96,6 +97,16 @@ function tellOfQuestion(
   }
 }
 
+function tellOfAnswer(
+  { world, instance, clock }: Call,
+  { user_question_id, question }: BoardQuestion,
+  answer: string,
+) {
+  const asker = findPerson(instance, user_question_id);
+  const values = { '[PERGUNTA]': question, '[RESPOSTA]': answer };
+  sendAutomatic({ world, instance, now: clock.now() }, 'canal_direto_answer_submitted', asker, values);
+}
+
 function ask(call: Call) {
   const { world, instance, person, body } = call;
   const { question, type_id, subject_id, competition_id, file } = body<BoardQuestion>();
@@ -130,14 +141,17 @@ function putAnswer(call: Call) {
     status_id === question.status_id &&
     isPartOf(file_answer, question.file_answer);
   const change = isOnlyLess ? 'removeFile' : 'editAnswer';
-  check(call, question.answer === null ? 'answer' : change, question, question.user_answer_id);
+  const isFirst = question.answer === null;
+  check(call, isFirst ? 'answer' : change, question, question.user_answer_id);
+  const text = checkText(answer ?? '');
   Object.assign(question, {
-    answer: checkText(answer ?? ''),
+    answer: text,
     status_id,
     file_answer,
     user_answer_id: call.person.user_id,
     last_update_date: now(call),
   });
+  if (isFirst) tellOfAnswer(call, question, text);
 }
 
 function deleteAnswer(call: Call) {

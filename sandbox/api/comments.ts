@@ -5,6 +5,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import type { ActivityComment } from '../world/comments';
 import { memberOf } from '../world/environments';
+import { tellAdministrators } from '../world/messages';
 import { findPerson, presentPeople } from '../world/people';
 import { findRound } from '../world/rounds';
 import { nextId } from '../world/world';
@@ -40,6 +41,7 @@ function listComments(call: Call) {
 function postComment({ world, instance, person, clock, body }: Call) {
   const { round_id, activity_id, comment, parent_id } = body<Record<string, string>>();
   const { environment } = findRound(instance, round_id ?? '');
+  const { title } = findActivity(instance, Number(activity_id));
   if (!memberOf(environment, person)) throw refuse(403, 'Você não participa deste ambiente.');
   if (!comment?.trim() || comment.length > MAX_LENGTH)
     throw refuse(400, 'O comentário está vazio ou longo demais.');
@@ -57,6 +59,9 @@ function postComment({ world, instance, person, clock, body }: Call) {
     user_id: person.user_id,
   };
   instance.activity_comments.push(posted);
+  const moment = { world, instance, now: clock.now() };
+  const values = { '[ATIVIDADE]': title, '[COMENTARIO]': comment };
+  tellAdministrators(moment, 'activity/edit', 'adminNotificationActivityComment', person, values);
   return new Created({ result: posted });
 }
 

@@ -4,7 +4,7 @@ import { Created, type Family, type VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { groupsOfPerson } from '../world/groups';
 import type { Instance } from '../world/instance';
-import { sendAutomatic } from '../world/messages';
+import { changeData, sendAutomatic, tellAdministrators } from '../world/messages';
 import { newAccount, newPerson } from '../world/newPerson';
 import { keepOwnAccess } from '../world/ownAccess';
 import { checkPasswordRules, setPassword } from '../world/passwords';
@@ -67,7 +67,7 @@ function checkLogin(instance: Instance, person: Person, login: string) {
 const endsAccess = ({ status = true, blocked = false, profile_adm_id = 1 }: UserForm) =>
   String(status) !== 'true' || String(blocked) === 'true' || Number(profile_adm_id) !== 1;
 
-function applyForm({ instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
+function applyForm({ world, instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   if (isAdministrator) keepOwnAccess(asking, person, endsAccess(form));
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
@@ -81,7 +81,12 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   if (login) person.login = login;
   Object.assign(person, pick(form, [...allowed]));
   if (form.profile_adm_id !== undefined && asking && mayManageAdmins(instance, asking)) {
+    const wasAdministrator = person.profile_adm_id === 1;
     person.profile_adm_id = Number(form.profile_adm_id);
+    if (person.profile_adm_id === 1 && !wasAdministrator) {
+      const moment = { world, instance, now: clock.now() };
+      sendAutomatic(moment, 'convite_admin', person, { '[AUTOR]': asking.name });
+    }
   }
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
@@ -131,7 +136,9 @@ function createUser(call: VisitorCall) {
   }
   if (!isAdministrator) letComplete(account, clock);
   applyForm(call, person, { ...form, password: undefined });
-  if (person.status) sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);
+  const moment = { world, instance, now: clock.now() };
+  if (person.status) sendAutomatic(moment, 'welcome_mail', person);
+  if (!isAdministrator) tellAdministrators(moment, 'user/edit', 'auto_register_awaiting_approval', person);
   return new Created({ user_id });
 }
 
@@ -143,7 +150,10 @@ function updateUser(call: VisitorCall) {
       : 'Entre para alterar estes dados.';
     throw refuse(403, why);
   }
-  applyForm(call, person, call.body<UserForm>());
+  const { world, instance, clock } = call;
+  changeData({ world, instance, now: clock.now() }, person, () =>
+    applyForm(call, person, call.body<UserForm>()),
+  );
 }
 
 export const userRecords: Family = {

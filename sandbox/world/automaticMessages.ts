@@ -15,14 +15,6 @@ export const PERSONAL_VARIABLES = ['[NOME]', '[LOGIN]', '[EMAIL]', '[EMPRESA]'];
 
 /** E-mails that the platform sends automatically, keyed by event. */
 export const AUTOMATIC_EMAILS: Record<string, AutomaticText> = {
-  mission_starts_today: {
-    variables: ['[MODULO]'],
-    texts: [
-      ['[MODULO] começa hoje', 'Olá, [NOME]! O módulo [MODULO] abre hoje.'],
-      ['[MODULO] starts today', 'Hello [NOME], the module [MODULO] opens today.'],
-      ['[MODULO] empieza hoy', '¡Hola, [NOME]! El módulo [MODULO] se abre hoy.'],
-    ],
-  },
   convite_admin: {
     variables: ['[AUTOR]'],
     texts: [
@@ -93,14 +85,6 @@ export const AUTOMATIC_EMAILS: Record<string, AutomaticText> = {
       ['Redefinição de senha', 'Entre com a senha provisória [SENHA] e escolha uma nova.'],
       ['Password reset', 'Sign in with the temporary password [SENHA] and choose a new one.'],
       ['Restablecer la contraseña', 'Entre con la contraseña provisional [SENHA] y elija una nueva.'],
-    ],
-  },
-  mission_ends_today: {
-    variables: ['[MODULO]'],
-    texts: [
-      ['Último dia de [MODULO]', 'Olá, [NOME]! O módulo [MODULO] termina hoje.'],
-      ['Last day of [MODULO]', 'Hello [NOME], the module [MODULO] ends today.'],
-      ['Último día de [MODULO]', '¡Hola, [NOME]! El módulo [MODULO] termina hoy.'],
     ],
   },
   attempt_reopened: {

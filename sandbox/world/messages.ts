@@ -1,9 +1,12 @@
-import { escape as escapeMarkup } from 'es-toolkit';
+import { escape as escapeMarkup, isEqual } from 'es-toolkit';
 import type { NotificationContent } from '../../src/core/notifications/notificationMessages';
 import { refuse } from '../kit/refusal';
 import { peopleMatching } from './criteria';
 import type { Instance } from './instance';
-import type { Person } from './people';
+import { type Person, presentPeople } from './people';
+import type { Right } from './permissions';
+import { reachOf } from './reach';
+import { hasRight } from './rights';
 import { nextId, sendMail, type World } from './world';
 
 /** An e-mail or a notification. */
@@ -109,6 +112,36 @@ export function sendAutomatic(
   const { title, message: text } = wordsOf(instance, message, person, values);
   if (typeof to !== 'string') message.recipients.push({ user_id: to.user_id, sent_at: now.toISOString() });
   sendMail(world, { to: address, subject: title, text }, now);
+}
+
+/**
+ * Sends an automatic e-mail about something that `author` has done to the other active administrators with a
+ * right, if they look after the author's groups.
+ */
+export function tellAdministrators(
+  moment: Moment,
+  right: Right,
+  type: string,
+  author: Person,
+  values: Values = {},
+) {
+  const { instance } = moment;
+  const administrators = presentPeople(instance).filter(
+    (one) =>
+      one !== author &&
+      one.status &&
+      hasRight(instance, one, right) &&
+      reachOf(instance, one, right)(author.groups),
+  );
+  for (const one of administrators) sendAutomatic(moment, type, one, { '[AUTOR]': author.name, ...values });
+}
+
+/** Makes a change to a person's data, and tells the person if the name, login, e-mail or document is new. */
+export function changeData(moment: Moment, person: Person, change: () => void) {
+  const dataOf = ({ name, login, email, document }: Person) => [name, login, email ?? '', document ?? ''];
+  const before = dataOf(person);
+  change();
+  if (!isEqual(dataOf(person), before)) sendAutomatic(moment, 'update_of_the_user_personal_data', person);
 }
 
 export function countsOf({ recipients }: Message, now: Date) {

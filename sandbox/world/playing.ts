@@ -8,6 +8,7 @@ import { payCoins } from './coins';
 import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
+import { sendAutomatic } from './messages';
 import { findPerson } from './people';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
@@ -41,6 +42,14 @@ function isComplete({ round }: Play, attempt: Attempt): boolean {
 function judgeOrEnd(play: Play, attempt: Attempt) {
   if (isComplete(play, attempt) && !attempt.ended_at) end(play, attempt, play.now);
   else judge(play, attempt);
+}
+
+/** Takes a learner's step in an attempt into account, and tells the learner if it has completed the module. */
+function goOn(play: Play, attempt: Attempt) {
+  const wasOver = attempt.ended_at !== null;
+  judgeOrEnd(play, attempt);
+  if (wasOver || !attempt.ended_at || attempt.status_id === 'reprovado') return;
+  sendAutomatic(play, 'user_completed_the_mission', play.person, { '[MODULO]': play.round.name });
 }
 
 /** Ends an attempt whose time limit has passed. */
@@ -163,14 +172,14 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
     share: markAnswer(findActivity(instance, activityId), text),
     feedback: '',
   });
-  judgeOrEnd(play, attempt);
+  goOn(play, attempt);
 }
 
 /** Stores a person's progress towards an individual goal, which other systems count. */
 export function countTowardsGoal(play: Play, attempt: Attempt, counted: number) {
   begin(attempt, play.now);
   attempt.counted = counted;
-  judgeOrEnd(play, attempt);
+  goOn(play, attempt);
 }
 
 /**

@@ -1,6 +1,9 @@
+import { groupBy } from 'es-toolkit';
 import { type Attempt, attemptsAt, type Play } from './attempts';
 import type { Instance } from './instance';
-import { findPerson } from './people';
+import { isClosedTo } from './lateAnswers';
+import { sendAutomatic } from './messages';
+import { accountOf, findPerson } from './people';
 import { regrade } from './playing';
 import { findRound, openingOf, type Round } from './rounds';
 
@@ -51,24 +54,36 @@ export function forgetAnswers({ attempts }: Instance, roundId: number, activityI
 const isLast = ({ instance }: Ground, round: Round, attempt: Attempt) =>
   attemptsAt(instance, round, attempt.user_id).at(-1) === attempt;
 
-/** Reopens each learner's last attempt at a module. */
-export function reopenRound(ground: Ground, round: Round) {
-  for (const attempt of ground.instance.attempts) {
-    if (attempt.round_id === round.round_id && isLast(ground, round, attempt)) attempt.ended_at = null;
+/** Reopens those of a module's attempts that are their learners' last ones, and tells who can go on. */
+function reopen(ground: Ground, roundId: number, attempts: Attempt[]) {
+  const { instance, now } = ground;
+  const place = findRound(instance, roundId);
+  const ended = attempts.filter((attempt) => attempt.ended_at && isLast(ground, place.round, attempt));
+  for (const attempt of ended) attempt.ended_at = null;
+  const affected = new Set(attempts);
+  regradeRound(ground, roundId, (attempt) => affected.has(attempt));
+  for (const { user_id, ended_at } of ended) {
+    const person = findPerson(instance, user_id);
+    const isActive = person.status && !accountOf(instance, person).in_bin;
+    // Attempts that have all answers have ended again.
+    if (ended_at || !isActive || isClosedTo(instance, place, user_id, now)) continue;
+    sendAutomatic(ground, 'attempt_reopened', person, { '[MODULO]': place.round.name });
   }
-  regradeRound(ground, round.round_id, () => true);
 }
+
+/** Reopens each learner's last attempt at a module. */
+export const reopenRound = (ground: Ground, { round_id }: Round) =>
+  reopen(
+    ground,
+    round_id,
+    ground.instance.attempts.filter((attempt) => attempt.round_id === round_id),
+  );
 
 /** Deletes all answers to an activity, and reopens the last attempts so that learners can answer again. */
 export function askAgain(ground: Ground, activityId: number) {
-  const { instance } = ground;
-  const answered = instance.attempts.filter(hasAnswered(activityId));
-  for (const attempt of answered) {
-    const { round } = findRound(instance, attempt.round_id);
-    forget(attempt, activityId);
-    if (isLast(ground, round, attempt)) attempt.ended_at = null;
-  }
-  for (const roundId of new Set(answered.map(({ round_id }) => round_id))) {
-    regradeRound(ground, roundId, (attempt) => answered.includes(attempt));
+  const answered = ground.instance.attempts.filter(hasAnswered(activityId));
+  for (const attempt of answered) forget(attempt, activityId);
+  for (const attempts of Object.values(groupBy(answered, ({ round_id }) => round_id))) {
+    reopen(ground, attempts[0]!.round_id, attempts);
   }
 }

@@ -19,12 +19,12 @@ const open = (id: number, kind: string) =>
   );
 
 test('the texts of an automatic notification are saved without an audience, each in its own language', async () => {
-  const message = stored(15);
+  const message = stored(13);
   message.content.languages = [
     { language_id: 'fr-FR', title: 'Module ouvert', message: '[MODULO] est ouvert.' },
     ...message.content.languages.toReversed(),
   ];
-  const user = open(15, 'notification');
+  const user = open(13, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Inglês' }));
   const title = screen.getByRole('textbox', { name: 'Título' });
   expect(title).toHaveProperty('value', 'Module open');
