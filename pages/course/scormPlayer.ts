@@ -26,6 +26,30 @@ const dataOf = ({ cmi }: Scorm12API): CourseData => ({
   score: cmi.core.score.raw,
 });
 
+/**
+ * Sets a text of a course's data, and removes its length limit in `scorm-again`. With the limit, learners
+ * would lose their place in courses that write more.
+ */
+function startLongText(group: object, name: string, start: string) {
+  let text = start;
+  Object.defineProperty(group, name, {
+    get: () => text,
+    // Courses may call `LMSSetValue` without a value, which changes nothing.
+    set(changed?: string) {
+      text = changed ?? text;
+    },
+  });
+}
+
+/** `scorm-again` refuses statuses such as "Completed", which older players have stored. */
+function startStatus({ core }: Scorm12API['cmi'], status: string) {
+  try {
+    core.lesson_status = status || 'not attempted';
+  } catch {
+    core.lesson_status = 'incomplete';
+  }
+}
+
 /** Creates the SCORM run-time object with the learner's saved data. */
 async function createApi(): Promise<Scorm12API> {
   const platform = new CourseScript();
@@ -36,13 +60,14 @@ async function createApi(): Promise<Scorm12API> {
   const api = new Scorm12API({ autocommit: false, lmsCommitUrl: false, mastery_override: false });
   api.cmi.core.student_id = String(related.userId || 'student_id');
   api.cmi.core.student_name = related.name || 'student_name';
-  api.cmi.core.lesson_location = start.lesson_location;
-  api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
-  api.cmi.suspend_data = start.suspend_data;
+  startLongText(api.cmi.core, 'lesson_location', start.lesson_location);
+  startLongText(api.cmi, 'suspend_data', start.suspend_data);
+  startStatus(api.cmi, start.lesson_status);
 
-  // `scorm-again` refuses scores below 0. Without a score, a completed course would count as 100 percent.
+  // `scorm-again` refuses scores below 0 and above 100, and the course's earlier score would count.
   api.on('LMSSetValue.cmi.core.score.raw', (_: string, value: string) => {
-    if (Number.parseInt(value, 10) < 0) api.cmi.core.score.raw = '0';
+    const score = Number(value);
+    if (score < 0 || score > 100) api.cmi.core.score.raw = score < 0 ? '0' : '100';
   });
 
   const report = createReporter(platform, readLocation(location));

@@ -47,6 +47,7 @@ test.each([
   await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();
+  await expect.poll(() => placesIn(COURSE).join()).toContain('Pão');
   await first.opened.close();
 
   const second = await openCourse(page);
@@ -59,6 +60,35 @@ test.each([
   await page.getByText('Módulo concluído!').waitFor();
   await second.opened.close();
   expect(answersOf(COURSE)).toEqual(['67']);
+});
+
+test('a course goes on from a long place with an unknown status, and a score above 100 counts as 100', async () => {
+  const page = await play(COURSE);
+  await page.getByRole('button', { name: 'Acessar' }).waitFor();
+  const { round } = findRound(application.sandbox.world.instances[0]!, COURSE);
+  const written = 'Café '.repeat(14_000);
+  const stored = {
+    lesson_location: '2'.padStart(300, '0'),
+    suspend_data: `${written}|#|`,
+    lesson_status: 'Completed',
+  };
+  const [attempt] = triesAt(COURSE);
+  attempt!.locations[round.activities[0]!.activity_id] = encodeURI(JSON.stringify(stored));
+  await page.reload();
+  const { course } = await openCourse(page);
+  const note = course.getByLabel('Sua anotação');
+  await expect.poll(async () => (await note.inputValue()) === written).toBe(true);
+  await note.fill(`${written}com açúcar`);
+  await note.blur();
+  await expect.poll(() => placesIn(COURSE).join()).toContain('com açúcar');
+
+  await note.evaluate(() => {
+    const { API } = window.parent;
+    for (const score of [66.68, 100.02]) API?.LMSSetValue('cmi.core.score.raw', score);
+    API?.LMSSetValue('cmi.core.lesson_status', 'passed');
+  });
+  await page.getByText('Módulo concluído!').waitFor();
+  expect(answersOf(COURSE)).toEqual(['100']);
 });
 
 test('a course whose address names a former file store plays from where that leads', async () => {
