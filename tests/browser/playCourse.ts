@@ -9,9 +9,17 @@ export async function openCourse(page: Page) {
   return { opened, course: opened.frameLocator('#course').frameLocator('iframe') };
 }
 
-/** Answers the demo course: two answers are right, one is wrong. */
-export async function answerCourse(course: FrameLocator) {
+/** Answers the questions of the demo course: two answers are right, one is wrong. */
+export async function chooseAnswers(course: FrameLocator) {
   for (const right of ['Vinte segundos', 'Não, cada um', 'Pelo moinho'])
     await course.getByLabel(right).check();
-  await course.getByRole('button', { name: 'Enviar respostas' }).click();
+}
+
+/** Ends the demo course, which then reports its score. */
+export const sendAnswers = (course: FrameLocator) =>
+  course.getByRole('button', { name: 'Enviar respostas' }).click();
+
+export async function answerCourse(course: FrameLocator) {
+  await chooseAnswers(course);
+  await sendAnswers(course);
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
-import { answerCourse, openCourse } from './playCourse';
+import { chooseAnswers, openCourse, sendAnswers } from './playCourse';
 import { playFilm } from './playFilm';
 
 const FILM_AND_STORY = 2010308;
@@ -59,6 +59,7 @@ test.each(['device', 'tab'])(
     const there = await openBeside(here, place, FILM_AND_STORY);
     await playFilm(there, 8);
     await expect.poll(() => statesAt(FILM_AND_STORY)).toContain('currentTime');
+    await there.locator('video').evaluate((film: HTMLVideoElement) => film.pause());
 
     await playFilm(here, 0);
     await readElsewhere(here);
@@ -84,7 +85,9 @@ test.each(['device', 'tab'])(
     const note = second.course.getByLabel('Sua anotação');
     await note.fill('Daqui');
     await note.blur();
-    await expect.poll(() => statesAt(COURSE)).toContain('Daqui');
+    await second.course.getByRole('button', { name: 'Continuar' }).click();
+    await chooseAnswers(second.course);
+    await expect.poll(() => statesAt(COURSE)).toMatch(/Daqui.*=1/);
 
     await here.clock.fastForward(PAUSE_MS);
     const closed = first.opened.waitForEvent('close');
@@ -94,13 +97,14 @@ test.each(['device', 'tab'])(
     expect(statesAt(COURSE)).toContain('Daqui');
 
     const third = await openCourse(here);
+    await third.course.getByRole('button', { name: 'Voltar' }).click();
     await expect.poll(() => third.course.getByLabel('Sua anotação').inputValue()).toBe('Daqui');
-    await third.course.getByRole('button', { name: 'Continuar' }).click();
-    await expect.poll(() => statesAt(COURSE)).toContain('"lesson_location":"3"');
-    const { locations } = attemptAt(COURSE)!;
-    for (const activity of Object.keys(locations)) locations[activity] = 'Um passo adiante';
-    await answerCourse(third.course);
-    await here.getByText('Módulo concluído!').waitFor();
+    await expect.poll(() => statesAt(COURSE)).toContain('"lesson_location":"2"');
+
+    // The course reports its last state just before its score.
+    await there.clock.fastForward(PAUSE_MS);
+    await sendAnswers(second.course);
+    await there.getByText('Módulo concluído!').waitFor();
     expect(answersAt(COURSE)).toEqual(['67']);
   },
 );

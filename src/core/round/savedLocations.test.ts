@@ -163,16 +163,16 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
 );
 
 test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
-  'after %s an answer counts all the same',
+  'after %s an answer counts all the same, also when a last state came before it',
   async (goOn) => {
     const { begin, save, answer, answersAtService, atService, ...there } = await openModule();
     begin();
     await save('page 1');
     device.pass(AWAY);
     there[goOn]('page 5');
-    const isSent = answer('100');
-    expect(await save('page 2, 100 points')).toBe(false);
-    await isSent;
+    const isOutdated = save('page 2, 100 points');
+    await answer('100');
+    expect(await isOutdated).toBe(false);
     expect(answersAtService()).toEqual(['100']);
     expect(atService()).toBe('page 5');
     expect(alert()).toBeUndefined();

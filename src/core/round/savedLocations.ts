@@ -30,16 +30,21 @@ const LONGEST_PAUSE_MS = 30_000;
  * on another device: nobody can continue there and come back so quickly.
  */
 const AWAY_MS = 30_000;
+/**
+ * Time between a player's first outdated state and its restart. A result that the player reports in this time
+ * counts: courses and games save a last state just before their result.
+ */
+const RESULT_MS = 5000;
 
 /** An activity that is open in a player on this page. */
 interface Run {
   /** The player's newest state. The device may hold another one, from another tab or from the service. */
   location: string | undefined;
   /**
-   * Whether the learner has continued the activity on another device or tab. This player's states are then
-   * ignored until it starts anew.
+   * Set once the learner has continued the activity on another device or tab. This player's states are then
+   * ignored. Resolves with true if the player has to start anew.
    */
-  isOutdated: boolean;
+  outdated?: Promise<boolean>;
   /**
    * Whether the player has reported the activity's result, such as a score. Afterwards, the player need not
    * start anew if the learner continues on another device.
@@ -66,8 +71,13 @@ const tellOnce =
     dispatch(addNotificationWarning(await dispatch(translateAsync(key))));
   };
 
+const isSignedIn =
+  ({ userId }: LocationIds): AppThunk<boolean> =>
+  (_, getState) =>
+    sameId(selectIdentity(getState()).userId, userId);
+
 function startRun(ids: LocationIds): Run {
-  const run = { location: newestLocation(ids), isOutdated: false, isOver: false };
+  const run = { location: newestLocation(ids), isOver: false };
   runs.set(locationKey(ids), run);
   return run;
 }
@@ -82,7 +92,7 @@ const runOf = (ids: LocationIds) => runs.get(locationKey(ids)) ?? startRun(ids);
 export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
   const key = locationKey(ids);
   if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
-  if (runs.get(key)?.isOutdated) sameAt.set(key, runningTime());
+  if (runs.get(key)?.outdated) sameAt.set(key, runningTime());
   return startRun(ids).location;
 }
 
@@ -111,22 +121,31 @@ const tellElsewhere =
   };
 
 /**
- * Whether this device knows a newer state of the activity than the player. If so, tells the learner, unless
- * the player has already reported its result.
+ * Waits for the player's result. If none comes, tells the learner that the player starts anew, unless it has
+ * already done so.
  */
+const awaitResult =
+  (ids: LocationIds, run: Run): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    await delay(RESULT_MS);
+    const isEnded = !run.isOver && runs.get(locationKey(ids)) === run && dispatch(isSignedIn(ids));
+    if (isEnded) dispatch(tellElsewhere(ids));
+    return isEnded;
+  };
+
+/** Whether this device knows a newer state of the activity than the player. */
 const isOutdated =
   (ids: LocationIds): AppThunk<boolean> =>
   (dispatch) => {
     const run = runs.get(locationKey(ids));
-    if (!run || run.isOutdated) return run !== undefined;
+    if (!run) return false;
     const newest = newestLocation(ids);
-    run.isOutdated = newest !== undefined && newest !== run.location;
-    if (run.isOutdated && !run.isOver) dispatch(tellElsewhere(ids));
-    return run.isOutdated;
+    if (newest !== undefined && newest !== run.location) run.outdated ??= dispatch(awaitResult(ids, run));
+    return run.outdated !== undefined;
   };
 
 /** Asks the service whether the activity was continued on another device or tab. */
-export const lookElsewhere =
+const askElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     // Without an entry in `sameAt`, states that the player saves during this check are compared with the
@@ -136,6 +155,17 @@ export const lookElsewhere =
     const { location = '' } = (await dispatch(loadActivityAsync(ids))) ?? {};
     if (isFromElsewhere(ids, location)) keepLocation(ids, location, { isUnsent: false });
     return dispatch(isOutdated(ids));
+  };
+
+/**
+ * Whether the activity was continued on another device or tab. If so, resolves once the learner has been told.
+ */
+export const lookElsewhere =
+  (ids: LocationIds): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isElsewhere = await dispatch(askElsewhere(ids));
+    await runs.get(locationKey(ids))?.outdated;
+    return isElsewhere;
   };
 
 /** Marks a state as sent, unless the player has saved a newer one in the meantime. */
@@ -152,7 +182,7 @@ const postLocation =
   async (dispatch, getState) => {
     try {
       if (!isOnline()) throw new NetworkError();
-      if (!isInStep(ids)) await dispatch(lookElsewhere(ids));
+      if (!isInStep(ids)) await dispatch(askElsewhere(ids));
       // The player may have saved a newer state while the service was asked for progress on other devices.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
@@ -187,15 +217,14 @@ const postLocation =
  */
 const sendNewest =
   (ids: LocationIds): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const key = locationKey(ids);
     if (underWay.has(key)) return;
     underWay.add(key);
-    const isSignedIn = () => sameId(selectIdentity(getState()).userId, ids.userId);
     let pause = 0;
     for (
       let newest = unsentLocation(ids);
-      newest !== undefined && isSignedIn();
+      newest !== undefined && dispatch(isSignedIn(ids));
       newest = unsentLocation(ids)
     ) {
       if (await dispatch(postLocation(ids, newest))) {
@@ -216,13 +245,14 @@ export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const run = runOf(ids);
-    if (run.isOutdated || (!isInStep(ids) && dispatch(isOutdated(ids)))) return !run.isOver;
-    // Players often save their old state again when they close. It must not replace the progress from another
-    // tab.
-    if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
-    run.location = location;
-    await dispatch(sendNewest(ids));
-    return run.isOutdated && !run.isOver;
+    if (!run.outdated && (isInStep(ids) || !dispatch(isOutdated(ids)))) {
+      // Players often save their old state again when they close. It must not replace the progress from
+      // another tab.
+      if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
+      run.location = location;
+      await dispatch(sendNewest(ids));
+    }
+    return run.outdated ?? false;
   };
 
 /** Sends states that an earlier visit could not send. */

@@ -73,7 +73,9 @@ export function useCourseWindow(
           ...props,
           onOutdated() {
             const opened = findWindow();
-            if (opened) closeCourse(opened);
+            // The learner may have closed this window and opened the course again.
+            if (!opened || opened.closed) return;
+            closeCourse(opened);
             close();
           },
         }),
