@@ -24,14 +24,14 @@ test.each([
   expect(open.mock.calls).toEqual(opens ? [[address, 'help', 'noopener']] : []);
 });
 
-test('a page that works together with ours keeps its tie and hands over its window', async () => {
+test('openUrl leaves `opener` to a page that it opens by a name and features, and returns its window', async () => {
   const onOpen = vi.fn();
   await openUrl('https://example.com/course', 'Orvane', 'width=800', onOpen);
   expect(open).toHaveBeenCalledWith('https://example.com/course', 'Orvane', 'width=800');
   expect(onOpen).toHaveBeenCalledExactlyOnceWith(opened);
 });
 
-test('the mobile shell opens its own browser, and a window when that fails', async () => {
+test('in the mobile shell, openUrl uses the shell’s browser, and a window if that fails', async () => {
   const openInAppBrowser = vi.fn().mockResolvedValue('in-app');
   window.orvaneShell = { openInAppBrowser } as Partial<NativeShell> as NativeShell;
   await openUrl('https://example.com');
@@ -42,13 +42,13 @@ test('the mobile shell opens its own browser, and a window when that fails', asy
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('query parameters come decoded, empty ones as none', () => {
+test('getQuerystringByKey decodes a parameter, and returns null for an empty one', () => {
   const location = { search: '?redirect=Ana+Maria%21&tab=' };
   expect(getQuerystringByKey(location, 'redirect')).toBe('Ana Maria!');
   expect(getQuerystringByKey(location, 'tab')).toBeNull();
 });
 
-test('a value survives its way through an address', () => {
+test('parseJsonParam returns what encodeJsonParam has written into an address', () => {
   const value = { text: '100% + "é"', list: [1, 2] };
   expect(parseJsonParam(encodeJsonParam(value))).toEqual(value);
   expect(parseJsonParam('%7B%22a%22:%22b+c%22%7D')).toEqual({ a: 'b c' });

@@ -21,7 +21,7 @@ const accountOf = (login: string) => {
   return { person, account: accounts.find(({ user_id }) => user_id === person.user_id)! };
 };
 
-test('an avatar is kept with its items in their order and its picture, and comes back so', async () => {
+test('saving an avatar stores its picture and its items in their order, and loading returns them', async () => {
   world.store.dispatch(removeAvatarItem('cabelo'));
   world.store.dispatch(changeAvatarItemColor({ category: 'rosto', color: '0' }));
   expect(list()).toBe('1001=f9e0cf;201=0;612=b04a22;101=0;');
@@ -40,7 +40,7 @@ test.each([
   ['refuses', { status: 200, body: { ROOT: { RETURN: { sucess: 'false' } } } }],
   ['says nothing that can be read', { status: 200, body: '<html>' }],
   ['fails', { status: 500 }],
-])('a service that %s has kept nothing', async (_, fault) => {
+])('saving an avatar fails if the service %s', async (_, fault) => {
   world.sandbox.faults.add({ on: 'POST /ws/SetAvatar.aspx', ...fault });
   await expect(world.store.dispatch(saveAvatar(PICTURE, 'f', ''))).rejects.toThrow();
 });

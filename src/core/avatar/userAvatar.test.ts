@@ -31,7 +31,7 @@ test.each([
   ['a bald person', layer('rosto', 'aaa'), { rosto: 'aaa', cabelo: '000000', fundo_cabelo: '000000' }],
   ['hair alone', [layer('cabelo', 'bbb')], { cabelo: 'bbb', fundo_cabelo: 'bbb' }],
   ['two of a kind', [layer('cabelo', 'bbb'), layer('cabelo', 'ccc')], { cabelo: 'bbb', fundo_cabelo: 'bbb' }],
-])('%s arrives complete', (_, items, expected) => {
+])('an avatar with %s gets the layers that belong together', (_, items, expected) => {
   wear(items);
   expect(worn()).toEqual(expected);
 });
@@ -49,7 +49,7 @@ test('taking off hair takes its background along', () => {
   expect(worn()).toEqual({ roupa: 'd' });
 });
 
-test('a new item keeps the colour of its category, brings its companion and takes off what it replaces', () => {
+test('a new item keeps its category’s colour, adds its companion, and takes off the item that it replaces', () => {
   wear([layer('cabelo', 'c'), layer('chapeu', 'h')]);
   const { item, category } = {
     category: { idCategory: 'cabelo', nivel: '2', color: 'own' },

@@ -26,7 +26,7 @@ afterEach(() => {
 test.each([
   ['is led to a certificate', EARNED, 1, 0],
   ['closes when there is none', EXPIRED, 0, 1],
-])('the window that a press opens %s', async (_, source, led, closed) => {
+])('the window that printing opens at once %s', async (_, source, led, closed) => {
   const opened = { location: { replace: vi.fn() }, close: vi.fn(), opener: window };
   vi.spyOn(window, 'open').mockReturnValue(opened as unknown as Window);
   const printing = world.store.dispatch(printCertificate(source));
@@ -36,7 +36,7 @@ test.each([
   expect(opened.opener).toBeNull();
 });
 
-test('a certificate counts as downloaded only when the device has taken it', async () => {
+test('downloading a certificate succeeds only once the device has stored its file', async () => {
   const write = vi.fn().mockRejectedValueOnce(new Error('full')).mockResolvedValue(undefined);
   const share = vi.fn();
   window.orvaneShell = { files: { write }, share } as unknown as NativeShell;

@@ -30,4 +30,6 @@ test.each<[text: string, filled: string, changes?: Partial<UserCertificateDetail
   ['{{ProgramContent}}{{Unknown}}<p>null</p>', '<p>Oi, {{UserName}}</p>{{Unknown}}<p></p>'],
   ['{{ProgramContent}}', '', { track: { track_id: 7, name: '', program_content: 'null' } }],
   ['{{Custom1}}', 'Turma 3', { source_id: 'AT', activity: { certificate_additional_field_text: 'Turma 3' } }],
-])('%s becomes %s', (text, filled, changes) => expect(textOf(text, changes)).toBe(filled));
+])('a certificate’s text "%s" is filled to "%s"', (text, filled, changes) =>
+  expect(textOf(text, changes)).toBe(filled),
+);

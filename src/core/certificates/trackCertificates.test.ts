@@ -15,7 +15,7 @@ test.each<[string, boolean, object[], Partial<TrackRow> | undefined, Partial<Com
   ['a record that says nothing of certificates', false, [DONE], { enableTrackCertificate: undefined }],
   ['no record, and a list that offers one', true, [DONE], undefined],
   ['a list that offers none', false, [DONE], {}, { canPrintCertificate: 'false' }],
-])('%s: %s', (_, isDue, round, record, changes) => {
+])('a track offers its certificate with %s: %s', (_, isDue, round, record, changes) => {
   const track = { trackId: '7', enableTrackCertificate: 'true', round, ...changes } as CompetitionTrack;
   const records = record ? [{ trackId: 7, enableTrackCertificate: true, ...record } as TrackRow] : [];
   expect(isTrackCertificateDue(track, records)).toBe(isDue);

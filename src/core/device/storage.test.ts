@@ -3,7 +3,7 @@ import { deviceStorage } from './storage';
 
 afterEach(() => localStorage.clear());
 
-test('where the device has no room left the page goes on, and only what people rely on is refused', () => {
+test('on a full device setItem is silent, while keepItem throws', () => {
   deviceStorage.setItem('customerId', 'veloz');
   for (let size = 2 ** 22; size >= 1; size /= 2) {
     try {

@@ -18,20 +18,23 @@ test.each([
   [-1, { checked: false, criteria: null, lowerThan: null }],
   [3, { checked: true, criteria: 'parcial', lowerThan: 3 }],
   [null, { checked: true, criteria: 'parcial', lowerThan: null }],
-])('names in the ranking from %s, as the editor sees it', (value, { checked, criteria, lowerThan }) => {
-  store.dispatch(setEntity('competition__inEditor', { result: { [FIELD]: value } }));
-  expect(selectCompetition(store.getState(), true)).toMatchObject({
-    [`${FIELD}__checked`]: checked,
-    [`${FIELD}__criteria`]: criteria,
-    [`${FIELD}__lowerThan`]: lowerThan,
-  });
-});
+])(
+  'the editor reads the stored limit %s for names in the ranking',
+  (value, { checked, criteria, lowerThan }) => {
+    store.dispatch(setEntity('competition__inEditor', { result: { [FIELD]: value } }));
+    expect(selectCompetition(store.getState(), true)).toMatchObject({
+      [`${FIELD}__checked`]: checked,
+      [`${FIELD}__criteria`]: criteria,
+      [`${FIELD}__lowerThan`]: lowerThan,
+    });
+  },
+);
 
 test.each([
   ['top_users_on_ranking', '10', 10],
   ['top_users_on_ranking', '0', null],
   ['all_users_on_ranking', 10, null],
-])('a ranking of %s with %s shows %s', (kind, count, expected) => {
+])('a ranking of %s with a limit of %s shows %s people', (kind, count, expected) => {
   const result = { visualization_of_ranking_participants_type_id: kind, display_top_users_on_ranking: count };
   store.dispatch(setEntity('competition', { result }));
   expect(selectTopUsersOnRanking(store.getState())).toBe(expected);
@@ -42,10 +45,13 @@ test.each([
   [4, 2, 1, 'yellow'],
   [4, 3, 2, 'green'],
   [0, 1, 0, 'green'],
-])('of %s modules %s passed and %s failed is %s', (totalRounds, passed, failed, color) => {
-  const progress = { totalRounds, totalAttemptsPerformed: passed, totalAttemptsReproved: failed };
-  expect(getCompetitionProgressColor(progress)).toBe(color);
-});
+])(
+  'with %s modules, %s tries and %s failed ones, the progress is %s',
+  (totalRounds, passed, failed, color) => {
+    const progress = { totalRounds, totalAttemptsPerformed: passed, totalAttemptsReproved: failed };
+    expect(getCompetitionProgressColor(progress)).toBe(color);
+  },
+);
 
 const item = (menu_item_id: string, order: string, status = true) => ({
   menu_group_id: 'left_menu',
@@ -93,7 +99,7 @@ test('invitations are in the menu of those who may add people', () => {
   expect(shown()).toBe(2);
 });
 
-test('only the new environment screen stretches', () => {
+test('the page fills the whole screen only with the new environment screen', () => {
   const enabled = { settingId: '', enabled: true, value: '' };
   const sides = { className: 'Track', displayFullScreenWidth: enabled, displayFullScreenHeight: enabled };
   expect(fullScreenClassNames(sides)).toBe('');

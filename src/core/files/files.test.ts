@@ -10,12 +10,12 @@ test.each([
   ['https://files.example/video.mp4?token=a/b.c', 'video.mp4', 'mp4'],
   ['https://files.example/guide.pdf#page=2', 'guide.pdf#page=2', 'pdf'],
   ['https://files.example/folder', 'folder', ''],
-])('%s', (address, name, extension) => {
+])('the address %s gives a file name and its extension', (address, name, extension) => {
   expect(fileNameOf(address)).toBe(name);
   expect(fileExtension(address)).toBe(extension);
 });
 
-test('an address without its extension keeps the points of its host', () => {
+test('stripFileExtension removes the file’s extension and query, and leaves the host alone', () => {
   expect(stripFileExtension('https://files.example/a/intro.mp4?x=1')).toBe('https://files.example/a/intro');
   expect(stripFileExtension('https://files.example/intro')).toBe('https://files.example/intro');
 });
@@ -31,17 +31,17 @@ test.each([
   ['', null],
 ])('the video of "%s" is %s', (address, id) => expect(youtubeVideoId(address)).toBe(id));
 
-test('the last whole address counts', () => {
+test('lastHttpUrl returns the last address of several joined ones', () => {
   expect(lastHttpUrl('https://a.example/https://b.example/c')).toBe('https://b.example/c');
   expect(lastHttpUrl('https://a.example')).toBe('https://a.example');
 });
 
-test('a unique name leaves out what it is not given', () => {
+test('uniqueFileName works without a name and a company', () => {
   expect(uniqueFileName('logo', 'aurora')).toMatch(/^logo_aurora_\d+$/);
   expect(uniqueFileName()).toMatch(/^\d+$/);
 });
 
-test('a replaced file is deleted in its own folder; a file of another company is left alone', async () => {
+test('a replaced file is deleted in its own folder, unless it belongs to another company', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const deleteFile = vi.fn().mockResolvedValue(undefined);
   const onDeleted = vi.fn();
@@ -63,6 +63,6 @@ test.each([
   ['dance.gif', 'images', false],
   ['dance.gif', 'imagesWithGif', true],
   ['jpg', 'images', false],
-] as const)('%s among %s: %s', (name, kind, isAccepted) =>
+] as const)('the file %s is accepted among %s: %s', (name, kind, isAccepted) =>
   expect(isAcceptedFile(name, FILE_EXTENSIONS[kind].extensions)).toBe(isAccepted),
 );

@@ -9,7 +9,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('signed-in people download uploaded files as one archive', async () => {
+test('a signed-in administrator downloads learners’ files as one archive', async () => {
   world.signIn('aurora', 'teresa');
   const fileUrl = storedFileAddress('_base/custom', 'sem_avatar.png');
   const archive = await world.store.dispatch(

@@ -7,11 +7,11 @@ it.each([
   [2.01, 'image/png', { image: 2, file: null }, 2],
   [50, 'image/png', { image: null, file: 5 }, null],
   [50, 'video/mp4', { image: null, file: 5 }, 5],
-])('%d MB of %s', (size, type, limits, exceeded) => {
+])('a file of %d MB and type %s is compared with its limit', (size, type, limits, exceeded) => {
   expect(exceededLimit(file(size, type), limits)).toBe(exceeded);
 });
 
-it('knows an extension in any letter case', () => {
+it('an extension is accepted in any letter case', () => {
   expect(isAccepted('PHOTO.JPG', ['jpg'])).toBe(true);
   expect(isAccepted('photo.exe', ['jpg'])).toBe(false);
 });

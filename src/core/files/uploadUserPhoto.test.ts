@@ -21,7 +21,7 @@ test('a new photo renews every picture on screen', async () => {
   expect(ui().avatarTimestamp).toBeGreaterThan(0);
 });
 
-test('an answer without success is a failure', async () => {
+test('an upload fails if the service answers without success', async () => {
   const { userId } = world.signIn('aurora', 'ana');
   world.sandbox.faults.add({ on: PAGE, status: 200, body: '<root><return sucess="false" /></root>' });
   await expect(world.store.dispatch(uploadUserPhotoAsync('aurora', userId, PHOTO))).rejects.toThrow();
@@ -29,14 +29,14 @@ test('an answer without success is a failure', async () => {
   expect(ui().avatarTimestamp).toBeNull();
 });
 
-test('people who were signed out meanwhile read how to send the photo all the same', async () => {
+test('people who were signed out meanwhile read that they can sign in in another window and send the photo again', async () => {
   const { userId } = world.signIn('aurora', 'ana');
   world.sandbox.faults.add({ on: PAGE, status: 401 });
   await expect(world.store.dispatch(uploadUserPhotoAsync('aurora', userId, PHOTO))).rejects.toThrow();
   expect(ui().notifications[0]?.message).toMatch('entre de novo em outra janela');
 });
 
-test('the service may confirm in JSON', async () => {
+test('an upload also succeeds if the service confirms in JSON', async () => {
   const { userId } = world.signIn('aurora', 'ana');
   const body = { ROOT: { RETURN: { sucess: 'true' } } };
   world.sandbox.faults.add({ on: PAGE, status: 200, body });

@@ -15,7 +15,7 @@ afterEach(() => world.close());
 
 const notices = () => world.store.getState().ui.notifications.map(({ type, message }) => [type, message]);
 
-test('a change to something that is not there fails, while a question comes back empty', async () => {
+test('after status 404, a save fails and a load is empty', async () => {
   const { store, sandbox } = world;
   const url = '/aurora/tracks/999';
   const body = { count: 1, errors: [{ error_code: 'E1', message: 'A trilha não existe.' }] };
@@ -28,7 +28,7 @@ test('a change to something that is not there fails, while a question comes back
   await store.dispatch(save({ url, method: 'delete' }, { isRemoval: true, silent: true }));
 });
 
-test('each problem that the service names has its notice, and the busy state ends', async () => {
+test('a refused save shows a notice for each problem, and the screen can be used again', async () => {
   const { store, sandbox } = world;
   const errors = [{ message: 'Informe o nome.' }, { message: 'Informe a data.' }];
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 400, body: { count: 2, errors } });
@@ -49,7 +49,7 @@ test.each([
   expect(notices()).toEqual([['error', message]]);
 });
 
-test('a save without an answer ends, and the screen is free again', async () => {
+test('a save without an answer fails after a minute, and the screen can be used again', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', delay: 600_000 });
   vi.useFakeTimers({ toFake: ['setTimeout'] });
@@ -64,7 +64,7 @@ test('a save without an answer ends, and the screen is free again', async () => 
   expect(store.getState().ui.isSubmitting).toBe(false);
 });
 
-test('a text with pictures in it arrives whole', async () => {
+test('a save sends a text of 200,000 characters complete', async () => {
   const { store, sandbox, signIn } = world;
   signIn('aurora', 'marina');
   const text = `Grão ${'á'.repeat(200_000)}`;
@@ -73,7 +73,7 @@ test('a text with pictures in it arrives whole', async () => {
   expect(sandbox.world.instances[0]!.skills.at(-1)).toMatchObject(data);
 });
 
-test('what is asked after a change is not answered from before it', async () => {
+test('a load after a save doesn’t share the answer of a load from before it', async () => {
   const { store, sandbox } = world;
   const url = '/aurora/tracks/7';
   sandbox.faults.add({ on: 'PUT /api/aurora/tracks/7', delay: 50, status: 200 });
@@ -87,7 +87,7 @@ test('what is asked after a change is not answered from before it', async () => 
   await expect(early).resolves.toMatchObject({ data: { name: 'before' } });
 });
 
-test('a session that has ended leaves the device, so that no sign-out elsewhere reaches what is typed here', async () => {
+test('a save that finds the session ended removes it from the device, and the tab stays signed in', async () => {
   const { store, sandbox, signIn } = world;
   signIn('aurora', 'marina');
   sandbox.world.sessions.length = 0;
@@ -96,7 +96,7 @@ test('a session that has ended leaves the device, so that no sign-out elsewhere 
   expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 
-test('a failure that is logged tells nothing of what was sent', async () => {
+test('the error of a failed request contains neither the sent data nor the token', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /sls/addTenant', status: 500 });
   const data = { password: 'Diretorio#1' };

@@ -36,13 +36,13 @@ const create = (name: string) =>
 
 const lose = () => world.sandbox.faults.add({ on: 'POST /api/aurora/skills', lose: true, times: 9 });
 
-test('what has arrived without an answer counts as sent', async () => {
+test('a request that the service has stored counts as sent, though its answer was lost', async () => {
   lose();
   await expect(world.store.dispatch(create('Moagem'))).resolves.toBe(200);
   expect(named('Moagem')).toBe(1);
 });
 
-test('nothing more is sent while the outcome can’t be looked up, and nothing twice afterwards', async () => {
+test('while nobody can look up whether the last request was stored, the next ones fail; afterwards none is sent twice', async () => {
   const { store, sandbox } = world;
   lose();
   sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503, times: 2 });
@@ -54,20 +54,20 @@ test('nothing more is sent while the outcome can’t be looked up, and nothing t
   expect(named('Moagem')).toBe(1);
 });
 
-test('sending the same again before its outcome is known means the first one', async () => {
+test('sending the same twice at once makes one request', async () => {
   const { store } = world;
   await Promise.all([store.dispatch(create('Moagem')), store.dispatch(create('Moagem'))]);
   expect(named('Moagem')).toBe(1);
 });
 
-test('what was refused is simply sent again', async () => {
+test('a refused request can be sent again', async () => {
   world.sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 400 });
   await expect(world.store.dispatch(create('Moagem'))).rejects.toThrow();
   await world.store.dispatch(create('Moagem'));
   expect(named('Moagem')).toBe(1);
 });
 
-test('what a browser has sent a second time by itself counts as sent, though only the refusal arrived', async () => {
+test('a request that the browser has repeated by itself counts as sent, though the second one was refused', async () => {
   const login = 'bia';
   const add: AppThunk<Promise<unknown>> = (_, getState) =>
     apiRequest({ url: '/aurora/users/one', method: 'post', data: { name: 'Bia', login } }, getState);
@@ -87,7 +87,7 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });
 
-test('what another tab has sent meanwhile is not taken for what has never arrived', async () => {
+test('a request that never arrived is sent again, though another tab has sent a similar one meanwhile', async () => {
   const { store, sandbox } = world;
   const address = '/aurora/skills';
   const newest = (): AppThunk<Promise<number>> => async (_, getState) => {

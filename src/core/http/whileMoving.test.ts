@@ -4,7 +4,7 @@ import { whileMoving } from './whileMoving';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('what moves may take as long as it needs, and ends once it stands still', async () => {
+test('a request lasts as long as its data keep moving, and ends a minute after the last ones', async () => {
   let isOver = false;
   let told: AbortSignal | undefined;
   let move = () => {};
@@ -26,7 +26,7 @@ test('what moves may take as long as it needs, and ends once it stands still', a
   await ended;
 });
 
-test('what has come so far that more patience is asked for has it, and no more than that', async () => {
+test('a request that asks for ten minutes ends after ten minutes', async () => {
   const ended = vi.fn();
   whileMoving(60_000, (_, moved) => {
     moved(600_000);

@@ -22,7 +22,7 @@ test.each([
   ],
   ['another format', 400, {}, 'error', expect.stringContaining('incompatível')],
   ['no clear outcome', 502, {}, 'error', expect.stringContaining('podem ter sido importadas')],
-])('an uploaded spreadsheet with %s', async (_, status, body, type, message) => {
+])('uploading a spreadsheet with %s shows its outcome', async (_, status, body, type, message) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/users/importWorksheet', status, body });
   const upload = store.dispatch(uploadImportFile('aurora', 'Users', new File(['x'], 'a.xlsx'), 'token'));

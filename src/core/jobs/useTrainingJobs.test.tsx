@@ -27,12 +27,12 @@ async function follow(answers: (training.TrainingJob['status'][] | Error)[], isE
   return { times: ask.mock.calls.length, jobs: result.current.map(({ status }) => status) };
 }
 
-test('a new environment is asked about until there are jobs and all have ended', async () => {
+test('for a new environment, jobs are asked for until there are some and all have ended', async () => {
   const answers = [new Error('Down.'), [], ['IN_PROGRESS' as const], ['FAILED' as const]];
   expect(await follow(answers, true)).toEqual({ times: 4, jobs: ['FAILED'] });
 });
 
-test('for learners no jobs are the end, and running ones are followed', async () => {
+test('for learners, jobs are asked for until all have ended, and once if there are none', async () => {
   expect(await follow([[]], false)).toEqual({ times: 1, jobs: [] });
   expect(await follow([['PENDING'], ['COMPLETED']], false)).toEqual({ times: 2, jobs: ['COMPLETED'] });
 });

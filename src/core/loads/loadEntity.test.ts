@@ -31,7 +31,7 @@ const askForSettings = (customerId: string) =>
 const titleOf = () => selectInstanceSetting(world.store.getState(), 'url_title')?.value;
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-test('an entity is filled, and offline from what was kept for the same request', async () => {
+test('a load fills its entity, offline from the answer that was kept for the same request', async () => {
   const { store } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const online = titleOf();
@@ -46,7 +46,7 @@ test('an entity is filled, and offline from what was kept for the same request',
   expect(notices()).toEqual([]);
 });
 
-test('a network that is down although the browser says otherwise counts as offline', async () => {
+test('a load uses the kept answer if the network is down, though the browser says that it is online', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const online = titleOf();
@@ -61,7 +61,7 @@ test('a network that is down although the browser says otherwise counts as offli
   expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
-test('what was kept for one person is not shown to the next one, although their requests are equal', async () => {
+test('a kept answer isn’t shown to the next person, though their requests are equal', async () => {
   const { store, signIn } = world;
   const loadOwnRank = loadEntity({
     name: 'generalRankingUser',
@@ -84,7 +84,7 @@ test('what was kept for one person is not shown to the next one, although their 
   expect(shown()).toEqual(own);
 });
 
-test('two parts of the store that load the same list at once both get its newest records', async () => {
+test('two entities that load the same list at once both get its newest records', async () => {
   const { store, sandbox, signIn } = world;
   signIn('aurora', 'marina');
   const { skills } = sandbox.world.instances[0]!;
@@ -114,7 +114,7 @@ test('a late answer to an older load is kept but not shown', async () => {
   expect(Object.keys(store.getState().services.instanceSettings?.request ?? {})).toHaveLength(2);
 });
 
-test('a late answer lets the page go on with the kept one, and takes its place when it comes', async () => {
+test('if an answer is late, the page shows the kept one, and the late one replaces it', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const kept = titleOf();
@@ -133,7 +133,7 @@ test('a late answer lets the page go on with the kept one, and takes its place w
   expect(titleOf()).toBe('Novo');
 });
 
-test('what arrives after a sign-out does not fill the store again', async () => {
+test('an answer that arrives after a sign-out doesn’t fill the store again', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 300 });
   const load = store.dispatch(loadInstanceSettings('aurora'));
@@ -143,7 +143,7 @@ test('what arrives after a sign-out does not fill the store again', async () => 
   expect(selectIsFetching(store.getState(), 'instanceSettings')).toBe(false);
 });
 
-test('something that writes is never answered offline', async () => {
+test('a request that changes something is never answered from a kept answer', async () => {
   const { store } = world;
   const write = loadEntity({ name: 'user', url: '/aurora/users/1/language', method: 'patch', data: {} });
   setOnline(false);
@@ -152,7 +152,7 @@ test('something that writes is never answered offline', async () => {
   expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
-test('a failure is told and keeps what was there', async () => {
+test('a failed load shows a notice and keeps the data that were shown', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const before = titleOf();
@@ -179,7 +179,7 @@ test('a persistent load is repeated until it is answered', async () => {
   expect(notices()).toEqual([]);
 });
 
-test('a session that the service has ended leads to the sign-in form once, however many loads meet its end', async () => {
+test('several loads that find the session ended lead to the sign-in form once', async () => {
   const { store, sandbox } = world;
   const go = vi.fn();
   setNavigator(go);

@@ -22,7 +22,7 @@ afterEach(() => world.close());
 const environment = () => world.sandbox.world.instances[0]!.environments[0]!.record;
 const shownName = () => selectCompetition(world.store.getState()).name;
 
-test('after a save in the editor the learner copy is loaded again, where one is shown', async () => {
+test('after a save in the editor, the learner’s copy of the record is loaded again if the page shows one', async () => {
   const { store } = world;
   const id = environment().competition_id;
   await store.dispatch(loadCompetition('aurora', id));
@@ -37,7 +37,7 @@ test('after a save in the editor the learner copy is loaded again, where one is 
   expect(shownName()).toBeUndefined();
 });
 
-test('a first environment, and the first tracks of one, show after a reload', async () => {
+test('a person’s first environment and its first tracks show after a reload', async () => {
   const { store, sandbox } = world;
   const { userId: icaro } = world.signIn('aurora', 'icaro');
   const [first] = sandbox.world.instances[0]!.environments;
@@ -53,7 +53,7 @@ test('a first environment, and the first tracks of one, show after a reload', as
   expect(selectCompetitionTracks(store.getState())).toHaveLength(tracks.length);
 });
 
-test('posts stay on the page while they are loaded again, but not while others are', async () => {
+test('posts stay on the page while they are loaded again, but not while another list of posts loads', async () => {
   const { store } = world;
   const shown = () => selectBlogPostsByUser(store.getState()).length;
   await store.dispatch(loadBlogPostsByUser('aurora', userId));
@@ -67,7 +67,7 @@ test('posts stay on the page while they are loaded again, but not while others a
   await search;
 });
 
-test('the recorded attempt is known in either form', () => {
+test('isReloadRoundAttempt compares the attempt’s id as text and as a number', () => {
   world.store.dispatch(addReloadStack('competitionRound', ['aurora', 1, 2, 3, '12']));
   expect(isReloadRoundAttempt(world.store.getState(), 12)).toBe(true);
   expect(isReloadRoundAttempt(world.store.getState(), 13)).toBe(false);

@@ -23,7 +23,7 @@ function ask(subject: string) {
   return { asked, ...view };
 }
 
-test('the newest question wins, whatever order the answers come in', async () => {
+test('useAnswer shows the answer to the newest question, whatever order the answers come in', async () => {
   const { asked, rerender, result } = ask('first');
   rerender('second');
   await act(async () => asked[1]!.answer('of the second'));
@@ -36,7 +36,7 @@ test('the newest question wins, whatever order the answers come in', async () =>
   expect(result.current).toMatchObject({ status: 'loading', answer: undefined, isRefreshing: false });
 });
 
-test('an answer stays in sight while it is asked for anew, and a failure says why', async () => {
+test('useAnswer keeps the last answer during another request, and returns the error if that fails', async () => {
   const { asked, result } = ask('');
   await act(async () => asked[0]!.answer('old'));
   act(() => result.current.askAgain());
@@ -49,7 +49,7 @@ test('an answer stays in sight while it is asked for anew, and a failure says wh
   await waitFor(() => expect(result.current).toMatchObject({ status: 'loaded', answer: 'new' }));
 });
 
-test('what fails only after the network has returned is asked once more', async () => {
+test('a request that fails after the network has returned is repeated once', async () => {
   const { asked, result } = ask('');
   act(() => void window.dispatchEvent(new Event('online')));
   await act(async () => asked[0]!.fail(new NetworkError()));

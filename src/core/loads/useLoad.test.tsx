@@ -10,7 +10,7 @@ afterEach(() => setOnline(true));
 test.each([
   ['missing without a network is still missing when it is back', false, true],
   ['there stays there when the network goes', true, false],
-])('what was %s', async (_, wasOnline, isOnline) => {
+])('data that were %s', async (_, wasOnline, isOnline) => {
   setOnline(wasOnline);
   const store = createAppStore();
   const { result, rerender } = renderHook(() => useLoad('userAvatar', async () => {}, ''), {

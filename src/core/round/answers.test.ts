@@ -19,7 +19,7 @@ const TIMED = 2010202;
 
 afterEach(() => void vi.useRealTimers());
 
-test('answers that are sent later count at once where the points show, and tell what they unlock', async () => {
+test('answers that are sent later raise the shown points at once, and announce the achievements that they unlock', async () => {
   const { store, sandbox, signIn, close } = await startWorld();
   const { userId } = signIn('aurora', 'ana');
   const owner = { customerId: 'aurora', userId };
@@ -59,46 +59,50 @@ test.each([
     stored: 1,
   },
   { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
-])('an answer $answer is sent ahead of what ends the try, and its end is told', async (row) => {
-  vi.setSystemTime(Date.now() + 2000);
-  const { store, sandbox, signIn, close } = await startWorld();
-  const { userId } = signIn('aurora', 'ana');
-  const [competitionId, roundId] = [201, TIMED];
-  const load = (attemptId?: string) =>
-    store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId, attemptId));
-  await load();
-  const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
-  await load(attemptId);
-  const { activityId, ALTERNATIVE } = selectCurrentActivities(store.getState())[0]!;
-  const alternatives = asList(ALTERNATIVE);
-  const choose = (place: number) => choiceAnswer(alternatives, new Set([alternatives[place]!.alternativeId]));
+])(
+  'an answer $answer is sent before the request that ends the try, and the learner reads what became of it',
+  async (row) => {
+    vi.setSystemTime(Date.now() + 2000);
+    const { store, sandbox, signIn, close } = await startWorld();
+    const { userId } = signIn('aurora', 'ana');
+    const [competitionId, roundId] = [201, TIMED];
+    const load = (attemptId?: string) =>
+      store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId, attemptId));
+    await load();
+    const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+    await load(attemptId);
+    const { activityId, ALTERNATIVE } = selectCurrentActivities(store.getState())[0]!;
+    const alternatives = asList(ALTERNATIVE);
+    const choose = (place: number) =>
+      choiceAnswer(alternatives, new Set([alternatives[place]!.alternativeId]));
 
-  const attempt = sandbox.world.instances[0]!.attempts.find(
-    ({ attempt_id }) => `${attempt_id}` === attemptId,
-  )!;
-  const answeredAt = Date.parse(attempt.started_at!) + row.minute * 60_000;
-  const answer = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId, time: 0 };
-  if (row.before) await store.dispatch(setCompetitionRoundAnswer({ ...answer, xmlData: choose(1) }));
-  if (row.isDeleted) findRound(sandbox.world.instances[0]!, roundId).round.activities.shift();
-  store.dispatch(clearCompetitionRound());
-  saveOfflineAnswer({ ...dateAnswer({ ...answer, xmlData: choose(0) }), answeredAt });
-  sandbox.clock.advance(10 * 60_000);
+    const attempt = sandbox.world.instances[0]!.attempts.find(
+      ({ attempt_id }) => `${attempt_id}` === attemptId,
+    )!;
+    const answeredAt = Date.parse(attempt.started_at!) + row.minute * 60_000;
+    const answer = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId, time: 0 };
+    if (row.before) await store.dispatch(setCompetitionRoundAnswer({ ...answer, xmlData: choose(1) }));
+    if (row.isDeleted) findRound(sandbox.world.instances[0]!, roundId).round.activities.shift();
+    store.dispatch(clearCompetitionRound());
+    saveOfflineAnswer({ ...dateAnswer({ ...answer, xmlData: choose(0) }), answeredAt });
+    sandbox.clock.advance(10 * 60_000);
 
-  const alert = () => store.getState().ui.alert;
-  const offer = store.dispatch(offerOfflineAnswers());
-  const track = store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
-  await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
-  expect(attempt.ended_at).toBeNull();
-  alert()?.onConfirm?.();
-  store.dispatch(dismissAlert());
-  await offer;
-  await track;
-  expect(alert()?.message ?? store.getState().ui.notifications.at(-1)?.message).toMatch(row.told);
-  expect(attempt.answers).toHaveLength(row.stored);
-  expect(attempt.ended_at).not.toBeNull();
-  expect(hasOfflineAnswers({ customerId: 'aurora', userId })).toBe(false);
-  await close();
-});
+    const alert = () => store.getState().ui.alert;
+    const offer = store.dispatch(offerOfflineAnswers());
+    const track = store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
+    await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
+    expect(attempt.ended_at).toBeNull();
+    alert()?.onConfirm?.();
+    store.dispatch(dismissAlert());
+    await offer;
+    await track;
+    expect(alert()?.message ?? store.getState().ui.notifications.at(-1)?.message).toMatch(row.told);
+    expect(attempt.answers).toHaveLength(row.stored);
+    expect(attempt.ended_at).not.toBeNull();
+    expect(hasOfflineAnswers({ customerId: 'aurora', userId })).toBe(false);
+    await close();
+  },
+);
 
 async function openRound() {
   const { store, sandbox, signIn, close } = await startWorld();
@@ -111,7 +115,7 @@ async function openRound() {
   return { store, sandbox, send, close };
 }
 
-test('the notice to try again goes once the answer is through', async () => {
+test('the notice to try again disappears once the answer is sent', async () => {
   const { store, sandbox, send, close } = await openRound();
   sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   await expect(send()).rejects.toThrow();
@@ -121,7 +125,7 @@ test('the notice to try again goes once the answer is through', async () => {
   await close();
 });
 
-test('a reply whose root is written in small letters counts, too', async () => {
+test('a reply is also read if its `ROOT` is written in small letters', async () => {
   const { store, sandbox, send, close } = await openRound();
   const { ROOT: root } = selectEntity(store.getState(), 'competitionRound');
   sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 200, body: { root } });

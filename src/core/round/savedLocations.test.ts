@@ -67,7 +67,7 @@ async function openModule() {
   };
 }
 
-test('of the states that fail, the newest is sent again, and the learner hears of it once', async () => {
+test('after several states have failed, the newest is sent again, and the learner sees one notice', async () => {
   const { save, atService } = await openModule();
   world.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 500, times: 2 });
   const isOver = save('5 s');
@@ -179,7 +179,7 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
   },
 );
 
-test('a tab that is closed without a new state replaces nothing that another tab has saved', async () => {
+test('a tab that saves its unchanged state doesn’t replace the state that another tab has saved', async () => {
   const { begin, save, atService, saveInOtherTab } = await openModule();
   begin();
   await save('page 1');
@@ -188,7 +188,7 @@ test('a tab that is closed without a new state replaces nothing that another tab
   expect(atService()).toBe('page 2');
 });
 
-test('a look tells whether another device has gone on, however recently the player has saved', async () => {
+test('looking for another device’s state finds it, however recently the player has saved', async () => {
   const { begin, save, look, atService, saveElsewhere } = await openModule();
   begin();
   await save('question 1');
@@ -198,7 +198,7 @@ test('a look tells whether another device has gone on, however recently the play
   expect(atService()).toBe('question 2');
 });
 
-test('a film that was watched for long goes on from there, not from where its module was opened', async () => {
+test('a film that is opened again starts from the last saved second, not from the one that the module was loaded with', async () => {
   const { begin, save } = await openModule();
   begin('600');
   for (let second = 605; second <= 1900; second += 5) await save(`${second}`);

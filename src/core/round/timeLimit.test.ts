@@ -23,11 +23,11 @@ test.each([
   { tries: 'one under way whose module is over', status: 'not_done', timeLeft: '80', seconds: 80 },
   { tries: 'one without time left', status: 'not_done', timeLeft: '0', seconds: 300 },
   { tries: 'one that has ended', status: 'done', timeLeft: '80', seconds: 300 },
-])('$tries announces $seconds seconds', ({ status, timeLeft, seconds }) => {
+])('the introduction of $tries announces $seconds seconds', ({ status, timeLeft, seconds }) => {
   expect(announcedTime({ limitTime: '300', status, timeLeft }, NOW).seconds).toBe(seconds);
 });
 
-test('without the rule the window does not matter', () => {
+test('the module’s end doesn’t shorten a try if the module has no rule for that', () => {
   const round = { timeLeft: '3600', endDate: '10/03/2026 12:10', equalizeMissionTimeWithRoundEndDate: '0' };
   expect(secondsLeft(round, NOW)).toBe(3600);
 });
@@ -43,9 +43,9 @@ test.each([
 });
 
 test.each([
-  { since: 'since then the clock runs', told: 100, left: 100 },
+  { since: 'the clock has gone on since', told: 100, left: 100 },
   { since: 'the clock was put back an hour', told: 3900, left: 300 },
-])('a module that was kept has $left seconds when $since', ({ told, left }) => {
+])('a kept copy of a module has $left seconds left if $since', ({ told, left }) => {
   const ROUND = { timeLeft: '300', endsAt: runningTime() + told * 1000 };
   const { endsAt = 0 } = keptRound({ ROOT: { ROUND } }).ROOT?.ROUND ?? {};
   expect(Math.round((endsAt - runningTime()) / 1000)).toBe(left);

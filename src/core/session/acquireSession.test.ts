@@ -40,7 +40,7 @@ async function restart() {
   return store.getState();
 }
 
-test('a key becomes a session that a restart brings back, offline too', async () => {
+test('a sign-in key gives a session that goes on after a restart, also offline', async () => {
   const { key, userId } = world.signIn('aurora', 'ana');
   const store = createAppStore();
   await store.dispatch(acquireSession(key));
@@ -54,13 +54,13 @@ test('a key becomes a session that a restart brings back, offline too', async ()
 test.each([
   { fault: 'the network is down', drop: true },
   { fault: 'the service is broken', status: 503 },
-])('a session goes on although $fault', async ({ drop, status }) => {
+])('a session goes on after a restart although $fault', async ({ drop, status }) => {
   const { userId } = world.signIn('aurora', 'ana');
   world.sandbox.faults.add({ on: 'GET /api/login/*', drop, status });
   expect(selectSession(await restart()).userId).toBe(userId);
 });
 
-test('a refused key is forgotten and leads to the sign-in form of the same company', async () => {
+test('a refused key is removed from the device and leads to the sign-in form of the same company', async () => {
   world.signIn('aurora', 'ana');
   localStorage.setItem('customerId', 'aurora');
   world.sandbox.world.sessions.length = 0;
@@ -69,7 +69,7 @@ test('a refused key is forgotten and leads to the sign-in form of the same compa
   expect(address).toBe('/loginform?customerId=aurora');
 });
 
-test('a link takes the place of another person’s session without a question once that has ended', async () => {
+test('a link with a key replaces another person’s session without a question if that session has ended', async () => {
   world.signIn('aurora', 'ana');
   world.sandbox.world.sessions.length = 0;
   const { key, user_id } = world.sandbox.signIn('aurora', 'davi');
@@ -78,7 +78,7 @@ test('a link takes the place of another person’s session without a question on
   expect(selectSession(store.getState()).userId).toBe(user_id);
 });
 
-test('a session that ends leaves alone the one that another window has stored since', async () => {
+test('signing out in one window leaves the session that another window has stored since', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { key } = sandbox.signIn('aurora', 'davi');
@@ -91,7 +91,7 @@ test('a session that ends leaves alone the one that another window has stored si
   await vi.waitFor(() => expect(sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
-test('a window without a session of its own ends no other', async () => {
+test('signing out in a window without a session doesn’t end another window’s session', async () => {
   const { key } = world.signIn('aurora', 'ana');
   await createAppStore().dispatch(logout());
   expect(address).toMatch(/^\/loginform/);
@@ -99,7 +99,7 @@ test('a window without a session of its own ends no other', async () => {
   expect(world.sandbox.world.sessions).toMatchObject([{ key }]);
 });
 
-test('another person’s key brings none of the earlier person’s data, notices and questions', async () => {
+test('after a sign-in by another person’s key, nothing of the earlier person’s data, notices and questions is left', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { customerId = '', userId = '' } = selectSession(store.getState());

@@ -18,7 +18,7 @@ afterEach(async () => {
 test.each([
   { failures: 3, expected: 'aurora' },
   { failures: 4, expected: undefined },
-])('the company of a host after $failures failures is $expected', async ({ failures, expected }) => {
+])('after $failures failed requests, the company of a host is $expected', async ({ failures, expected }) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: failures });
   sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: 'aurora' } } });

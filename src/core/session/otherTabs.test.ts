@@ -18,7 +18,7 @@ afterEach(() => {
 
 const auth = () => selectAuth(world.store.getState());
 
-test('a tab hears of a sign-in, and of a sign-out, before the device shows either', async () => {
+test('a tab takes over another tab’s sign-in from its message, and a sign-out from the device', async () => {
   const own = auth() as KeyedSession;
   forgetStoredSession();
   otherTab.postMessage({ ...own, key: 'newer' });

@@ -35,7 +35,7 @@ describe('the request for a sign-in key', () => {
     });
   });
 
-  it('tells of a blocked key and of passwords that must be changed first', async () => {
+  it('returns a blocked key, and the reason if the password must be changed first', async () => {
     expect(await signIn('bruno')).toMatchObject({ success: true, is_blocked: true });
     expect(await signIn('caio')).toEqual({
       success: false,
@@ -66,7 +66,7 @@ describe('the request for a sign-in key', () => {
     await expect(signIn('ana')).rejects.toThrow(text);
   });
 
-  it('reports the policy accepted on this device, and does without its public address', async () => {
+  it('names the privacy policy that was accepted on this device, also if the device’s public address is unknown', async () => {
     world.sandbox.faults.add({ on: 'GET /ip', status: 500 });
     storePrivacyPolicyAcceptance(7);
     const { fetch } = globalThis;
@@ -83,7 +83,7 @@ describe('the request for a sign-in key', () => {
 });
 
 describe('account requests', () => {
-  it('a new password opens the account that was waiting for it', async () => {
+  it('a person signs in with the new password that the service has asked for', async () => {
     const holder = { customerId: 'aurora', userId: '107', login: 'caio' };
     const change = { current: passwordOf('caio'), next: 'Cafe-novo-9', confirmation: 'Cafe-novo-8' };
     await expect(world.store.dispatch(changePassword(holder, change))).rejects.toThrow(/confirmação/);
@@ -91,7 +91,7 @@ describe('account requests', () => {
     expect(await signIn('caio', change.next)).toMatchObject({ success: true });
   });
 
-  it('a reset that was not sent is a failure', async () => {
+  it('asking for a new password fails if the service has sent no e-mail', async () => {
     const ask = () => world.store.dispatch(forgetPassword('aurora', 'ana@aurora.example'));
     world.sandbox.faults.add({ on: 'GET /api/*/forgetMyPassword', status: 200, body: { result: {} } });
     await expect(ask()).rejects.toThrow(/^Não foi possível enviar/);

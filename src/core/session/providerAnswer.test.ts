@@ -8,6 +8,6 @@ it.each([
   ['a route of ours', { hash: '#/loginform?customerId=a&state=s', search: '' }, undefined],
   ['a route that awaits a code', { hash: '#/meetings/?a=1&code=c&state=s', search: '' }, undefined],
   ['an answer to nothing', { hash: '#access_token=t', search: '' }, undefined],
-])('%s', (_, address, answer) => {
+])('providerAnswerIn reads %s', (_, address, answer) => {
   expect(providerAnswerIn(address)).toEqual(answer);
 });

@@ -32,7 +32,7 @@ async function lookIn() {
   return { key, userId };
 }
 
-test('an administrator who reloads the window they look in from is themselves again', async () => {
+test('an administrator who looks in as another person and reloads the window has their own session again', async () => {
   const { key, userId } = await lookIn();
   const reloaded = createAppStore();
   await reloaded.dispatch(acquireSession());
@@ -41,7 +41,7 @@ test('an administrator who reloads the window they look in from is themselves ag
   await vi.waitFor(() => expect(world.sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
-test('an administrator who signs out ends the session as another person, too', async () => {
+test('an administrator who signs out while looking in as another person ends both sessions', async () => {
   await lookIn();
   await world.store.dispatch(logout());
   expect([readStoredKey(), localStorage.spyMode]).toEqual([undefined, 'false']);

@@ -64,7 +64,7 @@ describe('keyReceiver', () => {
   });
 });
 
-it('leads people without a key back to a page of our own, and to none of others', () => {
+it('leads people without a key back to the application’s own pages alone', () => {
   expect(trustedRedirect('/Home')).toBe(`${own}/Home`);
   expect(trustedRedirect('https://evil.example/')).toBeUndefined();
 });

@@ -8,7 +8,7 @@ it.each([
   [{ userId: 7, isDefault: false }, 1],
   [{ userId: 1, isDefault: true }, 0],
   [{}, 0],
-])('what %j uses is told %i times', (result, times) => {
+])('an event of the person %j is sent %i times', (result, times) => {
   setAppConfig({ productAnalytics: { url: '/events', projectToken: '' } } as AppConfig);
   const sendBeacon = vi.fn();
   vi.stubGlobal('navigator', { sendBeacon });

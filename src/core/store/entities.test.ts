@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { clearEntity, defineEntityShape, selectResults, setEntity } from './entities';
 import { createAppStore } from './store';
 
-test('a feature that is fetched later can still say what its entity holds before the first load', () => {
+test('a feature that is downloaded later can still define its entity’s value before the first load', () => {
   const store = createAppStore();
   const shown = () => selectResults(store.getState(), 'acknowledgement');
   defineEntityShape('acknowledgement', { start: { results: ['start'] } });

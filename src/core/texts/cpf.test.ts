@@ -7,4 +7,4 @@ it.each([
   ['529.982.247-26', false],
   ['111.111.111-11', false],
   ['', false],
-])('%s', (text, isValid) => expect(isValidCpf(text)).toBe(isValid));
+])('isValidCpf checks "%s"', (text, isValid) => expect(isValidCpf(text)).toBe(isValid));

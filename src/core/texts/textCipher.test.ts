@@ -4,7 +4,7 @@ import { textCipher } from './textCipher';
 
 const ADDRESS = 'https://learn.example.com/cursos/1?a=é';
 
-test('wrapped texts are those of OpenSSL, each another one', () => {
+test('textCipher reads texts encrypted by OpenSSL, and encrypts the same text differently each time', () => {
   setAppConfig({ courseAddressPassphrase: 'abc' } as AppConfig);
   // Created with: openssl enc -aes-256-cbc -md md5 -salt -pass pass:abc -a -A
   const ofOpenssl =

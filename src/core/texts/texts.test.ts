@@ -12,12 +12,12 @@ test.each([
   expect(containsIgnoringAccents(text, query)).toBe(expected);
 });
 
-test('names get their capitals', () => {
+test('toTitleCase starts each part of a name with a capital letter', () => {
   expect(toTitleCase('  ÉRICA-maria  da_silva 2B')).toBe('Érica Maria Da Silva 2b');
   expect(toTitleCase("JOÃO D'ÁVILA")).toBe("João D'Ávila");
 });
 
-test('a text without its markup keeps its words apart', () => {
+test('plainText removes the markup and keeps words apart', () => {
   const markup =
     '<h2>Sete  sacas</h2><p>De <b>Minas</b>.<br>Hoje &amp; amanhã</p><img src="x" onerror="fail()">';
   expect(plainText(markup)).toBe('Sete sacas De Minas. Hoje & amanhã');

@@ -9,7 +9,7 @@ test.each([
   ['05/03/2026 23:59', '05/03/2026 23:59'],
   ['2026-03-05', '05/03/2026 00:00'],
   [null, ''],
-])('%s is "%s" for the services, wherever this device is', (moment, text) => {
+])('serviceDateTime writes %s as "%s", whatever the device’s time zone', (moment, text) => {
   expect(serviceDateTime(moment)).toBe(text);
 });
 
@@ -26,7 +26,7 @@ test.each([
   expect(formatDate(moment, language, form).replace(/\s/g, ' ')).toBe(text);
 });
 
-test('a time without a zone is the service’s, not the device’s', () => {
+test('readDate takes a time without a zone for the service’s time', () => {
   expect(readDate('05/03/2026 08:07').toISOString()).toBe('2026-03-05T08:07:00.000-03:00');
 });
 
@@ -50,7 +50,7 @@ test.each([
   process.env.TZ = TZ;
 });
 
-test('a day-first text becomes local ISO text; half of one is the present moment', () => {
+test('parseDayFirstDateTime needs a date and a time, or else returns the present moment', () => {
   expect(parseDayFirstDateTime('05/03/2026 08:07')).toBe('2026-03-05T08:07');
   expect(parseDayFirstDateTime('05/03/2026')).toBeInstanceOf(Date);
 });
@@ -65,4 +65,4 @@ test.each([
   [minutesToClock(90.5), '01:30:30'],
   [minutesToClock('2.3'), '00:02:18'],
   [minutesToClock(), '00:00:00'],
-])('clock %s', (written, expected) => expect(written).toBe(expected));
+])('a duration is written as %s', (written, expected) => expect(written).toBe(expected));

@@ -5,7 +5,7 @@ import { useInterval } from './useInterval';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('ticks only while there is a delay, always with the newest callback, and ends with the screen', () => {
+test('useInterval calls the newest callback, only while there is a delay, until the component is gone', () => {
   const [old, newest] = [vi.fn(), vi.fn()];
   const props = { callback: old, delay: null as number | null };
   const { rerender, unmount } = renderHook(({ callback, delay }) => useInterval(callback, delay), {

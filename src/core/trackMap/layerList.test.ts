@@ -10,7 +10,7 @@ const labelsOf = (layers: TrackLayer[]) => layers.map(({ label }) => label);
 const modulesOf = (layers: TrackLayer[]) =>
   layers.map((layer) => (layer.type === 'pin' ? layer.attr.action.roundOrder : undefined));
 
-it('counts each type by itself, and what was stored anew', () => {
+it('numbers layers by their type, and continues after a removed one', () => {
   const layers = mapOf('pin', 'background', 'pin', 'pin');
   expect(labelsOf(layers)).toEqual(['Pino (1)', 'Plano de fundo (1)', 'Pino (2)', 'Pino (3)']);
   expect(new Set(layers.map(({ layerId }) => layerId)).size).toBe(4);
@@ -19,13 +19,13 @@ it('counts each type by itself, and what was stored anew', () => {
   expect(labelsOf(addTrackLayer(fewer, layers[0]!)).at(-1)).toBe('Pino (3)');
 });
 
-it('offers the types of which there may be more', () => {
+it('offers a further layer only of types that a map may have several of', () => {
   const typesFor = (layers?: TrackLayer[]) => availableLayerTypes(layers).map(({ value }) => value);
   expect(typesFor()).toEqual(['background', 'pin', 'progressBar', 'trackConfig']);
   expect(typesFor(mapOf('background', 'progressBar', 'trackConfig', 'pin'))).toEqual(['pin']);
 });
 
-it('lets the pins that lead to modules open them in their order, whatever changes', () => {
+it('renumbers the modules of the pins after each change to the layers', () => {
   const [first, second, third] = mapOf('pin', 'pin', 'pin') as [TrackLayer, TrackLayer, TrackLayer];
   const leadsElsewhere = setLayerAttr(second, 'action.id', 'goTrack');
   const layers = replaceTrackLayer([first, second, third], leadsElsewhere);
@@ -34,7 +34,7 @@ it('lets the pins that lead to modules open them in their order, whatever change
   expect(replaceTrackLayer(layers, { ...first, layerId: 'gone' })).toEqual(layers);
 });
 
-it('changes one attribute and leaves the layer before as it was', () => {
+it('setLayerAttr changes one attribute in a copy of the layer', () => {
   const [pin] = mapOf('pin') as [TrackLayer];
   const path = 'shape.imageBinaryByStatus.status-fora-prazo';
   expect(getLayerAttr(pin, path)).toBeUndefined();

@@ -16,7 +16,7 @@ it.each([
   ['a map that was cut off on its way', `var data = ${data.slice(0, -20)}`, 'unreadable'],
   ['a page in place of the file', '<!doctype html><title>Error</title>', 'unreadable'],
   ['a script that does more', `var data = ${data}; alert(1)`, 'unreadable'],
-])('tells %s', (_, text, expected) => {
+])('parseStoredMap recognises %s', (_, text, expected) => {
   const stored = parseStoredMap(text);
   expect(stored.is).toBe(expected);
   if (stored.is === 'map') expect(stored.layers).toEqual(layers);

@@ -69,6 +69,6 @@ test.each<Case>([
     'introduce',
     { isNewGeneration: true },
   ],
-])('%s', (_, round, expected, facts) => {
+])('a click on a module: %s', (_, round, expected, facts) => {
   expect(told(decideRoundStart(round, { ...FACTS, ...facts }))).toBe(expected);
 });

@@ -60,7 +60,7 @@ test.each<Case>([
   ['failed', { status: 'done', approved: 'false' }, 'FAILED'],
   ['exempted in a word', { status: 'null' }, 'DISPENSADA'],
   ['unheard of', {}, 'WAITING'],
-])('%s', (_, round, state, isHidden) => {
+])('the status of a module: %s', (_, round, state, isHidden) => {
   const derived = deriveRoundStatus(round && { ...round, showscore: 'true' }, (key) => key);
   expect(derived).toEqual({ ...ActivityStatus[state], showscore: isHidden ? false : 'true' });
 });

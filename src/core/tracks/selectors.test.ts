@@ -23,7 +23,7 @@ const show = (tracks: unknown) =>
 const done = { RoundId: '1', Status: 'done', Approved: 'true', Score: '80' };
 const linkToTrack = { roundId: '2', status: 'not_done', typeRound: 'link', targetTypeLink: 'track' };
 
-test('one track with one module comes as single records and is read as lists', () => {
+test('single records of a track and its module are read as lists', () => {
   show({ trackId: '7', typeId: 'lista', ROUND: done });
   const [track] = selectCompetitionTracks(store.getState());
   expect(track).toMatchObject({
@@ -49,13 +49,13 @@ test('the dates of an exemption replace those of the module', () => {
   ]);
 });
 
-test('without anything loaded every question has an empty answer', () => {
+test('selectors return empty values before the tracks have loaded', () => {
   expect(selectCompetitionTracks(store.getState())).toEqual([]);
   expect(selectMainTrack(store.getState())).toEqual({});
   expect(selectCompetitionCompleted(store.getState())).toBe(false);
 });
 
-test('a link elsewhere is no part of its track, but of the whole environment', () => {
+test('a link to another track counts towards the environment’s completion, and not towards its own track’s', () => {
   show([{ trackId: '7', ROUND: [done, linkToTrack] }]);
   expect(isTrackCompleted(selectCompetitionTracks(store.getState()), 7)).toBe(true);
   expect(isTrackApproved(selectCompetitionTracks(store.getState()), '7')).toBe(true);
@@ -79,7 +79,7 @@ test('a track without a module keeps no environment from being complete', () => 
   expect(completionOf(selectCompetitionTracks(store.getState()))).toBe(100);
 });
 
-test('the main track, or the first', () => {
+test('selectMainTrack finds the main track; findTrackOrFirst falls back to the first one', () => {
   show([{ trackId: '1' }, { trackId: '2', main: 'true' }]);
   expect(selectMainTrack(store.getState()).trackId).toBe('2');
   const tracks = selectCompetitionTracks(store.getState());
@@ -87,7 +87,7 @@ test('the main track, or the first', () => {
   expect(findTrackOrFirst(tracks, 99).trackId).toBe('1');
 });
 
-test('lists of tracks: by place, then by name; one entry a track with its modules', () => {
+test('selectTracks sorts by place, then by name, and modules are grouped by their track', () => {
   const rows = [
     { trackId: 10, description: 'beta', order: 1 },
     { trackId: 9, description: 'Alfa', order: 1 },

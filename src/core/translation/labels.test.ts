@@ -55,7 +55,7 @@ test('learners see a name for every type of activity', () => {
   expect(nameless).toEqual([]);
 });
 
-test('every built-in text lies in the table in which it is looked up', () => {
+test('every built-in text is in the file in which its key is looked up', () => {
   const misplaced = Object.entries(builtIn).flatMap(([path, table]) => {
     const name = path.replace('/src/data/labels/', '').replace('.json', '');
     const language = name.replace(/.*\//, '') as LanguageId;

@@ -18,7 +18,7 @@ describe('getLoginText', () => {
     expect(getLoginText('', 'Senha', browser)).toBe(expected);
   });
 
-  it('takes the company’s own wording, and the common one where it has none', () => {
+  it('prefers the company’s own wording to the general one', () => {
     const key = 'Entrar-com-autenticacao-personalizada';
     expect(getLoginText('quendar', key, 'pt')).toBe('Autenticar com ADFS');
     expect(getLoginText('acme', key, 'pt')).toBe('Entrar com autenticação personalizada');

@@ -11,7 +11,7 @@ test.each<[value: number | string | undefined, language: LanguageId, text: strin
   ['', PT_BR, ''],
   [undefined, PT_BR, ''],
   [1008.5, PT_BR, '1.008,50', 2],
-])('%j reads in %s as "%s"', (value, language, text, decimals) =>
+])('the number %j is written in %s as "%s"', (value, language, text, decimals) =>
   expect(formatNumber(value, language, decimals)).toBe(text),
 );
 

@@ -28,18 +28,15 @@ test.each([
   // No built-in language uses "Keep it" for "save", so the language of the company's texts is unknown, and
   // the browser's language, English, is used.
   ['Keep it', {}, 'My profile'],
-])(
-  'a missing text is the built-in one in the language whose word for it is "%s"',
-  async (save, own, text) => {
-    expect(await textOf(PROFILE, { 'vyx.all.save': save, ...own })).toBe(text);
-  },
-);
+])('a missing text is built in, in the language whose word for "save" is "%s"', async (save, own, text) => {
+  expect(await textOf(PROFILE, { 'vyx.all.save': save, ...own })).toBe(text);
+});
 
-test('an unknown key shows nothing', async () => {
+test('a key without any text gives an empty text', async () => {
   expect(await textOf('vyx.all.nowhere', {})).toBe('');
 });
 
-test('a company that rewords its word for "save" leaves everybody their language', async () => {
+test('a company’s other word for "save" doesn’t change the language of missing texts', async () => {
   const store = createAppStore();
   const LABEL = [
     { key: 'vyx.all.save', text: 'Keep it' },
@@ -53,6 +50,6 @@ test('a company that rewords its word for "save" leaves everybody their language
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');
 });
 
-test('a visitor is told in their browser’s language what goes wrong before any text is there', async () => {
+test('before any text has loaded, texts are in the browser’s language', async () => {
   expect(await createAppStore().dispatch(translateAsync(PROFILE))).toBe('My profile');
 });

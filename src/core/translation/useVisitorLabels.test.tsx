@@ -12,7 +12,7 @@ function Page() {
   return <p>{useTranslate()(KEY)}</p>;
 }
 
-test('visitors read their own language, in the company’s words once these are there', async () => {
+test('visitors read built-in texts in their own language until the company’s texts have loaded', async () => {
   const world = await startWorld();
   world.sandbox.world.instances[0]!.labels['en-US'] = { [KEY]: 'Let me in' };
   world.sandbox.faults.add({ on: 'GET /ws/getLabels.aspx', status: 503, times: 1 });

@@ -31,7 +31,7 @@ const groups = [
   { attributeGroupId: 1, status: true, guid: 'g', name: 'About you', items: [STATE, CITY, SHIFTS] },
 ] as AdditionalFieldGroup[];
 
-it('offers the choices that go with another field, and forgets one that no longer does', () => {
+it('a field that depends on another one offers matching options, and drops a choice that no longer matches', () => {
   let values = withEntered([], STATE.attribute, '11');
   expect(enteredFields(groups, [])).toHaveLength(2);
   values = withEntered(values, CITY.attribute, '21');
@@ -47,7 +47,7 @@ it('offers the choices that go with another field, and forgets one that no longe
   });
 });
 
-it('keeps a chosen option that is out of use, and stores no date for one that was cleared', () => {
+it('a chosen option stays after it was switched off, and a cleared date is stored as none', () => {
   const old = item(4, 6, { values: [{ ...option(41), status: false }, option(42)] });
   const DATE = item(5, 4);
   const fields = [{ ...groups[0]!, items: [old, DATE] as AdditionalFieldGroup['items'] }];
@@ -61,7 +61,7 @@ it('keeps a chosen option that is out of use, and stores no date for one that wa
   expect(valuesToSend(cleared, enteredFields(fields, cleared))[1]).toMatchObject({ value: '', date: null });
 });
 
-it('takes any ticked option for a required field of several', () => {
+it('a required field with several options needs only one of them', () => {
   let values = withEntered([], SHIFTS.attribute, '', { id: 31, isTicked: true });
   values = withEntered(values, SHIFTS.attribute, '', { id: 32, isTicked: true });
   values = withEntered(values, SHIFTS.attribute, '', { id: 31, isTicked: false });
@@ -69,7 +69,7 @@ it('takes any ticked option for a required field of several', () => {
   expect(shifts).toMatchObject({ ticked: [32], isMissing: false });
 });
 
-it('asks for what is in use, in the order that the company has given it', () => {
+it('fieldsInUse leaves out inactive fields and sorts the others by the company’s order', () => {
   const [group] = groups as [AdditionalFieldGroup];
   const items = [
     { ...STATE, order: 3 },

@@ -17,6 +17,6 @@ it.each([
   ['torra', ['Curva', 'Torra clara']],
   [' CAFE ', ['Café especial']],
   ['  ', []],
-])('"%s" finds %j: tracks by their names alone', (text, names) => {
+])('a search for "%s" finds %j', (text, names) => {
   expect(matchingItems(items, text).map(({ name }) => name)).toEqual(names);
 });

@@ -16,7 +16,7 @@ afterEach(async () => {
 
 const notices = () => world.store.getState().ui.notifications.map(({ type, message }) => [type, message]);
 
-test('the learner reads a record in camelCase, the editor as the service keeps it', async () => {
+test('the learner’s copy of a person is in camelCase, the editor’s as the service sends it', async () => {
   const { store, signIn } = world;
   const { userId } = signIn('aurora', 'ana');
   await store.dispatch(loadUser('aurora', userId));
@@ -25,7 +25,7 @@ test('the learner reads a record in camelCase, the editor as the service keeps i
   expect(selectUser(store.getState(), true)).toHaveProperty('profile_adm_id');
 });
 
-test('a new language shows at once; offline nothing pretends to have changed', async () => {
+test('a person’s new language applies at once, and offline the old one stays', async () => {
   const { store, signIn } = world;
   const { userId } = signIn('aurora', 'ana');
   await store.dispatch(patchUserLanguage('aurora', userId, 'en-US'));
@@ -43,7 +43,7 @@ test.each([
   [{ email: 'ana@orvane.test.evil.org' }, false],
   [{ login: 'admin' }, true],
   [{}, false],
-])('%j belongs to our own team: %s', async (result, expected) => {
+])('the person %j belongs to the platform’s team: %s', async (result, expected) => {
   world.store.dispatch(setEntity('user', { result }));
   expect(selectIsUserFromOrvaneTeam(world.store.getState())).toBe(expected);
 });
@@ -59,6 +59,6 @@ test.each([
   expect(checkUserPermission(world.store.getState(), command)).toBe(expected);
 });
 
-test('without token information rankings count as fresh', () => {
+test('rankings count as uncached if the token says nothing about them', () => {
   expect(selectInfosToken(world.store.getState())).toEqual({ enableRankingCache: false });
 });

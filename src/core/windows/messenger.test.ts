@@ -22,7 +22,7 @@ function listen(...args: ConstructorParameters<typeof Messenger>) {
 }
 afterEach(() => messenger?.remove());
 
-test('the first handler of a name hears pages of the expected origin', () => {
+test('only the first handler of a message is called, and only for pages of the expected origin', () => {
   const [first, second] = [vi.fn(), vi.fn()];
   const game = pageAt();
   const games = listen([GAMES]);
@@ -39,7 +39,7 @@ test('the first handler of a name hears pages of the expected origin', () => {
   expect(second).not.toHaveBeenCalled();
 });
 
-test('where a window is named, another one of the same origin is not heard', () => {
+test('a messenger for one window ignores other windows of the same origin', () => {
   const handler = vi.fn();
   const [own, other] = [pageAt(), pageAt()];
   listen([GAMES], () => own).addOnReceiveMessage('done', handler);
@@ -48,7 +48,7 @@ test('where a window is named, another one of the same origin is not heard', () 
   expect(handler).toHaveBeenCalledExactlyOnceWith({}, { window: own, origin: GAMES });
 });
 
-test('an answer goes to the page that spoke first, at its own origin', () => {
+test('sendMessage answers the page that has sent the first message', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const [first, late] = [pageAt(), pageAt()];
   const games = listen([GAMES]);
