@@ -91,7 +91,7 @@ export default function ManageRecertificationList() {
   const [left, setLeft] = useState<string>();
   const isOpen = isAdding || (isAddressed && left !== key);
   const list = useRecordList(LIST);
-  const edited = useAnswer(editedId ? fetchRecertification(customerId, editedId) : undefined);
+  const edited = useAnswer(editedId ? fetchRecertification(customerId, editedId) : undefined, editedId ?? '');
 
   const start = useMemo(
     () => (editedId ? edited.answer?.result : newRecertification(Number(trackId) || null)),

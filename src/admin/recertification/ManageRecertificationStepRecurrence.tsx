@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import { fillPlaceholders, fitUnits } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { InputText } from '~/shell/ui/inputs/InputText';
 import { ToggleSwitch } from '~/shell/ui/inputs/ToggleSwitch';
 import type { StepProps } from './ManageRecertificationStepTrack';
-import type { Recertification } from './recertifications';
+import { daysBeforeExpiry, type Recertification } from './recertifications';
 
 const REMINDERS = [30, 7, 3];
 
@@ -20,15 +21,18 @@ interface DaysProps {
   label: string;
   info: string;
   days: number | null;
+  /** reason why this number of days is not possible */
+  error?: string;
   disabled?: boolean;
   onChange: (days: number | null) => void;
 }
 
 /** A field for a number of days. Other characters are refused with an error. */
-function Days({ id, label, info, days, disabled, onChange }: DaysProps) {
+function Days({ id, label, info, days, error, disabled, onChange }: DaysProps) {
   const t = useTranslate();
   const [isRefused, setIsRefused] = useState(false);
-  const wrong = isRefused ? 'OnlyNumbers' : days === null ? 'Mandatory' : undefined;
+  const missing = isRefused ? 'OnlyNumbers' : days === null ? 'Mandatory' : undefined;
+  const wrong = missing ? t(`vyx.admin.ManageRecertificationList.${missing}`) : error;
   return (
     <div className="ManageRecertification__days">
       <InputText
@@ -37,7 +41,7 @@ function Days({ id, label, info, days, disabled, onChange }: DaysProps) {
         label={`${label} (${t('vyx.admin.ManageRecertificationList.Days').toLowerCase()})`}
         value={days ?? ''}
         disabled={disabled}
-        meta={{ touched: true, error: wrong && t(`vyx.admin.ManageRecertificationList.${wrong}`) }}
+        meta={{ touched: true, error: wrong }}
         onBlur={() => setIsRefused(false)}
         onChange={({ target: { value } }) => {
           const isTaken = /^\d{0,5}$/.test(value);
@@ -55,6 +59,9 @@ export function RecurrenceFields({ data, onChange, disabled }: StepProps) {
   const t = useTranslate();
   const { recertification_notification_next_expiration: reminders, recertification_id } = data;
   const hasReminders = Boolean(data.send_notification_next_expiration);
+  const expiration = data.expiration_period_certification_in_days;
+  const days = daysBeforeExpiry(data);
+  const tooEarly = t('vyx.admin.ManageRecertificationList.ExpiresTooEarly');
 
   function flip(notice: keyof typeof NOTICES, isOn: boolean) {
     const change: Partial<Recertification> = { [notice]: isOn };
@@ -75,7 +82,12 @@ export function RecurrenceFields({ data, onChange, disabled }: StepProps) {
           id="expiration"
           label={t('vyx.admin.ManageRecertificationList.RecertificationExpiration')}
           info={t('vyx.admin.ManageRecertificationList.FromTheConclusion')}
-          days={data.expiration_period_certification_in_days}
+          days={expiration}
+          error={
+            expiration !== null && expiration <= days
+              ? fitUnits(fillPlaceholders(tooEarly, { days }))
+              : undefined
+          }
           disabled={disabled}
           onChange={(days) => onChange({ expiration_period_certification_in_days: days })}
         />

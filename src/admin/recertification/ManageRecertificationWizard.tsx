@@ -16,7 +16,12 @@ import './ManageRecertification.css';
 import { ManageRecertificationStepRecurrence } from './ManageRecertificationStepRecurrence';
 import { ManageRecertificationStepSummary } from './ManageRecertificationStepSummary';
 import { ManageRecertificationStepTrack } from './ManageRecertificationStepTrack';
-import { fetchRecertificationUsers, type Recertification, saveRecertification } from './recertifications';
+import {
+  daysBeforeExpiry,
+  fetchRecertificationUsers,
+  type Recertification,
+  saveRecertification,
+} from './recertifications';
 
 const STEPS = [
   'vyx.admin.ManageRecertificationList.TracksAndFilters',
@@ -29,11 +34,16 @@ const NUMBERS = [
   'vyx.admin.ManageRecertificationList.StepTree',
 ];
 
-const isComplete = (data: Recertification) =>
-  data.track_id !== null &&
-  (data.participates_users || data.mandatory_users) &&
-  data.expiration_period_certification_in_days !== null &&
-  data.avaliable_recertification_period_in_days !== null;
+const LAST_STEP = STEPS.length - 1;
+
+/** The last step that people can open, because each step needs the choices of those before it. */
+function furthestStep(data: Recertification) {
+  if (data.track_id === null || !(data.participates_users || data.mandatory_users)) return 0;
+  const expiration = data.expiration_period_certification_in_days ?? 0;
+  const isTimed =
+    data.avaliable_recertification_period_in_days !== null && expiration > daysBeforeExpiry(data);
+  return isTimed ? LAST_STEP : 1;
+}
 
 interface ManageRecertificationWizardProps {
   /** the stored recertification, or the defaults for a new one */
@@ -55,7 +65,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
   const asked = useAnswer(fetchRecertificationUsers(customerId, data));
   const preview = { ...asked, users: data.track_id ? (asked.answer?.result ?? []) : [] };
   const changed = pickBy(data, (value, field) => !isEqual(value, start[field as keyof Recertification]));
-  const canGoOn = isComplete(data);
+  const furthest = furthestStep(data);
 
   const onChange = (change: Partial<Recertification>) => setData((before) => ({ ...before, ...change }));
   function conclude() {
@@ -76,19 +86,20 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
       onClose={onClose}
       toPrev={() => setStep(step - 1)}
       toNext={() => setStep(step + 1)}
-      isLastPage={step === STEPS.length - 1}
+      isLastPage={step === LAST_STEP}
       onConfirmInLastStep={conclude}
       isDisableButtonPrev={step === 0}
-      isDisableButtonNext={!canGoOn}
+      isDisableButtonNext={furthest < Math.min(step + 1, LAST_STEP)}
     >
       <div id="flowBoxes">
         <StepGroup
           steps={steps}
           activeStep={steps[step]}
           activeClass="right-active active"
-          onStepClick={(chosen) =>
-            (canGoOn || steps.indexOf(chosen) < step) && setStep(steps.indexOf(chosen))
-          }
+          onStepClick={(chosen) => {
+            const next = steps.indexOf(chosen);
+            if (next <= Math.max(step, furthest)) setStep(next);
+          }}
         />
       </div>
       {tracks.status === 'failed' && <LoadFailed error={tracks.error} onRetry={tracks.askAgain} />}

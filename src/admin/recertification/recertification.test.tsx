@@ -79,6 +79,43 @@ test('a changed recertification keeps what others have changed, and its track’
   expect(next.getByRole<HTMLSelectElement>('combobox').value).toBe('0');
 });
 
+test('a track expires only after it is available again and after the reminders, also where it was stored otherwise', async () => {
+  Object.assign(recertifications()[1]!, {
+    expiration_period_certification_in_days: 30,
+    avaliable_recertification_period_in_days: 60,
+    recertification_notification_next_expiration: null,
+  });
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=manageRecertification/edit&recertificationId=2',
+  );
+  const dialog = within(await wizard());
+  const next = () => user.click(dialog.getByRole('button', { name: 'Próximo' }));
+  const replace = async (name: RegExp, days: string) => {
+    // Fields accept text once they have the focus.
+    await user.click(dialog.getByRole('textbox', { name }));
+    await user.clear(dialog.getByRole('textbox', { name }));
+    await user.type(dialog.getByRole('textbox', { name }), days);
+  };
+  await next();
+  await dialog.findByText(/^Informe mais de 60 dias/);
+  await replace(/^Recertificação disponível/, '10');
+  expect(dialog.queryByText(/^Informe mais de/)).toBeNull();
+  await user.click(dialog.getByRole('checkbox', { name: '30 dias antes' }));
+  await next();
+  await dialog.findByText(/^Informe mais de 30 dias/);
+  await replace(/^Expiração/, '31');
+  await next();
+  await user.click(await dialog.findByRole('button', { name: 'Concluir' }));
+  await waitFor(() =>
+    expect(recertifications()[1]).toMatchObject({
+      expiration_period_certification_in_days: 31,
+      recertification_notification_next_expiration: [{ days: 30 }],
+    }),
+  );
+});
+
 test('two administrators who make one for the same track do not overwrite each other', async () => {
   const address = '#/menu?editor=manageRecertification/all&trackId=20101&openCreateRecertificateModal=true';
   const user = openAdministration(world, 'marina', address);

@@ -81,8 +81,26 @@ export const newRecertification = (trackId: number | null): Recertification => (
   recertification_notification_next_expiration: [],
 });
 
-export const fetchRecertification = (customerId: string, id: number | string, silent = true) =>
-  query<{ result?: Recertification }>({ url: `/${customerId}/recertification/${id}` }, { silent });
+export const fetchRecertification =
+  (customerId: string, id: number | string, silent = true): AppThunk<Promise<{ result?: Recertification }>> =>
+  async (dispatch) => {
+    const url = `/${customerId}/recertification/${id}`;
+    const { result } = await dispatch(query<{ result?: Recertification }>({ url }, { silent }));
+    const reminders = result?.recertification_notification_next_expiration ?? [];
+    return { result: result && { ...result, recertification_notification_next_expiration: reminders } };
+  };
+
+/**
+ * The number of days before the expiry on which the track becomes available or the first reminder is sent,
+ * whichever comes first. A completed track must not expire sooner.
+ */
+export const daysBeforeExpiry = (record: Recertification) =>
+  Math.max(
+    record.avaliable_recertification_period_in_days ?? 0,
+    ...(record.send_notification_next_expiration
+      ? record.recertification_notification_next_expiration.map(({ days }) => days)
+      : []),
+  );
 
 export const fetchRecertificationUsers = (
   customerId: string,
