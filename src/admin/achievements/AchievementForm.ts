@@ -29,7 +29,7 @@ export interface AchievementValues {
   /** environments in which the achievement can be reached, if it is not given for one module */
   achievement_competition: number[];
   achievement_item_store: { items_avatar: AchievementRewardItem[] };
-  user_achievements: Achievement['user_achievements'];
+  user_achievements: NonNullable<Achievement['user_achievements']>;
 }
 
 /**
@@ -48,13 +48,15 @@ export function selectAchievementForEdit(state: StoreState): Achievement | undef
 }
 
 function read(achievement: Achievement): AchievementValues {
-  const environments = achievement.achievement_competition.map(({ competition_id }) => competition_id);
+  const { achievement_competition, user_achievements } = achievement;
+  const environments = (achievement_competition ?? []).map(({ competition_id }) => competition_id);
   const isOfModule = achievement.settings.criteria_id === OF_MODULE;
   return {
     ...achievement,
     competition_id: isOfModule ? (environments[0] ?? null) : null,
     achievement_competition: isOfModule ? [] : environments,
     achievement_item_store: achievement.achievement_item_store ?? { items_avatar: [] },
+    user_achievements: user_achievements ?? [],
   };
 }
 

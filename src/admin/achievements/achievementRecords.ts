@@ -42,9 +42,9 @@ export interface Achievement {
   achievement_type_id: string;
   can_be_collective: boolean;
   settings: AchievementSettings;
-  achievement_competition: { competition_id: number }[];
+  achievement_competition: { competition_id: number }[] | null;
   achievement_item_store: { items_avatar: AchievementRewardItem[] } | null;
-  user_achievements: { login: string; registration_date: string }[];
+  user_achievements: { login: string; registration_date: string }[] | null;
 }
 
 interface AchievementRow {

@@ -107,8 +107,8 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   automatic?: boolean;
   accepted_exts?: string[];
   display_type_id?: 'total' | 'parcial' | 'restrita';
-  zoom_activity?: MeetingValues;
-  teams_activity?: MeetingValues;
+  zoom_activity?: MeetingValues | null;
+  teams_activity?: MeetingValues | null;
   /** the certificate as the service stores it, in a list of one; the form edits its fields directly */
   activity_certificate?: Partial<ActivityCertificate>[];
   /** id of the template that the activity was created from */

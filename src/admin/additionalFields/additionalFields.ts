@@ -2,6 +2,8 @@ import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { traceRemoved } from '~/core/loads/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
+import { defineEntityShape } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -40,6 +42,14 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
+// The service sends null for the fields of an empty category.
+defineEntityShape('attributesGroups', {
+  read: (body) => {
+    const { results, ...others } = body as ListBody<FieldCategory>;
+    return { ...others, results: results?.map((one) => ({ ...one, items: one.items ?? [] })) };
+  },
+});
+
 /** Loads the categories of fields with the given status, or all categories without a status. */
 export const loadFieldCategories = defineLoad({
   entity: 'attributesGroups',
@@ -69,7 +79,7 @@ const keyOf = ({ attribute_type, attribute_id }: Deletion) => `${attribute_type}
 /** Keys of an active category and its active fields. Deleted ones stay in the service's list as inactive. */
 const activeIn = ({ attributeGroupId, status, items }: FieldCategory): string[] => [
   ...(status ? [keyOf({ attribute_type: 'attributeGroup', attribute_id: attributeGroupId })] : []),
-  ...items
+  ...(items ?? [])
     .filter((item) => item.status)
     .map(({ attribute }) => keyOf({ attribute_type: 'attribute', attribute_id: attribute.attributeId })),
 ];

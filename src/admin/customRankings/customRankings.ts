@@ -59,8 +59,12 @@ export function readCustomRanking(ranking: CustomRankingRecord): CustomRankingVa
       [`${rule}__lowerThan`]: bound,
     };
   });
-  const order = ranking.order >= 0 ? ranking.order : 1;
-  return Object.assign({}, ranking, { order }, ...fields);
+  const own = {
+    order: ranking.order >= 0 ? ranking.order : 1,
+    track_ids: ranking.track_ids ?? [],
+    round_ids: ranking.round_ids ?? [],
+  };
+  return Object.assign({}, ranking, own, ...fields);
 }
 
 /** Converts the form's choice of whose names a ranking shows into the numbers that the service stores. */

@@ -18,14 +18,17 @@ import {
 
 const listOf = (names: { name: string }[]) => [...new Set(names.map(({ name }) => name))].join(', ');
 
-const readRow = ({ register_key_id, status, competitions }: RegistrationKey) => ({
-  competition: listOf(competitions),
-  group: listOf(competitions.flatMap(({ groups }) => groups)),
-  track: listOf(competitions.flatMap(({ tracks }) => tracks)),
-  status,
-  register_key_id,
-  form: '',
-});
+function readRow({ register_key_id, status, competitions }: RegistrationKey) {
+  const environments = competitions ?? [];
+  return {
+    competition: listOf(environments),
+    group: listOf(environments.flatMap(({ groups }) => groups)),
+    track: listOf(environments.flatMap(({ tracks }) => tracks)),
+    status,
+    register_key_id,
+    form: '',
+  };
+}
 type Row = ReturnType<typeof readRow>;
 
 function KeyStatus({ data }: { data: Row }) {

@@ -16,7 +16,7 @@ export interface RegisterKey {
   register_key_id: string;
   /** whether people can sign up with the key */
   status: boolean;
-  competitions: (Named & { groups: Named[]; tracks: Named[] })[];
+  competitions: (Named & { groups: Named[]; tracks: Named[] })[] | null;
 }
 
 /** Groups and tracks that a new key gives in one environment. */

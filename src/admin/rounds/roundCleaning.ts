@@ -8,9 +8,9 @@ import type { RoundValues } from './roundValues';
 const WITHOUT_STARS = [0, 0, 0];
 
 /** Percentages of the score for one, two and three stars; by default 70, 100 and 100. */
-function scoresOf({ show_stars, star1, star2, star3, scores = [] }: RoundValues): number[] {
+function scoresOf({ show_stars, star1, star2, star3, scores }: RoundValues): number[] {
   if (!show_stars) return WITHOUT_STARS;
-  const [first = 70, second, third] = scores;
+  const [first = 70, second, third] = scores ?? [];
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
 

@@ -38,7 +38,7 @@ export interface RoundValues {
   visible?: boolean;
   show_stars?: boolean;
   /** percentages of the score for one, two and three stars; the form edits them as `star1` to `star3` */
-  scores?: number[];
+  scores?: number[] | null;
   star1?: number | null;
   star2?: number | null;
   star3?: number | null;

@@ -73,7 +73,7 @@ const isInUse = ({ status }: { status?: boolean }) => status !== false;
 export const fieldsInUse = (groups: AdditionalFieldGroup[]): AdditionalFieldGroup[] =>
   groups
     .filter(isInUse)
-    .map((group) => ({ ...group, items: sortBy(group.items.filter(isInUse), ['order']) }));
+    .map((group) => ({ ...group, items: sortBy((group.items ?? []).filter(isInUse), ['order']) }));
 
 export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>

@@ -73,7 +73,7 @@ const dates = (field: Field): ActivityElement[] => [
   },
 ];
 
-const shown = ({ start_date, end_date, ...meeting }: MeetingValues = {}): MeetingValues => ({
+const shown = ({ start_date, end_date, ...meeting }: MeetingValues): MeetingValues => ({
   ...meeting,
   start_date: serviceDateTime(start_date),
   end_date: serviceDateTime(end_date),
@@ -88,7 +88,7 @@ function meetingEditor(type: 'zoom' | 'teams', account: ActivityElement) {
     hasShortStatement: true,
     startsPermissionAnew: true,
     basic: [account, ...dates(field)],
-    read: (activity) => ({ ...activity, [field]: shown(activity[field]) }),
+    read: (activity) => ({ ...activity, [field]: shown(activity[field] ?? {}) }),
     clean: (activity) => ({
       ...activity,
       [field]: { ...activity[field], name: activity.title, description: activity.statement ?? '' },
