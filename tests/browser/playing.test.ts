@@ -96,6 +96,7 @@ test.each([
     const question = other.getByRole('alertdialog', { name: /^Você possui respostas/ });
     await other.goto(environment);
     await module.waitFor();
+    await other.waitForLoadState('networkidle');
     expect(await question.count()).toBe(0);
 
     await page.close();
