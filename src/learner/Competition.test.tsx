@@ -29,7 +29,7 @@ function open(address: string) {
 
 const panelOf = (environment: string) => screen.findByRole('region', { name: environment });
 
-test('another environment in the address brings the learner’s standing there', async () => {
+test('opening another environment’s address shows the learner’s points there', async () => {
   const { router } = await open('/competition/201');
   const before = await panelOf('Do grão à xícara');
   await within(before).findByText('1.008');
@@ -54,14 +54,14 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
   },
 );
 
-test('an environment whose own menu has no items opens without them', async () => {
+test('an environment opens if its menu has no items', async () => {
   const body = { count: 1, errors: [{ message: 'Nenhum item.' }] };
   world.sandbox.faults.add({ on: 'GET /api/*/competitions/201/menu/items', status: 404, body });
   await open('/competition/201/track/20101');
   await screen.findByRole('button', { name: /Da flor ao fruto/ });
 });
 
-test('a standing that could not be loaded can be asked for again', async () => {
+test('a learner can load their points again after a failure', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
   const { user } = await open('/competition/201/track/20101');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
@@ -69,7 +69,7 @@ test('a standing that could not be loaded can be asked for again', async () => {
   expect(world.store.getState().ui.notifications).toEqual([]);
 });
 
-test('without a network an environment that was never open says so, in place', async () => {
+test('without a network, an environment that was never open says so in its page', async () => {
   setOnline(false);
   const address = '/competition/202/track/20201';
   const { router } = await open(address);
@@ -80,7 +80,7 @@ test('without a network an environment that was never open says so, in place', a
   expect(router.state.location.pathname).toBe(address);
 });
 
-test('the user menu leads out of a language that was switched off, but not without a network, and signs out', async () => {
+test('the user menu changes a language that was switched off, but not without a network, and signs out', async () => {
   world.sandbox.world.instances[0]!.languages = ['en-US'];
   const { user, router } = await open('/competition/201');
   const openMenu = async () => user.click(await screen.findByRole('button', { name: /Seu menu|Your menu/ }));
@@ -105,7 +105,7 @@ test('the user menu leads out of a language that was switched off, but not witho
   expect(router.state.location.pathname).toBe('/loginform');
 });
 
-test('deleting an account signs out once it is gone, and not before', async () => {
+test('a person who deletes their account is signed out once it is deleted', async () => {
   world.sandbox.faults.add({ on: 'DELETE /api/*/users/selfDeleteUserPermanently', status: 500 });
   const { user } = await open('/competition/201');
   await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
@@ -122,7 +122,7 @@ test('deleting an account signs out once it is gone, and not before', async () =
   expect(people.some(({ user_id }) => sameId(user_id, userId))).toBe(false);
 });
 
-test('when it is unknown whether an account was deleted, its owner is signed out and told so', async () => {
+test('if nobody can tell whether an account was deleted, its owner is signed out and reads so', async () => {
   const { user } = await open('/competition/201');
   await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
   await user.click(await screen.findByRole('menuitem', { name: 'Excluir conta' }));
@@ -136,7 +136,7 @@ test('when it is unknown whether an account was deleted, its owner is signed out
   expect(told().at(-1)).toMatch(/^Não foi possível confirmar a exclusão/);
 });
 
-test('a phone’s bar also leads where only the header’s menu does', async () => {
+test('the bar on phones also has the entries of the header’s menu', async () => {
   const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
   const { menu_items } = environments.find(({ record }) => record.competition_id === 201)!;
   menu_items.find(({ menu_group_id }) => menu_group_id === 'top_menu')!.menu_item_id = 'competition';
@@ -145,7 +145,7 @@ test('a phone’s bar also leads where only the header’s menu does', async () 
   await within(bar!).findByText('Ambientes');
 });
 
-test('a newcomer is greeted once, also where there is no side menu', async () => {
+test('a new learner is greeted once, also in an environment without a side menu', async () => {
   const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
   const { settings, members } = environments.find(({ record }) => record.competition_id === 201)!;
   settings.find(({ setting_id }) => setting_id === 'show_side_menu')!.enabled = false;

@@ -92,18 +92,21 @@ const CASES: [
   ],
 ];
 
-test.each(CASES)('%s whose answer was lost is there once after another try', async (_, path, send, count) => {
-  const { sandbox, store, signIn, close } = await startWorld();
-  signIn('aurora', 'ana');
-  const [aurora] = sandbox.world.instances;
-  // Both tries send the same data, because the screen does not know that the service has stored the first
-  // one.
-  const sending = send(structuredClone(aurora!));
-  const network = goDownAfter(path);
-  await expect(store.dispatch(sending)).rejects.toThrow();
-  network.mockRestore();
-  expect(count(aurora!)).toHaveLength(1);
-  await store.dispatch(sending);
-  expect(count(aurora!)).toHaveLength(1);
-  await close();
-});
+test.each(CASES)(
+  '%s is stored once, though its answer was lost and people tried again',
+  async (_, path, send, count) => {
+    const { sandbox, store, signIn, close } = await startWorld();
+    signIn('aurora', 'ana');
+    const [aurora] = sandbox.world.instances;
+    // Both tries send the same data, because the screen does not know that the service has stored the first
+    // one.
+    const sending = send(structuredClone(aurora!));
+    const network = goDownAfter(path);
+    await expect(store.dispatch(sending)).rejects.toThrow();
+    network.mockRestore();
+    expect(count(aurora!)).toHaveLength(1);
+    await store.dispatch(sending);
+    expect(count(aurora!)).toHaveLength(1);
+    await close();
+  },
+);

@@ -58,7 +58,7 @@ describe('the sign-in screen', () => {
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 
-  it('tells a network that is gone from a company that does not exist', async () => {
+  it('tries again without a network, instead of saying that the company does not exist', async () => {
     world.sandbox.faults.add({ on: 'GET /api/aurora/infos/exists', drop: true, times: 3 });
     open('customerId=aurora');
     expect(await field('Login')).toBeTruthy();
@@ -69,7 +69,7 @@ describe('the sign-in screen', () => {
     expect(await screen.findByText(/^Sem conexão com o servidor/)).toBeTruthy();
   });
 
-  it('never shows a company whose answer comes after that of the next one', async () => {
+  it('ignores a late answer about a company if the address names another one by then', async () => {
     world.sandbox.faults.add({ on: 'GET /api/veloz/infos/exists', delay: 200, status: 500 });
     open('customerId=veloz');
     await screen.findByText('Procurando sua empresa…');
@@ -84,7 +84,7 @@ describe('the sign-in screen', () => {
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 
-  it('leads back from a forgotten password to the form, and not on after people have gone back', async () => {
+  it('leads back to the form after asking for a new password, also if people have gone back meanwhile', async () => {
     const user = open('customerId=aurora');
     await user.type(await field('Login'), 'ana');
     await user.click(await screen.findByText('Esqueceu sua senha? Clique aqui'));
@@ -98,7 +98,7 @@ describe('the sign-in screen', () => {
     expect(await field('Senha')).toBeTruthy();
   });
 
-  it('has an expired password changed, also after a lost answer, and then signs in with the new one', async () => {
+  it('changes an expired password, also after a lost answer, and signs in with the new one', async () => {
     const user = open('customerId=aurora');
     const old = passwordOf('aurora', 'teresa');
     await user.type(await field('Login'), 'teresa');

@@ -24,7 +24,7 @@ describe('signing in by address', () => {
     expect((await screen.findByTestId('address')).textContent).toBe('/competition/201/round/7?from=mail');
   });
 
-  it('does so for those who have to sign in first', async () => {
+  it('brings people to the page that they had asked for after they have signed in', async () => {
     localStorage.setItem('customerId', 'aurora');
     openScreens(world.store, '/competition/201/round/7?from=mail');
     await userEvent.type(await screen.findByLabelText('Login'), 'ana');
@@ -47,7 +47,7 @@ describe('signing in by address', () => {
     expect((await screen.findByTestId('address')).textContent).toBe(page);
   });
 
-  it('lets people who type their password take the place of another person without a question', async () => {
+  it('signs in people who type their password without a question about the last person', async () => {
     world.signIn('aurora', 'ana');
     world.store.dispatch(loggedOut());
     openScreens(world.store, '/loginform?customerId=aurora');
@@ -56,7 +56,7 @@ describe('signing in by address', () => {
     expect((await screen.findByTestId('address')).textContent).toBe('/signedin');
   });
 
-  it('leads a key that opens nothing to the sign-in form', async () => {
+  it('shows the sign-in form after a refused key', async () => {
     openScreens(world.store, '/login?key=used&languageId=en-US&customerid=aurora');
     expect(await screen.findByLabelText('Password')).toBeTruthy();
     expect(world.store.getState().ui.notifications[0]?.message).toMatch(
@@ -69,7 +69,7 @@ describe('signing in by address', () => {
     expect(await screen.findByLabelText('Contraseña')).toBeTruthy();
   });
 
-  it('takes an outside address, capitals and all, through to the form', async () => {
+  it('passes an outside return address unchanged to the form', async () => {
     const outside = 'https://Partner.example/Back?To=Á&B=%20';
     openScreens(world.store, `/newlogin?customerid=AURORA&redirect_uri=${encodeURIComponent(outside)}`);
     expect(await screen.findByLabelText('Login')).toBeTruthy();

@@ -6,7 +6,7 @@ import { startWorld } from '../../../tests/world';
 import { AcceptanceTerm } from './AcceptanceTerm';
 import { selectIsTermSettled } from './termAcceptance';
 
-test('the terms stay until the service knows that they are accepted, and are not asked again', async () => {
+test('the terms of use stay open until the service has stored the acceptance, and don’t open again', async () => {
   const world = await startWorld();
   const caio = world.sandbox.world.instances[0]!.people.find(({ login }) => login === 'caio')!;
   const groups = caio.groups;
@@ -25,7 +25,7 @@ test('the terms stay until the service knows that they are accepted, and are not
   world.close();
 });
 
-test('where a company has no terms, nothing waits for them', async () => {
+test('a learner of a company without terms of use isn’t held up', async () => {
   const world = await startWorld();
   const aurora = world.sandbox.world.instances[0]!;
   aurora.acceptance_term = null;

@@ -29,7 +29,7 @@ afterEach(() => {
   return world.close();
 });
 
-test('the page tells what is reached and what is still to be, after a second try', async () => {
+test('after a failed load, a second try shows reached and other achievements', async () => {
   world.sandbox.faults.add({ on: 'GET /ws/getAchievements.aspx', status: 500 });
   const routes = [{ path: '/competition/:competitionId/achievements', element: <Achievements /> }];
   const { user } = await openScreens({ world, routes, addresses: ['/competition/201/achievements'] });
@@ -44,7 +44,7 @@ test('the page tells what is reached and what is still to be, after a second try
 const tell = (entity: string, ACHIEVEMENT: unknown) =>
   act(async () => void world.store.dispatch(setEntity(entity, { ROOT: { ACHIEVEMENTS: { ACHIEVEMENT } } })));
 
-test('what is reached is told once to each person, wherever the service tells of it', async () => {
+test('each person gets one notice for an achievement, whichever answer contains it', async () => {
   const { store } = world;
   const notices = () => store.getState().ui.notifications.map(({ message }) => message);
   const told = (name: string, notify = 'true') => ({ id: name, name, notify });
@@ -66,7 +66,7 @@ test('what is reached is told once to each person, wherever the service tells of
   await expect.poll(notices).toEqual(['Primeiro gole']);
 });
 
-test('unlocked items are offered one after the other, each once, where nothing else is going on', async () => {
+test('unlocked items are offered one by one and once each, but not during a module', async () => {
   const routes = [{ path: '*', element: <AchievementListener /> }];
   const { user, router } = await openScreens({
     world,
@@ -93,7 +93,7 @@ test('unlocked items are offered one after the other, each once, where nothing e
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('a kept list of tracks has no news', async () => {
+test('a list of tracks that the device has kept announces no achievements', async () => {
   const { store, sandbox } = world;
   const { userId } = world.signIn('aurora', 'ana');
   const { achievements } = sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;

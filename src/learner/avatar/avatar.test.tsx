@@ -28,7 +28,7 @@ const open = (address: string, login = 'tomas') =>
 const person = (login: string) =>
   world.sandbox.world.instances[0]!.people.find((candidate) => candidate.login === login)!;
 
-test('people with a mascot can change it, and it stays chosen when it could not be saved', async () => {
+test('a learner changes their mascot, and their choice stays if it can’t be saved', async () => {
   const { user, router } = await open('/competition/206/avatar');
   await user.click(await screen.findByRole('radio', { name: 'Feminino' }));
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
@@ -47,7 +47,7 @@ test('people with a mascot can change it, and it stays chosen when it could not 
   await waitFor(() => expect(person('tomas').thumb).toMatch('mascotes/m.png'));
 });
 
-test('without a mascot there is no button to go on with one', async () => {
+test('a learner without a mascot has no button to continue with one', async () => {
   const { accounts } = world.sandbox.world.instances[0]!;
   const ana = accounts.find(({ user_id }) => user_id === person('ana').user_id)!;
   ana.avatar!.gender = 'p';
@@ -56,7 +56,7 @@ test('without a mascot there is no button to go on with one', async () => {
   expect(screen.queryByRole('button', { name: 'Continuar' })).toBeNull();
 });
 
-test('starting over leads to the choice, and not back to the avatar that is gone', async () => {
+test('a learner who starts over chooses an avatar anew, and Back doesn’t lead to the deleted one', async () => {
   const { user, router } = await open('/competition/202/avatar', 'ana');
   await user.click(await screen.findByRole('button', { name: 'Começar de novo' }));
   const { alert } = world.store.getState().ui;
@@ -66,7 +66,7 @@ test('starting over leads to the choice, and not back to the avatar that is gone
   expect(person('ana').thumb).toBe('');
 });
 
-test('where there are no avatars, the store asks for none', async () => {
+test('the store opens without an avatar in an environment that has none', async () => {
   const { user } = await open('/competition/208/avatar');
   await user.click(await screen.findByRole('button', { name: 'Loja de itens' }));
   await screen.findByText('Caneca esmaltada');

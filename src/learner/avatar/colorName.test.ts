@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import texts from '~/data/labels/en-US.json';
 import { colorNames } from './colorName';
 
-test('colours have the names that people call them by, each its own', () => {
+test('each colour gets a name of its own, such as "Dark brown"', () => {
   const t = (key: string) => (texts as Record<string, string>)[key] ?? key;
   const colors = ['4a2b1c', 'ffe0c7', 'f3c9a8', '2c4a86', 'cfdcfb', 'c62f39', 'b6b2ad', 'f4efe6', '17100e'];
   expect(colorNames(colors, t)).toEqual([

@@ -19,7 +19,7 @@ test.each([
   ['Nada%|||%undefined', { text: 'Nada' }],
   ['Oi%|||%javascript:alert(1)', { text: 'Oi' }],
   ['Oi%|||%data:text/html,<script>', { text: 'Oi' }],
-])('the comment %s has no other picture than one', (comment, expected) => {
+])('the stored comment %s is split into its text and a safe picture', (comment, expected) => {
   expect(splitPicture(comment)).toEqual({ picture: undefined, ...expected });
 });
 
@@ -47,7 +47,7 @@ const open = (address: string, login = 'ana', customerId = 'aurora') =>
 const titles = () =>
   screen.queryAllByRole('listitem').map((card) => within(card).getByRole('link').textContent);
 
-test('a search begins at its first page, and one that finds nothing leads back to all posts', async () => {
+test('a search for posts starts on its first page, and offers all posts if it finds none', async () => {
   const { user } = await open('/home?posts=3', 'rafael', 'veloz');
   await waitFor(() => expect(titles()).toEqual(['Resultado da campanha do agasalho']));
   await user.type(await screen.findByRole('searchbox', { name: 'Buscar posts' }), 'cabine{Enter}');
@@ -63,7 +63,7 @@ test('a search begins at its first page, and one that finds nothing leads back t
 test.each([
   ['lucia', 'Novedades de la casa'],
   ['emily', 'House news'],
-])('categories are called as %s speaks, or by their id', async (login, name) => {
+])('categories have their names in the language of %s, or else their ids', async (login, name) => {
   const { blog } = world.sandbox.world.instances[0]!;
   blog.categories[3]!.languages = [];
   await open('/home', login);
@@ -72,7 +72,7 @@ test.each([
   screen.getByRole('button', { name: '4' });
 });
 
-test('each place shows its own posts, and a list that failed is asked for again', async () => {
+test('each page shows its own posts, after a failure by another try', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/blog/posts/postsByUser/*', status: 500 });
   const { user, router } = await open('/competition/202/blog');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
@@ -81,7 +81,7 @@ test('each place shows its own posts, and a list that failed is asked for again'
   await waitFor(() => expect(titles()).toEqual(['Dois minutos que salvam o leite da manhã']));
 });
 
-test('an environment keeps its posts in sight, however many newer ones others have', async () => {
+test('an environment shows its posts, though others have a thousand newer ones', async () => {
   const { posts } = world.sandbox.world.instances[0]!.blog;
   const [newer] = posts.filter(({ competition_id }) => competition_id === 201);
   const registration_date = world.sandbox.clock.now().toISOString();
@@ -96,7 +96,7 @@ test('an environment keeps its posts in sight, however many newer ones others ha
 const said = (text: RegExp) => screen.getByText(text).closest('li')!;
 const press = (place: HTMLElement, name: string) => within(place).getAllByRole('button', { name })[0]!;
 
-test('answers being written stay beside each other, and one that fails stays too', async () => {
+test('several answers can be written at once, and stay if they can’t be sent', async () => {
   const { user } = await open('/competition/201/blog/71');
   await screen.findByText('15 comentários');
   expect(screen.queryByText(/trocou os rótulos|Não fui eu/)).toBeNull();
@@ -127,7 +127,7 @@ test('answers being written stay beside each other, and one that fails stays too
   expect(comments.at(-1)).toMatchObject({ comment: 'Not yet.', parent_id: null });
 });
 
-test('people take back what they wrote and nothing else, and a post may be closed', async () => {
+test('people can delete only their own comments, and can’t comment on a closed post', async () => {
   const { user, router } = await open('/competition/201/blog/72', 'nara');
   await screen.findByText('1 comentário');
   expect(screen.queryByRole('button', { name: /^Excluir/ })).toBeNull();

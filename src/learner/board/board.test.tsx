@@ -50,7 +50,7 @@ const confirm = async () => press(within(await screen.findByRole('dialog')), 'Co
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 const page = (number: number) => screen.getByRole('button', { name: String(number) });
 
-test('every page holds what the bar shows, and another filter begins at the first', async () => {
+test('the pages of the question board match their bar, and another filter starts on the first page', async () => {
   const router = await openBoard('marina');
   const pending = () => screen.queryAllByText('Pendente', { selector: 'span' });
   expect([questions().length, pending().length]).toEqual([10, 5]);
@@ -76,7 +76,7 @@ test('every page holds what the bar shows, and another filter begins at the firs
   expect((await barriers()).filter((barrier) => !barrier.startsWith('landmark-unique'))).toEqual([]);
 });
 
-test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
+test('an environment with questions of its own shows no others, and stores new ones as its own', async () => {
   // Removes the person's language, because people without one must be able to ask, too.
   Object.assign(world.sandbox.world.instances[0]!.people[0]!, { language_id: null });
   await openBoard('ana', 202);
@@ -94,7 +94,7 @@ test('an environment that keeps its questions to itself shows no others and asks
   expect(recordOf('guardanapos')).toMatchObject({ competition_id: 202, status_id: 2, user_question_id: 101 });
 });
 
-test('without types and subjects the board asks for none, and administrators are led to where they are set', async () => {
+test('without types and subjects nobody can ask, and administrators are led to where they add some', async () => {
   Object.assign(board(), { types: [], subjects: [] });
   const router = await openBoard('marina');
   await screen.findByText(/^Ainda não dá para perguntar aqui/);
@@ -103,7 +103,7 @@ test('without types and subjects the board asks for none, and administrators are
   expect(router.state.location.search).toBe('?editor=wiki/edit&competitionId=201');
 });
 
-test('a question that could not be sent is there again with all that belongs to it', async () => {
+test('a question that could not be sent is in the form again, with its file, type and subject', async () => {
   const router = await openBoard('ana');
   const form = within(screen.getByRole('region', { name: 'Faça sua pergunta' }));
   await user.type(form.getByRole('textbox'), 'Como limpo o moinho?');
@@ -123,7 +123,7 @@ test('a question that could not be sent is there again with all that belongs to 
   expect(recordOf('Como limpo').file).toContain('moinho');
 });
 
-test('a list that fails can be asked for again, and what was there stays', async () => {
+test('after a failure the questions can be loaded again, and those shown before stay', async () => {
   await openBoard('ana');
   world.sandbox.faults.add({ on: 'GET /api/*/wikis', status: 500 });
   await user.selectOptions(screen.getByLabelText('Situação'), 'Pendente');
@@ -132,7 +132,7 @@ test('a list that fails can be asked for again, and what was there stays', async
   expect(questions().length).toBeGreaterThan(2);
 });
 
-test('what is typed outlasts a change to another question, and the comment that it replies to', async () => {
+test('a typed reply stays while another question changes, and when its comment is deleted', async () => {
   await openBoard('marina');
   const discussed = await card(ESPRESSO);
   await press(discussed, 'Responder: Ana Ribeiro, Vinte e sete segundos. Doce de novo!');
@@ -173,7 +173,7 @@ test('a change to a comment that was deleted meanwhile can be sent as a new comm
   expect(comments.map(({ status }) => status)).toEqual([false, true]);
 });
 
-test('an answer keeps who sees it, and a question whose answer is gone can be answered again', async () => {
+test('an edited answer stays visible to the same people, and a question can be answered again after its answer was deleted', async () => {
   await openBoard('marina');
   const question = await card(ESPRESSO);
   await press(question, /^Editar/);
@@ -235,7 +235,7 @@ test('a comment on an answer that was deleted meanwhile says so', async () => {
   expect(question.getByRole('textbox')).toHaveProperty('value', 'Aqui também.');
 });
 
-test('an answer stays in sight when its question is deleted meanwhile, until it is put away', async () => {
+test('a typed answer stays if its question is deleted meanwhile, until its author closes it', async () => {
   await openBoard('nara');
   const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
   const question = await card(text);
@@ -255,7 +255,7 @@ test('an answer stays in sight when its question is deleted meanwhile, until it 
   await waitFor(() => expect(screen.queryByText(text)).toBeNull());
 });
 
-test('files of one name stay apart, and their author takes one away', async () => {
+test('of two attached files with the same name, their author can remove one', async () => {
   await openBoard('ana');
   const question = await card(ESPRESSO);
   const attach = (content: string) => {

@@ -24,7 +24,7 @@ test.each<[BoardAction, onAnswered: string[], onOpen: string[]]>([
   ['editComment', AUTHORS, AUTHORS],
   ['deleteComment', ADMINS, ADMINS],
   ['removeFile', AUTHORS, AUTHORS],
-])('%s: %s on an answered question, %s on an open one', (action, ...expected) => {
+])('who may %s: %s on an answered question, %s on an open one', (action, ...expected) => {
   const whoMay = (isAnswered: boolean) =>
     Object.entries(PEOPLE).flatMap(([name, person]) =>
       mayOnBoard(action, { ...person, isAnswered }) ? name : [],
@@ -40,7 +40,7 @@ test.each([
   ['replies follow their comment', [comment(1), comment(2), comment(3, 1), comment(4, 3)], '1:1 3:2 4:3 2:1'],
   ['a reply that comes before its comment stays there', [comment(2, 1), comment(1)], '2:0 1:1'],
   ['a deleted comment leaves the replies to it', [comment(1, null, false), comment(2, 1)], '1:1 2:0'],
-])('%s', (_, comments, expected) => {
+])('in a tree of comments, %s', (_, comments, expected) => {
   const drawn = commentTree(comments).map((placed) => `${placed.comment.wiki_comment_id}:${placed.depth}`);
   expect(drawn.join(' ')).toBe(expected);
 });
@@ -50,7 +50,7 @@ test.each([
   ['https://files.example/a/2024_relatorio.pdf', '2024_relatorio.pdf'],
   [`https://files.example/a/${'a'.repeat(85)}`, 'a'.repeat(85)],
   [`https://files.example/a/${'a'.repeat(86)}`, `${'a'.repeat(82)}...`],
-])('%s reads as %s', (address, name) => expect(attachmentName(address)).toBe(name));
+])('the attachment %s has the name %s', (address, name) => expect(attachmentName(address)).toBe(name));
 
 test.each([
   ['https://files.example/a.pdf', true],
@@ -58,4 +58,6 @@ test.each([
   ['data:text/html,x', false],
   ['//files.example/a.pdf', false],
   ['/competition/1', false],
-])('%s may be linked: %s', (address, isLinked) => expect(webAddress(address) !== undefined).toBe(isLinked));
+])('webAddress accepts %s: %s', (address, isLinked) =>
+  expect(webAddress(address) !== undefined).toBe(isLinked),
+);

@@ -6,7 +6,7 @@ import { Confetti } from './Confetti';
 
 vi.mock('canvas-confetti', () => ({ default: { create: () => Object.assign(vi.fn(), { reset: vi.fn() }) } }));
 
-test('confetti goes along to the track, and not into the next module', async () => {
+test('confetti goes on falling in the track, and ends in the next module', async () => {
   const onHideComplete = vi.fn();
   const { go } = drawInApp(<Confetti onHideComplete={onHideComplete} />, '/competition/1/round/3/8');
   await go('/competition/1/track/2');
@@ -15,7 +15,7 @@ test('confetti goes along to the track, and not into the next module', async () 
   expect(onHideComplete).toHaveBeenCalledOnce();
 });
 
-test('confetti ends when the learner goes on within a module, and not with the last step out of it', () => {
+test('confetti ends when the learner continues within the module, and goes on when they leave it', () => {
   const onHideComplete = vi.fn();
   const { store } = drawInApp(<Confetti onHideComplete={onHideComplete} />, '/competition/1/round/3/8');
   const reach = (status: string) => {

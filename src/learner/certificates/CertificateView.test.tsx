@@ -24,7 +24,7 @@ async function certificatesOfAna(): Promise<UserCertificate[]> {
   return world.store.dispatch(loadUserCertificatesAsync('aurora', userId));
 }
 
-test('a certificate that cannot be loaded is not called unknown, and can be asked for again', async () => {
+test('a certificate that can’t be loaded can be tried again, and isn’t reported as unknown', async () => {
   const [valid] = await certificatesOfAna();
   world.sandbox.faults.add({ on: 'GET /api/certificates/guid/*', status: 500 });
   const { user } = await open(valid!.user_certificate_guid);

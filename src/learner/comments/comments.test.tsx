@@ -8,11 +8,11 @@ test.each([
   ['@[Ana Lima](123) ok', '@Ana Lima ok', ['123']],
   ['[Resumo] da safra (2024), veja @ana', '[Resumo] da safra (2024), veja @ana', []],
   ['@[Ana](1) e @[Davi](2), mas @[Ana](1) antes', '@Ana e @Davi, mas @Ana antes', ['1', '2']],
-])('%s reads as %s', (typed, text, userIds) => {
+])('the comment %s shows as %s', (typed, text, userIds) => {
   expect(readMentions(typed)).toEqual({ text, userIds });
 });
 
-test('hearts pressed in a hurry leave the service with the last state, and a refused one turns back', async () => {
+test('after several quick presses, a like ends in the last state, and goes back if it is refused', async () => {
   const sent: { isLiked: boolean; take: () => void; refuse: () => void }[] = [];
   const onChange = (isLiked: boolean) =>
     new Promise<void>((take, refuse) => void sent.push({ isLiked, take, refuse }));

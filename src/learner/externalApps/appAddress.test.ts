@@ -47,7 +47,7 @@ test.each<Row>([
   { app: 'blog', environment: { enable_blog: 'true' } },
   { app: 'blog', environment: { enable_blog: 'javascript:alert(1)' } },
   { app: 'constructor', environment: { enable_blog: APP } },
-])('%o', ({ app, company, environment, postId = null, address }) => {
+])('the address of an outside app with %o', ({ app, company, environment, postId = null, address }) => {
   setAppConfig({ application: { BASE_APP_URL: 'https://app.example' } } as AppConfig);
   const store = createAppStore();
   store.dispatch(setEntity('instanceSettings', settings(company)));

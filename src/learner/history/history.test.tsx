@@ -18,7 +18,7 @@ const result = (roundId: number, attemptScore: number, day: string, isTrackCompl
   isCompetitionCompleted: false,
 });
 
-test('a module, track or environment stands once, with all its points and its last date', () => {
+test('the history lists each module, track and environment once, with all points and the last date', () => {
   const results = [result(12, 30, '03-01', true), result(12, 20, '02-01', true), result(21, 5, '01-01')];
   const rowsOf = Object.fromEntries(
     historySections({ results, purchasedItems: null, achievements: [] }).map(({ id, rows }) => [id, rows]),
@@ -46,7 +46,7 @@ const section = async (name: string) => {
   return within(heading.closest('section')!);
 };
 
-test('a long list shows its beginning until all is asked for', async () => {
+test('a long list in the history shows its first entries until the learner opens all', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/history/summaryDetails', status: 500 });
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/achievements', status: 500, times: 2 });
   const { user } = await open('rafael');
@@ -62,7 +62,7 @@ test('a long list shows its beginning until all is asked for', async () => {
   items.getByRole('button', { name: /^Exibir menos/ });
 });
 
-test('a certificate alone makes a history', async () => {
+test('a learner who only has a certificate sees it in their history', async () => {
   await open('tiago');
   const certificates = await section('Certificados emitidos');
   certificates.getByText('Certificado da estrada');

@@ -25,7 +25,7 @@ const open = (customerId: string, login: string, address = '/home') =>
 const cards = () => Array.from(document.querySelectorAll<HTMLElement>('article'));
 const namesOf = (shown: HTMLElement[]) => shown.map((card) => card.querySelector('h2')?.textContent);
 
-test('tracks are found by what must be done and how far it is, and a filter begins at its first page', async () => {
+test('learners filter tracks by "mandatory" and by their progress, starting on the first page', async () => {
   const { user } = await open('veloz', 'marta', '/home?part=2');
   await waitFor(() => expect(cards()).toHaveLength(8));
   const filter = (name: string) => user.click(screen.getByText(name, { selector: 'button' }));
@@ -43,7 +43,7 @@ test('tracks are found by what must be done and how far it is, and a filter begi
   await waitFor(() => expect(cards()).toHaveLength(10));
 });
 
-test('an environment unfolds its own tracks, also when the tab with all of them was never open', async () => {
+test('an environment unfolds its tracks, also if the tab with all tracks was never open', async () => {
   const { user } = await open('veloz', 'rafael', '/home?tab=competition');
   await waitFor(() => expect(namesOf(cards())[0]).toBe('Boas-vindas à Veloz'));
   await screen.findByText('Chave na ignição');
@@ -61,7 +61,7 @@ test('an environment unfolds its own tracks, also when the tab with all of them 
   );
 });
 
-test('mandatory environments come first, however many there are', async () => {
+test('a mandatory environment comes first, though it is the last of many', async () => {
   const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   const last = veloz.environments.find(({ record }) => record.competition_id === 412)!.record;
   last.is_mandatory = true;
@@ -70,7 +70,7 @@ test('mandatory environments come first, however many there are', async () => {
   expect(cards()).toHaveLength(10);
 });
 
-test('failed loads are repeated: own numbers by themselves, a part of the page at a press', async () => {
+test('after failures, the learner’s own numbers load again by themselves, other parts of the home by a button', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 2 });
   const { user } = await open('aurora', 'ana');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
@@ -88,7 +88,7 @@ test('an administrator tries the new home and gives it to everybody', async () =
   expect(settings).toContainEqual({ setting_id: 'enable_my_profile_v2', enabled: true, value: '' });
 });
 
-test('the new home knows the learner’s environments also when no other page has asked for them', async () => {
+test('the new home loads the learner’s environments itself', async () => {
   const { user } = await open('veloz', 'rafael');
   await within(await screen.findByRole('region', { name: 'Conquistas' })).findByText('Ver tudo');
   await screen.findByRole('button', { name: 'Notificações (1)' });

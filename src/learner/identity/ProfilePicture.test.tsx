@@ -6,7 +6,7 @@ import { ProfilePicture } from './ProfilePicture';
 
 vi.mock('./defaultPicture.svg', () => ({ default: '/neutral.svg' }));
 
-test('people whose picture is missing in the file store have the neutral one', () => {
+test('people whose picture is missing in the file store get the neutral picture', () => {
   drawInApp(
     <WindowSizeProvider>
       <ProfilePicture avatar="https://example.com/f.png" />

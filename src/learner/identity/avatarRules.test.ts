@@ -10,7 +10,7 @@ test.each([
   ['photos', null, type('foto'), true, 'avatarPhoto'],
   ['composed avatars', type('ludico'), type('foto'), true, 'avatar'],
   ['photos switched off in the environment', type('foto', false), type('ludico'), true, 'avatarPhoto'],
-])('%s', (_, ofEnvironment, ofInstance, hasPicture, page) => {
+])('the page for the own picture with %s', (_, ofEnvironment, ofInstance, hasPicture, page) => {
   expect(hasOwnPicture({ ofEnvironment, ofInstance })).toBe(hasPicture);
   expect(avatarPage({ ofEnvironment, ofInstance })).toBe(page);
 });

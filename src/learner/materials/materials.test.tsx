@@ -41,7 +41,7 @@ afterEach(() => {
   return world.close();
 });
 
-test('a material opens as its company allows, and the company knows of it', async () => {
+test('a material opens as its company has set it, and the service counts the view', async () => {
   const opened = vi.spyOn(window, 'open').mockReturnValue(null);
   const routes = [{ path: '/competition/:competitionId', element: <ComplementaryMaterial /> }];
   world.sandbox.faults.add({ on: 'GET /api/*/complementarymaterials/competitions/201', status: 500 });

@@ -5,7 +5,7 @@ import { drawInApp } from '../../../tests/drawInApp';
 import { MenuTarget } from './MenuTarget';
 import { fixedItem, offeredItems } from './menuEntries';
 
-it("follows a company's own address once the learner has the avatar that is demanded", async () => {
+it("an entry with the company's own address opens it once the learner has the required avatar", async () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   const attributes = { externalLinkUrl: 'https://example.com/', openExternalLinkOnNewTab: 'true' };
   const [item] = offeredItems([{ ...fixedItem('custom_menu_item_1'), attributes }]);

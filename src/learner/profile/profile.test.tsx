@@ -25,7 +25,7 @@ const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => cus
 const field = (name: string) => screen.findByRole('textbox', { name });
 const save = () => screen.findByRole('button', { name: 'salvar' });
 
-test('a profile stays as it was typed until all of it is saved', async () => {
+test('a profile whose save fails in part stays as typed until all of it is saved', async () => {
   aurora().accounts[0]!.attributes = [{ attribute_id: 101, value: '(11) 91111-1111' }];
   const { user, router } = await open('/home/profile?redirect=/competition/201');
   await user.clear(await field('E-mail'));
@@ -58,7 +58,7 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   await waitFor(() => expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' }));
 });
 
-test('a password is changed once though its answer was lost, and one that is refused says why', async () => {
+test('a password is changed once though the answer was lost, and a refused one says why', async () => {
   const { user } = await open('/home/profile');
   const choose = async (password: string) => {
     for (const name of ['Nova senha', 'Confirme a senha']) {
@@ -86,7 +86,7 @@ test('a password is changed once though its answer was lost, and one that is ref
   expect(aurora().people[0]).toMatchObject({ language_id: 'es-ES' });
 });
 
-test('additional fields that could not be loaded stay as the company has them', async () => {
+test('saving the profile leaves additional fields as stored if they could not be loaded', async () => {
   const kept = [{ attribute_id: 103, attribute_value_id: 1031, value: '1031' }];
   aurora().accounts[0]!.attributes = kept;
   aurora().people[0]!.document = 'PA-778812';
@@ -99,7 +99,7 @@ test('additional fields that could not be loaded stay as the company has them', 
   expect(aurora().people[0]!.document).toBe('PA-778812');
 });
 
-test('an e-mail address is taken only when it is one, and is known from then on', async () => {
+test('confirming an e-mail address refuses a wrong one, and stores a right one', async () => {
   const { user } = await open('/home/confirmEmail', 'joana');
   const confirm = await screen.findByRole('button', { name: 'Confirmar' });
   await user.type(await field('E-mail'), '  joana  ');
@@ -119,7 +119,7 @@ test.each([
   ['https://elsewhere.example/competition/201', false],
   ['//elsewhere.example', false],
   ['/login?key=another', false],
-])('a page that came between leads on to %s: %s', (address, isWanted) => {
+])('the profile page leads on to %s: %s', (address, isWanted) => {
   const search = `?redirect=${encodeURIComponent(address)}`;
   expect(wantedRoute({ search })).toBe(isWanted ? address : undefined);
 });

@@ -38,13 +38,13 @@ function switchOn(customerId: string, competitionId: number, switches: Record<st
   }
 }
 
-test('a ranking that shows the best alone asks for the learner besides', async () => {
+test('a ranking of the best three also shows the learner', async () => {
   await open('aurora', 'ana', 202);
   await waitFor(() => expect(namesShown()).toHaveLength(3));
   expect(asked('competitionRankingIndividual')).toEqual([expect.stringContaining('skip,1/take,4/')]);
 });
 
-test('pages go on where the last one ended, also after one that failed', async () => {
+test('"load more" continues the ranking, also after a failure', async () => {
   const user = await open('veloz', 'adriana.almeida', 415);
   await user.click(await screen.findByRole('button', { name: 'Individual' }));
   await waitFor(() => expect(namesShown()).toHaveLength(10));
@@ -59,7 +59,7 @@ test('pages go on where the last one ended, also after one that failed', async (
   expect(world.store.getState().ui.notifications).toEqual([]);
 });
 
-test('the filter of modules ends with the rankings that show it', async () => {
+test('a filter by modules doesn’t apply to rankings without that filter', async () => {
   const user = await open('aurora', 'ana', 201);
   const choose = async (name: string) => user.click(await screen.findByRole('button', { name }));
   await choose('Individual');
@@ -78,7 +78,7 @@ test('the filter of modules ends with the rankings that show it', async () => {
   await screen.findByRole('button', { name: 'Filtrar' });
 });
 
-test('the ranking stays open until the company’s own rankings are known', async () => {
+test('the ranking’s page stays open while the company’s own rankings load', async () => {
   switchOn('aurora', 201, { enable_group_ranking: false, enable_user_ranking: false });
   world.sandbox.faults.add({ on: 'GET /api/*/customGroupRankings', delay: 300 });
   await open('aurora', 'ana', 201);
@@ -91,7 +91,7 @@ test('the ranking stays open until the company’s own rankings are known', asyn
   expect(screen.queryByText(turnedAway)).toBeNull();
 });
 
-test('the way to the rules tells how often groups are ranked, in every language', async () => {
+test('the page says how often the ranking of groups is updated, in the learner’s language', async () => {
   const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   veloz.token_information.update_ranking_internal_in_minutes = 30;
   veloz.people.find(({ login }) => login === 'adriana.almeida')!.language_id = 'en-US';
@@ -99,7 +99,7 @@ test('the way to the rules tells how often groups are ranked, in every language'
   await screen.findByText(/every 30 minutes/);
 });
 
-test('a ranking of the company’s own has a way back, also where the service tells of none', async () => {
+test('one of the company’s own rankings leads back, also if the service names no way', async () => {
   const user = await open('aurora', 'ana', 201);
   const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', { name }));
   await press('Torrefação e cafeterias');
@@ -109,7 +109,7 @@ test('a ranking of the company’s own has a way back, also where the service te
   await screen.findByRole('button', { name: /º Torrefação/ });
 });
 
-test('the filter tells when the modules could not be had, and asks for them again', async () => {
+test('the filter says that modules could not be loaded, and loads them again', async () => {
   world.sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', status: 400 });
   const user = await open('aurora', 'ana', 201);
   await user.click(await screen.findByRole('button', { name: 'Filtrar' }));

@@ -8,7 +8,7 @@ test.each([
   ['2026-03-02T14:05:00', '125:00'],
   ['2026-03-02T12:00:59', '00:59'],
   ['2026-03-02T11:00:00', '00:00'],
-])('at noon a ranking that is due at %s tells %s', (next, text) => {
+])('at noon, the countdown to a ranking at %s shows %s', (next, text) => {
   expect(countdown(new Date(next), new Date('2026-03-02T12:00:00'))).toBe(text);
 });
 
@@ -16,7 +16,7 @@ test.each([
   ['02/03/2026 00:10', { day: 'today', text: '00:10' }],
   ['01/03/2026 23:50', { day: 'yesterday', text: '23:50' }],
   ['27/02/2026 23:50', { text: '27/02/2026 23:50' }],
-])('shortly after midnight, %s is told as %j', (text, told) => {
+])('shortly after midnight, an update at %s is described by %j', (text, told) => {
   expect(lastUpdate(text, new Date('2026-03-02T00:30:00-03:00'))).toEqual(told);
 });
 
@@ -27,7 +27,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('the new ranking is asked for once it is due, and again until it is there', async () => {
+test('a ranking is loaded when it is due, and again until the new one arrives', async () => {
   const onDue = vi.fn();
   const dates = { last: '02/03/2026 12:00', next: '02/03/2026 12:05' };
   drawInApp(<UpdateLine block="LeaderboardGroup" dates={dates} onDue={onDue} />);
@@ -41,7 +41,7 @@ test('the new ranking is asked for once it is due, and again until it is there',
   expect(onDue).toHaveBeenCalledTimes(3);
 });
 
-test('a clock that is twenty minutes ahead asks no sooner than any other', async () => {
+test('a device whose clock is twenty minutes fast loads the ranking no sooner than others', async () => {
   const onDue = vi.fn();
   const line = (last: string, next: string) => (
     <UpdateLine block="LeaderboardGroup" dates={{ last, next }} onDue={onDue} />

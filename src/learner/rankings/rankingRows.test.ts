@@ -9,7 +9,7 @@ import {
   withOwnFirst,
 } from './rankingRows';
 
-test('a row reads the same in the words of each service', () => {
+test('readRow reads the rows of both services alike', () => {
   const legacy = readRow({ userid: '5', name: 'ANTÔNIO  schüler', position: '2', myRanking: 'true' });
   const api = readRow({ userId: 5, userName: 'antônio schüler', position: 2, isMyRanking: true });
   expect(legacy).toEqual(api);
@@ -24,7 +24,7 @@ test.each([
   ['learners below the best come first', 2, 3, '9 1 2'],
   ['the last of the best stay in their place', 3, 3, '1 2 9'],
   ['all stay where all are shown', undefined, 3, '1 2 9'],
-])('%s', (_, best, position, order) => {
+])('the order of a ranking: %s', (_, best, position, order) => {
   const rows = [person(1), person(2), person(9, { position })];
   expect(
     withOwnFirst(rows, best)
@@ -33,7 +33,7 @@ test.each([
   ).toBe(order);
 });
 
-test('a group never leaves its place', () => {
+test('the learner’s group stays at its place in the ranking', () => {
   const groups = [1, 2].map((groupId) => readRow({ groupId, position: groupId, myRanking: groupId === 2 }));
   expect(withOwnFirst(groups, 1)).toEqual(groups);
 });
@@ -42,14 +42,14 @@ test.each<[ServiceRow, alone: number, besideForty: number]>([
   [{ score: '20', maxScore: '50', showScoreAsPercentage: 'false' }, 40, 50],
   [{ score: 20, maxScore: 50, percentageScore: 39.6, showScoreAsPercentage: true }, 40, 50],
   [{ score: 0, maxScore: 0 }, 0, 0],
-])('the bar of %j', (row, alone, besideForty) => {
+])('the width of the bar for %j', (row, alone, besideForty) => {
   const read = readRow(row);
   expect(barOfPerson(read)).toBe(alone);
   expect(barBeside(readRow({ score: 40, maxScore: 80 }), read)).toBe(besideForty);
   expect(barBeside(readRow({ score: 0 }), read)).toBe(0);
 });
 
-test('points stand below their own module, also for those who lack some', () => {
+test('each module’s column shows its own points, also for people who lack some modules', () => {
   const round = (roundId: string, roundscorebonus: number): RankedRound => ({
     roundId,
     name: roundId,

@@ -14,7 +14,7 @@ test.each([
     [100, 0],
     [0, 100],
   ],
-])('of %s percent, what is under way comes first: %s', (percents, expected) => {
+])('environments with a progress of %s are ordered as %s, begun ones first', (percents, expected) => {
   const environments = percents.map((percentOfCompetition) => ({ percentOfCompetition }));
   const shown = byProgress(environments).map(({ percentOfCompetition }) => percentOfCompetition);
   expect(shown).toEqual(expected);

@@ -51,7 +51,7 @@ test.each([
   expect(onDataChange).toHaveBeenCalled();
 });
 
-test('an item that was left before the avatar came is not on it when the next is tried on', async () => {
+test('an item whose dialog was closed before the avatar loaded isn’t worn when the next one is tried on', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /ws/getAvatar.aspx', delay: 300 });
   const dialogFor = (id: string, category: string) =>
@@ -64,7 +64,7 @@ test('an item that was left before the avatar came is not on it when the next is
   expect(worn).not.toContain('609');
 });
 
-test('an item is bought and worn although its dialog is left during the purchase', async () => {
+test('an item is bought and worn though its dialog is closed during the purchase', async () => {
   const { sandbox } = world;
   const ana = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
   const item = (id: string, price: string, purchased: string) =>

@@ -4,7 +4,7 @@ import { startWorld } from '../../../tests/world';
 import { openStore, renewStore } from './openStore';
 import { selectStoreTabs } from './storeItems';
 
-test('a purchase that ends in another environment leaves the store there as it is', async () => {
+test('a purchase that ends after the learner opened another environment doesn’t change the store there', async () => {
   const { store, signIn, close } = await startWorld();
   onTestFinished(close);
   const { userId } = signIn('aurora', 'silvia');

@@ -4,7 +4,7 @@ import type { AppThunk } from '~/core/store/store';
 import { startWorld } from '../../../tests/world';
 import { MaybeTransferred, pay, transfer } from './pay';
 
-test('an item paid for with a lost answer is not paid again, also after earning more coins', async () => {
+test('an item whose purchase lost its answer isn’t paid again, also after earning more coins', async () => {
   const { store, sandbox, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const account = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;

@@ -50,6 +50,6 @@ test.each([
   [-5, 0, false],
   [1.5, 0, false],
   [1, undefined, true],
-])('%d of 340 coins to a partner that takes no less than %s: %s', (amount, least, isAllowed) => {
+])('a transfer of %d out of 340 coins, with a minimum of %s, is allowed: %s', (amount, least, isAllowed) => {
   expect(refusalOf({ wish: 'transfer', amount, least, coins: 340 }) === undefined).toBe(isAllowed);
 });

@@ -33,7 +33,7 @@ function open(address: string) {
   return openScreens({ world, routes, addresses: ['/menu', address] });
 }
 
-test('an environment leads to its main track, and Back out of it', async () => {
+test('opening an environment shows its main track, and Back leaves the environment', async () => {
   const { router } = await open('/competition/201');
   await screen.findByRole('heading', { name: 'Origem e colheita' });
   expect(router.state.location.pathname).toBe('/competition/201/track/20101');
@@ -47,7 +47,7 @@ test('an environment without tracks leads home and says why', async () => {
   await waitFor(() => expect(world.store.getState().ui.alert?.message).toMatch(/Não existem trilhas/));
 });
 
-test('a certificate is offered once the service says that it is due, and not when it says nothing', async () => {
+test('a track offers no certificate while the service doesn’t say whether one is due', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/tracks/v2', status: 500 });
   await open('/competition/202/track/20201');
   await screen.findByRole('button', { name: /Fechar o pedido/ });
@@ -66,7 +66,7 @@ test.each([
   expect(router.state.location.pathname).toMatch(new RegExp(`^/competition/${round}/\\d+$`));
 });
 
-test('what the assistant still makes shows as soon as it is there', async () => {
+test('pictures that the assistant still makes appear once they are done', async () => {
   vi.useFakeTimers({ toFake: ['setInterval'] });
   const { world: all, clock } = world.sandbox;
   const instance = all.instances[0]!;
@@ -88,7 +88,7 @@ test('what the assistant still makes shows as soon as it is there', async () => 
   });
 });
 
-test('what a module announces stays behind when Back leads to another track', async () => {
+test('a module’s introduction closes when Back leads to another track', async () => {
   const { router, user } = await open('/competition/201/track/20101');
   await screen.findByRole('heading', { name: 'Origem e colheita' });
   await router.navigate('/competition/201/track/20102');
@@ -99,7 +99,7 @@ test('what a module announces stays behind when Back leads to another track', as
   await waitFor(() => expect(screen.queryByRole('dialog', { name: 'Curvas de torra' })).toBeNull());
 });
 
-test('a module that has to wait for another one opens without its try, which would begin', async () => {
+test('a module that waits for another one opens without beginning its attempt', async () => {
   const attempt = giveWaitingTry(world, 2010208);
   const { user, router } = await open('/competition/201/track/20102');
   await user.click(await screen.findByRole('button', { name: /Sozinho no torrador/ }));
@@ -108,7 +108,7 @@ test('a module that has to wait for another one opens without its try, which wou
   expect(attempt.started_at).toBeNull();
 });
 
-test('on a phone a tap tells of a module, and only its button starts it', async () => {
+test('on a phone, a tap on a module opens its details, and the button there starts it', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
   const { user } = await open('/competition/201/track/20102');
   const card = await screen.findByRole('button', { name: /Duelo de torradores/ });
@@ -119,7 +119,7 @@ test('on a phone a tap tells of a module, and only its button starts it', async 
   expect(document.activeElement).toBe(card);
 });
 
-test('a colleague is found, whatever order the answers come in, and challenged', async () => {
+test('a learner finds a colleague and challenges them, though an older search answers last', async () => {
   const { router, user } = await open('/competition/201/track/20102');
   await user.click(await screen.findByRole('button', { name: /Duelo de torradores/ }));
   await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
@@ -143,7 +143,7 @@ test('a colleague is found, whatever order the answers come in, and challenged',
   expect(router.state.location.pathname).toMatch(/^\/competition\/201\/round\/2010205\/\d+$/);
 });
 
-test('a challenge whose answer was lost is found again, and the module can begin', async () => {
+test('a challenge whose answer was lost is found again, and the learner can start the module', async () => {
   const { instances } = world.sandbox.world;
   findRound(instances[0]!, 2010205).round.challenge.is_challenge_required = true;
   const { user } = await open('/competition/201/track/20102');
@@ -164,7 +164,7 @@ test('a challenge whose answer was lost is found again, and the module can begin
   expect(instances[0]!.duels).toHaveLength(before + 1);
 });
 
-test('the last learner starts a module without the challenge that it requires', async () => {
+test('a learner starts a module without the required challenge if nobody is left to challenge', async () => {
   const instance = world.sandbox.world.instances[0]!;
   const { round } = findRound(instance, 2010205);
   round.challenge.is_challenge_required = true;
@@ -183,13 +183,16 @@ test('the last learner starts a module without the challenge that it requires', 
 test.each([
   { tries: 1, says: /não pode revê-lo/ },
   { tries: 2, says: /Tentativa 2 de 2/ },
-])('a failed module with $tries tries that can not be looked back at', async ({ tries, says }) => {
-  const { round } = findRound(world.sandbox.world.instances[0]!, 2010103);
-  const attempts = Array(tries).fill({ percentage_of_score: 100, release_period_in_days: 0 });
-  const allow_multiple_tries = tries > 1;
-  Object.assign(round, { attempts, allow_multiple_tries, allow_review_after_finishing_mission: false });
-  const { user } = await open('/competition/201/track/20101');
-  await user.click(await screen.findByRole('button', { name: /Colheita seletiva/ }));
-  const said = () => screen.queryByRole('dialog')?.textContent ?? world.store.getState().ui.alert?.message;
-  await waitFor(() => expect(said()).toMatch(says));
-});
+])(
+  'the introduction of a failed module without a review, with $tries tries, says what is possible',
+  async ({ tries, says }) => {
+    const { round } = findRound(world.sandbox.world.instances[0]!, 2010103);
+    const attempts = Array(tries).fill({ percentage_of_score: 100, release_period_in_days: 0 });
+    const allow_multiple_tries = tries > 1;
+    Object.assign(round, { attempts, allow_multiple_tries, allow_review_after_finishing_mission: false });
+    const { user } = await open('/competition/201/track/20101');
+    await user.click(await screen.findByRole('button', { name: /Colheita seletiva/ }));
+    const said = () => screen.queryByRole('dialog')?.textContent ?? world.store.getState().ui.alert?.message;
+    await waitFor(() => expect(said()).toMatch(says));
+  },
+);

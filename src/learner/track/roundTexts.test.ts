@@ -25,12 +25,12 @@ test.each([
   ['passed, its score hidden', round('status-aprovada', {}, 'false'), true, []],
   ['a link to a module', round('status-aprovada', link('round')), false, ['ProgressModule 40%', '70 points']],
   ['a link to a track', round('status-aprovada', link('track')), false, ['ProgressTrack 40%']],
-])('tells of a module that is %s', (_, entry, countsPartialScore, lines) => {
+])('the details of a module that is %s', (_, entry, countsPartialScore, lines) => {
   const lastWord = (key: string) => key.slice(key.lastIndexOf('.') + 1);
   expect(roundDetails(entry, lastWord, String, String, countsPartialScore)).toEqual(lines);
 });
 
-test('a title of 60 characters is told whole, a longer one is cut, a link to nothing has none', () => {
+test('shortRoundTitle cuts titles above 60 characters, and returns none for a link without a title', () => {
   const titled = (name: string, fields = {}) => shortRoundTitle(round('', { name, ...fields }));
   expect(titled('x'.repeat(60))).toBe('x'.repeat(60));
   expect(titled('x'.repeat(61))).toBe(`${'x'.repeat(57)}...`);

@@ -30,13 +30,13 @@ async function openReturn(address: string, language = 'pt-BR') {
   return { text, sent: request && Object.fromEntries(request.searchParams) };
 }
 
-test('an address without a state belongs to no request, and sends none', async () => {
+test('a return address without a state sends no request', async () => {
   const { text, sent } = await openReturn('#/externalOAuths/teamsMiddleware?code=abc&state=', 'pt-PT');
   expect(text).toBe('Integração com Microsoft Teams falhou, tente novamente mais tarde.');
   expect(sent).toBeUndefined();
 });
 
-test('the older way back from Zoom finds the code within the address’s own state', async () => {
+test('Zoom’s earlier return address contains the code within its state', async () => {
   const own = '7_aurora';
   const { text, sent } = await openReturn(
     `#/externalOAuths/zoom/aurora/7/?state=${own}?code=a1b2&state=${own}`,

@@ -36,7 +36,7 @@ async function enterPassword(customerId: string, login: string) {
   return user;
 }
 
-it('asks for a missing address and sends the code there, whatever became of the answer', async () => {
+it('asks for a missing e-mail address and sends the code there, also if the answer was lost', async () => {
   const user = await enterPassword('aurora', 'joana');
   world.sandbox.faults.add({ on: 'PUT /api/aurora/users/*/changeEmail', lose: true });
   await user.type(await screen.findByLabelText('E-mail'), 'joana@aurora.example');
@@ -48,7 +48,7 @@ it('asks for a missing address and sends the code there, whatever became of the 
   expect(await screen.findByTestId('address')).toBeTruthy();
 });
 
-it('asks the next person for their own factor after the one before has gone back', async () => {
+it('asks the next person for their own second factor after the previous one has gone back', async () => {
   const user = await enterPassword('aurora', 'joana');
   await screen.findByLabelText('E-mail');
   await user.click(screen.getByText('Voltar'));

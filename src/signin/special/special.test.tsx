@@ -18,7 +18,7 @@ afterEach(() => world.close());
 const open = (query: string) => openScreens(world.store, `/loginform?languageId=pt-BR&${query}`);
 
 describe('the company whose network knows the passwords', () => {
-  it('lets in people whom the network knows, also the first time', async () => {
+  it('signs in people by their company’s network, also the first time', async () => {
     const user = userEvent.setup();
     open('customerId=tolvar');
     await user.type(await screen.findByLabelText('E-mail'), 'joel.reis@tolvar.example');
@@ -60,7 +60,7 @@ describe('the company whose network knows the passwords', () => {
 });
 
 describe('the feedback portal', () => {
-  it('takes administrators only, and begins no session here', async () => {
+  it('admits administrators alone, and starts no session in this application', async () => {
     const enter = (login: string) =>
       world.store.dispatch(findFeedbackPortalAddress(world.sandbox.signIn('aurora', login).key));
     expect(await enter('ana')).toBeUndefined();
@@ -109,10 +109,13 @@ it.each([
     /^\/own\/\?redirect_uri=riridovid[^&]+Certificates&.+&languageId=en-US$/,
   ],
   ['dravik', '/own/', 'redirect_uri=/Certificates', /^\/own\/\?redirect_uri=http[^&]+%23%2Flogin&/],
-])('%s with its own page %s and "%s" in the address leaves for %s', (customerId, url, query, expected) => {
-  window.location.hash = `/loginform?${query}`;
-  const platforms = [{ platform_id: 'custom_login_url', url }];
-  const address = immediateSignIn({ customerId, platforms } as SignInInstance);
-  if (expected) expect(address).toMatch(expected);
-  else expect(address).toBeUndefined();
-});
+])(
+  'for %s with the sign-in page %s and "%s" in the address, the form leaves for %s',
+  (customerId, url, query, expected) => {
+    window.location.hash = `/loginform?${query}`;
+    const platforms = [{ platform_id: 'custom_login_url', url }];
+    const address = immediateSignIn({ customerId, platforms } as SignInInstance);
+    if (expected) expect(address).toMatch(expected);
+    else expect(address).toBeUndefined();
+  },
+);

@@ -44,7 +44,7 @@ const press = async (name: string) => (await screen.findByRole('button', { name 
 const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
 const ana = () => aurora().accounts.find(({ user_id }) => user_id === 101)!;
 
-test('coins become credits of the partner once the person has registered there', async () => {
+test('a learner registers with a partner and turns coins into its credits', async () => {
   const { user } = await open('/competition/201/store');
   await press('Recompensas');
   await user.type(await screen.findByRole('textbox', { name: 'Seu CPF' }), '52998224725');
@@ -95,7 +95,7 @@ test('coins become credits of the partner once the person has registered there',
   expect(aurora().partner_members).toMatchObject([{ user_id: 101, credits: 190 }]);
 });
 
-test('a CPF for the partner brings back no e-mail address that was changed meanwhile', async () => {
+test('confirming a CPF for the partner doesn’t bring back an old e-mail address', async () => {
   const { user } = await open('/competition/201/store');
   const record = aurora().people[0]!;
   record.email = 'ana.nova@aurora.example';

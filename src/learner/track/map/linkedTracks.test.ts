@@ -12,7 +12,7 @@ const sources = (own: Partial<Sources>): Sources => ({
   ...own,
 });
 
-it('counts the modules of a track, here or in another environment, and what its own map leads to', async () => {
+it('a link’s progress counts the track’s modules and the tracks that its own map leads to', async () => {
   const shares = await followLinks(
     [{ trackId: '1' }, { trackId: '2', competitionId: '9' }, { trackId: '3' }, { trackId: 'gone' }],
     sources({
@@ -32,7 +32,7 @@ it('counts the modules of a track, here or in another environment, and what its 
   ]);
 });
 
-it('reads each map once where a dozen all lead to each other', async () => {
+it('followLinks reads each of twelve maps once, though all lead to each other', async () => {
   const ids = Array.from({ length: 12 }, (_, index) => index + 1);
   const links = ids.map((trackId) => ({ trackId }));
   const linksOf = vi.fn(async (id: string) => links.filter(({ trackId }) => String(trackId) !== id));
@@ -48,7 +48,7 @@ it('reads each map once where a dozen all lead to each other', async () => {
   expect(combineRows(rows, () => true)[0]).toEqual({ trackId: '1', percentage: 100 });
 });
 
-it('counts all tracks of a long chain', () => {
+it('combineRows counts all tracks of a long chain', () => {
   const rows = [1, 2, 3, 4, 5, 6, 7, 8].map((track_id) => ({
     track_id,
     percentual: track_id === 8 ? 100 : 0,
@@ -57,7 +57,7 @@ it('counts all tracks of a long chain', () => {
   expect(combineRows(rows, (id) => id === 1)).toEqual([{ trackId: '1', percentage: 13 }]);
 });
 
-it('counts a linked track without a row as not begun, and tells of the wanted ones alone', () => {
+it('combineRows counts a linked track without a row as not begun, and returns only the wanted tracks', () => {
   const rows = [
     { track_id: 1, percentual: 100, links: [2, 3] },
     { track_id: 2, percentual: 50, links: [1] },
