@@ -57,7 +57,7 @@ const attemptAtService = (roundId: number) =>
 const keptAnswers = () => listOfflineAnswers(selectIdentity(world.store.getState()));
 const answersAtService = (roundId = FIVE_QUESTIONS) => attemptAtService(roundId)?.answers ?? [];
 
-test('a double press posts once, and an answer that could not be posted is still there', async () => {
+test('a double click on Confirm sends an answer once, and an answer that could not be sent stays', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   const choice = await screen.findByLabelText('O fruto amadurece devagar');
   await user.click(choice);
@@ -77,7 +77,7 @@ test('a double press posts once, and an answer that could not be posted is still
   expect(answersAtService()).toHaveLength(1);
 });
 
-test('a module that is opened offline comes with the network, however soon that returns', async () => {
+test('a module that was opened offline loads as soon as the network is back', async () => {
   setOnline(false);
   const opening = play(DONE);
   await waitFor(() => expect(document.querySelector('.Activity')).not.toBeNull(), { interval: 1 });
@@ -87,7 +87,7 @@ test('a module that is opened offline comes with the network, however soon that 
   await screen.findByText(/Quanto tempo leva, no café arábica/);
 });
 
-test('in the mobile shell a module goes on offline, and its answers are sent later', async () => {
+test('in the mobile shell, learners continue a module offline, and their answers are sent later', async () => {
   window.orvaneShell = {} as NativeShell;
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
@@ -117,7 +117,7 @@ test('in the mobile shell a module goes on offline, and its answers are sent lat
 test.each([
   { who: 'outside the module', status: 500 },
   { who: 'signed out', status: 401 },
-])('the device keeps the failed answer of a learner who is $who by then', async ({ status }) => {
+])('the device keeps the failed answer of a learner who is $who meanwhile', async ({ status }) => {
   const { user, router } = await play(FIVE_QUESTIONS);
   const owner = selectIdentity(world.store.getState());
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
@@ -131,7 +131,7 @@ test.each([
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
 });
 
-test('an answer that failed is still there after leaving, as it was left, and can be changed', async () => {
+test('an answer that could not be sent is still there after leaving, and can be changed', async () => {
   const { user, router } = await play(ESSAY);
   for (const choice of await screen.findAllByRole('radio', { name: 'Verdadeiro' })) await user.click(choice);
   await user.click(confirmButton());
@@ -167,7 +167,7 @@ test('an answer that the service has stored, though its reply was lost, is not o
   expect([keptAnswers(), notices()]).toEqual([[], []]);
 });
 
-test('a module with fixed order goes on at the answer that failed in it', async () => {
+test('a module with a fixed order continues at the answer that could not be sent', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
@@ -188,7 +188,7 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   expect(keptAnswers()).toEqual([]);
 });
 
-test('a module that is loaded again keeps the learner at their activity, with what they have entered', async () => {
+test('a module that loads again keeps the learner at their activity with their entries', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   await user.click(confirmButton());
@@ -204,7 +204,7 @@ const place = (roundId: number) => findRound(world.sandbox.world.instances[0]!, 
 const closeAlert = async (user: UserEvent, text: RegExp) =>
   user.click(within(await screen.findByRole('alertdialog', { name: text })).getByRole('button'));
 
-test('the first of two answers counts, and the author of the second reads so', async () => {
+test('the first of two answers counts, and the learner who gave the second one is told', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   const { round } = place(FIVE_QUESTIONS);
@@ -220,7 +220,7 @@ test('the first of two answers counts, and the author of the second reads so', a
   await closeAlert(user, /Vale a primeira resposta/);
 });
 
-test('a try that was deleted makes room for a new one, which the learner begins', async () => {
+test('a learner whose attempt was deleted begins a new one', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   const instance = world.sandbox.world.instances[0]!;
@@ -236,7 +236,7 @@ test('a try that was deleted makes room for a new one, which the learner begins'
   await waitFor(() => expect(answersAtService()).toHaveLength(1));
 });
 
-test('what was deleted meanwhile is told of once, and leaves the learner with what there is', async () => {
+test('a learner is told once about an activity that was deleted meanwhile, and continues with the others', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   const { round, track } = place(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
@@ -272,7 +272,7 @@ test('a text that does not count is shown to copy, and is still there if its act
   expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais');
 });
 
-test('the only activity of a module leaves the screen once it is deleted', async () => {
+test('the only activity of a module disappears once it is deleted', async () => {
   const { round } = place(FIVE_QUESTIONS);
   round.activities.length = 1;
   const { user } = await play(FIVE_QUESTIONS);
@@ -296,7 +296,7 @@ test.each([
   expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/2010[12])?$/);
 });
 
-test('a module that leads elsewhere does so from its own address, too', async () => {
+test('the address of a module that is a link opens the linked module', async () => {
   const { router } = await play(LINK);
   await waitFor(() =>
     expect(router.state.location.pathname).toMatch(/^\/competition\/203\/round\/2030101\//),
@@ -339,7 +339,7 @@ test('a module that ends with an answer from the device shows its result', async
   await within(result).findByText('Aprovado');
 });
 
-test('a further try is offered, and its time runs from when the learner begins it', async () => {
+test('a further try is offered first, and its time runs from when the learner starts it', async () => {
   const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');
   Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
@@ -375,7 +375,7 @@ test('Back leads away from a further try that the learner has declined', async (
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
 });
 
-test('a further try that could not begin is offered again, with all its time', async () => {
+test('a further try that could not start is offered again with its full time', async () => {
   const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');
   Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
@@ -395,7 +395,7 @@ test('a further try that could not begin is offered again, with all its time', a
   expect(attemptAtService(TIMED)?.started_at).not.toBeNull();
 });
 
-test('what a page reported by itself waits for the confirm button when its post fails', async () => {
+test('an answer that a page has reported by itself can be sent by Confirm if its request failed', async () => {
   const { user } = await play(PAGES);
   for (const page of [/Três coisas/, /Da moagem à xícara/]) {
     await screen.findByText(page);
@@ -413,7 +413,7 @@ test('what a page reported by itself waits for the confirm button when its post 
   await waitFor(() => expect(answersAtService(PAGES).map(({ text }) => text)).toEqual(['', '', '80']));
 });
 
-test('a state saved on the way out reaches its attempt, and is restored on coming back', async () => {
+test('a state saved while leaving belongs to its attempt, and is restored on the next visit', async () => {
   const page = ACTIVITY_TYPES.informativo!;
   const started: unknown[] = [];
   function Film({ activity, getLocation, onActivitySaveLocation }: ActivityPlayerProps) {
@@ -436,7 +436,7 @@ test('a state saved on the way out reaches its attempt, and is restored on comin
   expect(started).toEqual([undefined, '1 min']);
 });
 
-test('nothing of a module reaches the one that is opened after it', async () => {
+test('a late reply to one module doesn’t change the module that was opened after it', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
@@ -449,7 +449,7 @@ test('nothing of a module reaches the one that is opened after it', async () => 
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
-test('by keyboard: the menu holds the focus, gives it back, and leads to the activity chosen in it', async () => {
+test('by keyboard, the menu of activities keeps the focus, returns it, and opens the chosen activity', async () => {
   const { user } = await play(FREE_ORDER);
   const opener = await screen.findByRole('button', { name: 'Ver pontuação' });
   await user.click(opener);
@@ -466,7 +466,7 @@ test('by keyboard: the menu holds the focus, gives it back, and leads to the act
   expect(document.activeElement).toBe(screen.getByRole('group', { name: /^Atividade 3 de 5: \S/ }));
 });
 
-test('a module that has to wait for another one tells so, and leads back', async () => {
+test('a module that has to wait for another one says so and leads back', async () => {
   const { user, router } = await play(WAITING);
   await user.click(
     within(await screen.findByRole('alertdialog', { name: /Curvas de torra/ })).getByRole('button'),
@@ -494,7 +494,7 @@ test('a try does not begin while its module has to wait for another one', async 
   expect(attempt.started_at).toBeNull();
 });
 
-test('another learning system hears of the end with the last answer, for the window may close then', async () => {
+test('another learning system is told about the end together with the last answer, before the window can close', async () => {
   const host = { postMessage: vi.fn() };
   vi.stubGlobal('opener', host);
   const { track, environment } = place(LAST_OF_ITS_ENVIRONMENT);

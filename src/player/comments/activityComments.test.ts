@@ -3,7 +3,7 @@ import { setEntity } from '~/core/store/entities';
 import { createAppStore } from '~/core/store/store';
 import { selectActivityThread } from './activityComments';
 
-test('a thread has each answer once, whether listed beside its comment or in it, and no hidden ones', () => {
+test('a comment has each of its answers once, whether the service lists them beside the comment or inside it, and no hidden ones', () => {
   const silvia = { userId: 109, name: 'Sílvia' };
   const beside = { activityCommentId: 2, parentId: 1, comment: 'Da torra.', user: silvia };
   const results = [

@@ -51,7 +51,7 @@ test.each([
   screen.getByText(row.says);
 });
 
-test('a draft outlasts an answer to another comment and a look at the points', async () => {
+test('a typed comment stays after an answer to another comment and a look at the points', async () => {
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Eu também colei');
@@ -73,7 +73,7 @@ test('a draft outlasts an answer to another comment and a look at the points', a
   answers.getByText('Da torra.');
 });
 
-test('a comment being sent is neither sent again nor missing after a look elsewhere', async () => {
+test('a comment that is being sent is there once after the learner has looked at the points', async () => {
   await openComments();
   const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
   await visit.user.type(await box(), 'Trinta dias da torra.');
@@ -86,7 +86,7 @@ test('a comment being sent is neither sent again nor missing after a look elsewh
   expect(await box()).toHaveProperty('value', '');
 });
 
-test('an administrator takes away a comment with its answers', async () => {
+test('an administrator deletes a comment with its answers', async () => {
   await openComments('marina');
   await press(/^Excluir/);
   const question = within(await screen.findByRole('alertdialog'));
@@ -97,7 +97,7 @@ test('an administrator takes away a comment with its answers', async () => {
   );
 });
 
-test('where the player fills the whole height, the comments are below it', async () => {
+test('the comments are below a player that fills the page’s height', async () => {
   const { environments } = world.sandbox.world.instances[0]!;
   const { settings } = environments.find(({ record }) => record.competition_id === 201)!;
   changeSetting(settings, 'display_full_screen_height', { enabled: true });

@@ -33,7 +33,7 @@ async function download(user: User) {
 }
 const copies = () => world.sandbox.world.instances[0]!.device_copies;
 
-test('one word brings all files of a module to the device, and a newer one is offered at once', async () => {
+test('one confirmation downloads all files of a module, and a newer file is offered at once', async () => {
   const first = await playRound(world, LISTENING);
   await download(first.user);
   await screen.findByText('Baixado neste aparelho');
@@ -53,7 +53,7 @@ test('one word brings all files of a module to the device, and a newer one is of
   await screen.findByText('Baixado neste aparelho');
 });
 
-test('a copy that was removed is offered again', async () => {
+test('removed files of a module can be downloaded again', async () => {
   const { user } = await playRound(world, LISTENING);
   await download(user);
   await user.click(await screen.findByRole('button', { name: 'Remover arquivos baixados' }));
@@ -62,7 +62,7 @@ test('a copy that was removed is offered again', async () => {
   expect(document.querySelector('audio source')?.getAttribute('src')).toMatch(/^http:/);
 });
 
-test('a download that was called off leaves nothing, and can be started again', async () => {
+test('a cancelled download leaves no files and can be started again', async () => {
   const { user } = await playRound(world, LISTENING);
   world.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', delay: 300, times: 1 });
   await download(user);
@@ -84,7 +84,7 @@ test.each([
       };
     },
   ],
-])('when the person %s, nothing stays that looks like a copy', async (_, breakDown) => {
+])('if the device or the service %s, no incomplete copy stays', async (_, breakDown) => {
   const { user } = await playRound(world, LISTENING);
   await screen.findByRole('button', { name: 'Mais opções' });
   breakDown();
@@ -101,7 +101,7 @@ test.each([
   ['a newer file', { needUpdate: true }, [true, false, true]],
   ['a file that is there', {}, [false, false, false]],
   ['a file of another try', { attemptId: 8, firstTime: true }, [false, false, false]],
-])('%s', (_, entry, expected) => {
+])('downloads offered for %s', (_, entry, expected) => {
   const offered = { attemptId: 7, activityId: 1, canDownload: true, firstTime: false, needUpdate: false };
   const { next, isFirstTime, needUpdate } = downloadsFor([{ ...offered, arquivo: '', ...entry }], '7');
   expect([next !== undefined, isFirstTime, needUpdate]).toEqual(expected);

@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 afterEach(stopMemoryDevice);
 
-test('a large file is written in pieces that make the same file', async () => {
+test('a large file is written in pieces', async () => {
   const bytes = new Uint8Array(13 * MIB + 1).fill(7);
   const write = vi.spyOn(window.orvaneShell!.files, 'write');
   const append = vi.spyOn(window.orvaneShell!.files, 'append');
@@ -27,7 +27,7 @@ async function archiveWith(...names: string[]): Promise<Blob> {
   return writer.close();
 }
 
-test('an archive is unpacked into its folder, and nowhere else', async () => {
+test('an archive is unpacked into its folder, and refused if a name leads out of it', async () => {
   await unzip(await archiveWith('index.html', 'curso\\a b.js'), 'course');
   expect([...device.keys()]).toEqual(['course/index.html', 'course/curso/a b.js']);
   expect(atob(device.get('course/index.html')!)).toBe('index.html');

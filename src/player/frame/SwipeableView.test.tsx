@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { SwipeableView } from './SwipeableView';
 
-test('a finger turns the page, but not from what lies over it', () => {
+test('swiping turns the page, but not in a dialog over it', () => {
   const onViewChanged = vi.fn();
   render(
     <SwipeableView activeView={1} maxView={2} allowNavigate onViewChanged={onViewChanged}>

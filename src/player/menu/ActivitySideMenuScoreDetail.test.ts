@@ -16,12 +16,9 @@ test.each([
   ['score late answers', { [LATE]: true }, { [PARTIAL]: false }, false],
   ['count parts of a score', { [LATE]: false }, { [PARTIAL]: true }, false],
   ['are the environment’s own', { [LATE]: true, [V2]: true }, { [LATE]: false, [PARTIAL]: false }, true],
-])(
-  'late answers are told apart only where the settings are off: they %s',
-  (_, company, environment, isWorthless) => {
-    const store = createAppStore();
-    store.dispatch(setEntity('instanceSettings', stored(company)));
-    store.dispatch(setEntity('competitionSettings', stored(environment)));
-    expect(selectIsLateWorthless(store.getState())).toBe(isWorthless);
-  },
-);
+])('whether late answers are worth nothing if the settings %s', (_, company, environment, isWorthless) => {
+  const store = createAppStore();
+  store.dispatch(setEntity('instanceSettings', stored(company)));
+  store.dispatch(setEntity('competitionSettings', stored(environment)));
+  expect(selectIsLateWorthless(store.getState())).toBe(isWorthless);
+});

@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('one certificate is issued, however often the list fails, and printing it completes the activity', async () => {
+test('one certificate is issued though the list fails twice, and printing it completes the activity', async () => {
   const issued = () => world.sandbox.world.instances[0]!.issued_certificates;
   world.sandbox.faults.add({ on: 'GET /api/*/certificates/user/*', status: 500, times: 2 });
   const { user } = await playRound(world, ROUND);
@@ -27,7 +27,7 @@ test('one certificate is issued, however often the list fails, and printing it c
   await screen.findByText('Módulo concluído!');
 });
 
-test('on a phone it is complete once the choices are closed', async () => {
+test('on a phone, the activity is complete once the menu for the certificate is closed', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
   const { user } = await playRound(world, ROUND);
   await user.click(await screen.findByRole('button', { name: 'Imprimir' }));

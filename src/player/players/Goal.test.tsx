@@ -6,7 +6,7 @@ import { startWorld } from '../../../tests/world';
 /** The goal `Cinquenta degustações`. */
 const TASTINGS = 2010305;
 
-test('a goal that did not arrive can be asked for again, and shows the way towards it', async () => {
+test('a goal can be loaded again after a failure, and shows the learner’s progress', async () => {
   const world = await startWorld();
   world.sandbox.faults.add({ on: 'GET /ws/getRecurrentRound.aspx', status: 500 });
   const { user } = await playRound(world, TASTINGS);

@@ -17,7 +17,7 @@ const parameters = encodeJsonParam({
 test.each([
   ['Back', cleanup],
   ['a reload', () => window.dispatchEvent(new Event('pagehide'))],
-])('%s gives a simulation no time back', (_, leave) => {
+])('a simulation continues with the time that was left before %s', (_, leave) => {
   const { locations } = drawPlayer(Simulator, { parameters });
   fireEvent.click(screen.getByTestId('Simulator__Start'));
   for (let seconds = 0; seconds < 2; seconds += 1) act(() => vi.advanceTimersByTime(1000));

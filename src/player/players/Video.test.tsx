@@ -8,7 +8,7 @@ import { startWorld } from '../../../tests/world';
 const ROUND = 2010105;
 const FILM = 34001;
 
-test('a film that has taken the place of another while its module was open plays there', async () => {
+test('a film that an administrator has replaced while its module was open plays there', async () => {
   const world = await startWorld();
   const company = world.sandbox.world.instances[0]!;
   const { round } = findRound(company, ROUND);

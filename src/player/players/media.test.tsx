@@ -32,7 +32,7 @@ function reach(seconds: number) {
   fireEvent.timeUpdate(film());
 }
 
-test('a film keeps where it is while it plays, and is done once', () => {
+test('a film saves its position while it plays, and is completed once', () => {
   vi.useFakeTimers();
   const { locations, completions } = drawPlayer(Video, { ...FILM, location: '{"currentTime":42}' });
   expect(film().querySelector('source')?.src).toBe('https://files.example/a/film.mp4#t=42');
@@ -53,7 +53,7 @@ test('a film keeps where it is while it plays, and is done once', () => {
   expect(completions).toEqual(['100']);
 });
 
-test('a film that none of its files can show says so, and can be tried again from there', async () => {
+test('a film that no file can show says so, and a new try starts at the last position', async () => {
   const { user } = drawPlayer(Video, FILM);
   const sources = Array.from(film().querySelectorAll('source'));
   expect(sources.at(-1)?.src).toBe('https://files.example/a/film.WebM');
@@ -66,7 +66,7 @@ test('a film that none of its files can show says so, and can be tried again fro
   expect(film().querySelector('source')?.src).toContain('#t=20');
 });
 
-test('a sound without controls that the browser does not start can be started', async () => {
+test('a sound without controls gets a button if the browser doesn’t start it', async () => {
   const { user, completions } = drawPlayer(Podcast, { ...FILM, showControls: 'false' });
   await user.click(await screen.findByRole('button', { name: 'Play' }));
   expect(play).toHaveBeenCalledOnce();

@@ -33,7 +33,7 @@ const CHOICES = ['North', 'East', 'South'].map((text, index) => ({
   canHide: String(text === 'East'),
 }));
 
-test('a choice is answered with every alternative; what help takes away stays chosen', async () => {
+test('an answer lists every alternative, also one that help has removed', async () => {
   const { user, answers } = drawPlayer(Quiz, {
     ALTERNATIVE: CHOICES,
     enableHint: 'true',
@@ -51,7 +51,7 @@ test('a choice is answered with every alternative; what help takes away stays ch
   expect(screen.getByRole('alertdialog').textContent).toContain('Look at the sun.');
 });
 
-test('an opinion is never marked, and a title is the question where nothing else is written', () => {
+test('an answered poll isn’t marked, and its title is the question if there is no other text', () => {
   const answered = CHOICES.map((choice, index) => ({ ...choice, answer: String(index === 0) }));
   const poll = { type: 'pesquisaMultiplaEscolha', isDone: 'true', isCorrect: 'incorrect' } as const;
   const FEEDBACKS = { FEEDBACK: [{ typeID: 'correto', text: 'Thank you!' }] };
@@ -64,14 +64,14 @@ test('an opinion is never marked, and a title is the question where nothing else
   expect(activityStatusOf(facts)).toBe(ActivityStatus.DONE);
 });
 
-test('of several choices, each can be taken back', async () => {
+test('a learner can take back each of several choices', async () => {
   const { user, answers } = drawPlayer(MultipleQuiz, { ALTERNATIVE: CHOICES });
   for (const name of ['North', 'South', 'North', 'South']) await user.click(screen.getByLabelText(name));
   expect(answers.at(1)).toBe('1=true;2=false;3=true;');
   expect(answers.at(-1)).toBe('1=false;2=false;3=false;');
 });
 
-test('statements are an answer once all of them have been told true or false', async () => {
+test('statements are answered once each is marked as true or false', async () => {
   const { user, answers } = drawPlayer(TrueOrFalse, { ALTERNATIVE: CHOICES });
   expect(await barriers()).toEqual([]);
   for (const radio of screen.getAllByRole('radio', { name: 'False' })) await user.click(radio);
@@ -80,7 +80,7 @@ test('statements are an answer once all of them have been told true or false', a
   expect(answers).toEqual([undefined, undefined, ...complete]);
 });
 
-test('an emptied text is no answer', async () => {
+test('an emptied text field counts as unanswered', async () => {
   const { user, answers } = drawPlayer(Essay, {});
   const box = screen.getByRole('textbox', { name: 'Why?' });
   await user.type(box, 'So');
@@ -127,7 +127,7 @@ test('a PDF counts as read once it is closed', async () => {
 test.each([
   ['a sheet', 'https://a.example/prices.xlsx', 'https://a.example/prices.xlsx'],
   ['a picture', 'https://a.example/map.png', expect.stringContaining('filemanager/file?entityId=7')],
-])('%s opens outside and counts at once', (_, address, opened) => {
+])('a reading that is %s opens in a new window and is completed at once', (_, address, opened) => {
   const { completions, confirmRef } = drawPlayer(Reading, { address });
   act(() => confirmRef.current?.());
   expect(openWindow.mock.calls.map(([url]) => url)).toEqual([opened]);

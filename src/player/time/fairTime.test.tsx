@@ -232,7 +232,7 @@ const cases: Case[] = [
   },
 ];
 
-test.each(cases)('when $what, a try has the time it has', async (row) => {
+test.each(cases)('when $what, an attempt has its full time', async (row) => {
   const { sandbox } = world;
   device = takeDevice(world, row.zone);
   const { round } = findRound(sandbox.world.instances[0]!, TIMED);

@@ -83,7 +83,7 @@ test('an answer that is confirmed before the end, but arrives after it, is in ti
   await waitFor(() => expect(lateness()).toEqual([false]));
 });
 
-test('a module that ends while it is played is late, as its track says', async () => {
+test('an answer after the module’s end is shown as late, in the module and in its track', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, FIVE_QUESTIONS);
   round.activities.length = 1;
   const { user } = await playUntilSoon();
@@ -97,7 +97,7 @@ test('a module that ends while it is played is late, as its track says', async (
   expect(within(result).queryByText('Aprovado')).toBeNull();
 });
 
-test('a module that takes no late answers closes once it has refused one', async () => {
+test('a module without late answers closes after it has refused one', async () => {
   const [company] = world.sandbox.world.instances;
   changeSetting(company!.settings, 'allow_late_answer', { enabled: false });
   const { user } = await playUntilSoon();
@@ -114,7 +114,7 @@ test.each([
   { clock: 'ten minutes fast', ahead: 10 * MINUTE },
   { clock: 'ten minutes slow', ahead: -10 * MINUTE },
   { clock: 'put ten minutes ahead without a network', ahead: 0, changed: 10 * MINUTE },
-])('where the clock is $clock, an answer that was kept in time counts as such', async (row) => {
+])('on a device whose clock is $clock, an answer given in time counts as in time', async (row) => {
   window.orvaneShell = {} as NativeShell;
   device.correctClock(row.ahead);
   const { user } = await playUntilSoon();

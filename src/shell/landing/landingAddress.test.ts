@@ -35,6 +35,6 @@ test.each([
     given: { isFirstAccess: true, firstLoginSetting: { ...on, value: '' } },
     to: '/competition/12',
   },
-])('after signing in comes $case', ({ given, to }) => {
+])('after signing in, people see $case', ({ given, to }) => {
   expect(landingAddress({ ...facts, ...given })).toBe(to);
 });

@@ -20,7 +20,7 @@ function Pages() {
   );
 }
 
-test('a broken page says so, and is over once the person has moved on', () => {
+test('a broken page says so, and other pages open', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const { go } = drawInApp(<Pages />, '/broken');
   expect(screen.getByRole('alert')).toBeTruthy();

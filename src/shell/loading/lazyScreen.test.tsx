@@ -8,7 +8,7 @@ test.each([
   ['a screen', 'it is coming'],
   ['a part of one', undefined],
 ])(
-  '%s whose file cannot be had says why in its place, and opens once the network is back',
+  '%s whose file can’t be loaded says so in its place, and opens once the network is back',
   async (_, meanwhile) => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const load = vi.fn(async () => ({ Module: () => <p>the module</p> }));

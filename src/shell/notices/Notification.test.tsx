@@ -16,7 +16,7 @@ function pass(milliseconds: number) {
 }
 const shown = () => screen.queryAllByTestId(/^NotificationItem__/).map(({ textContent }) => textContent);
 
-test('every notice keeps its own time, and a long one the time that reading it takes', () => {
+test('each notice disappears after its own time, a long one after the time needed to read it', () => {
   const { store } = drawInApp(<Notification />);
   const long = 'É preciso concluir outro módulo antes deste. '.repeat(3);
   act(() => store.dispatch(addNotificationSuccess('Salvo')));
@@ -35,7 +35,7 @@ test('every notice keeps its own time, and a long one the time that reading it t
   expect(shown()).toEqual([]);
 });
 
-test('a notice stays while it has the focus, and goes when it is closed', () => {
+test('a notice stays while it has the focus, and disappears when it is closed', () => {
   const { store } = drawInApp(<Notification />);
   act(() => store.dispatch(addNotificationError('Sem conexão')));
   const close = screen.getByRole('button');
@@ -47,7 +47,7 @@ test('a notice stays while it has the focus, and goes when it is closed', () => 
   expect(shown()).toEqual([]);
 });
 
-test('what is said again stands there once, for as long as it takes to read it', () => {
+test('a repeated notice is shown once, and its time starts anew', () => {
   const { store } = drawInApp(<Notification />);
   for (const message of ['Sem rede', 'Não foi salvo', 'Sem rede']) {
     act(() => store.dispatch(addNotificationError(message)));

@@ -25,7 +25,7 @@ const themeSheets = () =>
     href.includes('/themes/'),
   );
 
-test('each environment wears its own theme, which comes off at home', () => {
+test('each environment has its own theme, and the home has none', () => {
   const { store, go } = drawInApp(<Theme>page</Theme>, '/competition/12/round/5');
   const start = () => act(() => store.dispatch(requestStarted('competitionSettings')));
   const arrive = (value?: string) =>
@@ -72,7 +72,7 @@ test('an alert closes when people go back to another page', () => {
   expect(answer).not.toHaveBeenCalled();
 });
 
-test('a page names its language, also after a sign-out in another one', () => {
+test('the page’s `lang` follows the person’s language, and the browser’s after a sign-out', () => {
   const { store } = drawInApp(<Theme>page</Theme>, '/loginform');
   expect(document.documentElement.lang).toBe('en-US');
   act(() => store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } })));
@@ -105,4 +105,4 @@ test.each([
   ['of the address', { instanceIcon: AURORA, addressCustomerId: 'aurora', remembered }, AURORA],
   ['of another company', { instanceIcon: AURORA, sessionCustomerId: 'veloz', remembered }, remembered.icon],
   ['of no company', { instanceIcon: AURORA, remembered: nothing }, 'favicon.ico'],
-])('an icon %s', (_, facts, icon) => expect(chooseIcon(facts)).toBe(icon));
+])('the page’s icon if the loaded one is %s', (_, facts, icon) => expect(chooseIcon(facts)).toBe(icon));

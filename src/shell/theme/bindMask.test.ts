@@ -5,7 +5,7 @@ import { bindMask } from './bindMask';
 
 const field = (name: string) => screen.getByLabelText<HTMLInputElement>(name);
 
-test('a company’s own fields get their masks, and can be left with a wrong number', async () => {
+test('number fields in a company’s own page get masks, and can be left with a wrong number', async () => {
   document.body.innerHTML = `
     <input type="tel" aria-label="Ramal" value="11987654321">
     <input type="tel" aria-label="From abroad" value="+1 415 555 2671">

@@ -34,7 +34,7 @@ async function attend() {
 
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-test('the typed code counts with its last digit once the service has it, and another one says so', async () => {
+test('a typed code is sent with its last digit, and a wrong one is refused', async () => {
   const { user, enterCode, answers, code } = await attend();
   await user.click(enterCode);
   const field = screen.getByRole('spinbutton');
@@ -56,7 +56,7 @@ test.each([
   { what: 'the code of this class', scanned: 'aurora_CODE', counts: 1 },
   { what: 'an older poster', scanned: 'aurora_77_CODE', counts: 1 },
   { what: 'the code of another company', scanned: 'veloz_CODE', counts: 0 },
-])('$what is scanned', async ({ scanned, counts }) => {
+])('scanning $what sends $counts answers', async ({ scanned, counts }) => {
   const scan = vi.fn<NativeShell['scan']>();
   window.orvaneShell = { scan } as Partial<NativeShell> as NativeShell;
   const { user, answers, code } = await attend();

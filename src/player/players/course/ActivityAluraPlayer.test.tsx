@@ -15,7 +15,7 @@ afterEach(() => world.close());
 
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-test('confirming tells how far the learner is, until the provider counts all of the course', async () => {
+test('Confirm shows the learner’s progress until the provider reports the whole course', async () => {
   const { user } = await playRound(world, ROUND);
   await world.store.dispatch(loadUser('aurora', 101));
   const instance = world.sandbox.world.instances[0]!;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { courseReports } from './courseReports';
 
-test('a finished course counts with its first score, also when it is opened again on another device', () => {
+test('a finished course keeps its first score, also when it is opened again on another device', () => {
   let kept = '';
   const answers: unknown[] = [];
   const open = () =>

@@ -40,7 +40,7 @@ const storedAnswers = (roundId: number, userId: number) => {
   return questions.map(({ dissertative_answer, scale_answer }) => dissertative_answer ?? scale_answer);
 };
 
-test('what still has to be answered is said there, and everything else is kept', async () => {
+test('a required question without an answer says so, and all other answers stay', async () => {
   const { user } = await playRound(world, SURVEY);
   await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
   await user.click(scaleStep(/E o ritmo/, '3'));
@@ -66,7 +66,7 @@ test('what still has to be answered is said there, and everything else is kept',
   expect(attemptAt(SURVEY, 101).answers).toMatchObject([{ text: '' }]);
 });
 
-test('an answer that could not be stored holds the questionnaire back until it is, and outlasts the page', async () => {
+test('a questionnaire can’t be handed in until all its answers are stored, and they stay after leaving the page', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
   await user.click(confirmButton());
@@ -106,7 +106,7 @@ test('an answer that could not be stored holds the questionnaire back until it i
   expect(scaleStep(/se sente pronto/, '5')).toMatchObject({ checked: true, disabled: true });
 });
 
-test('a questionnaire that is changed after it could not be handed in waits for its learner to do that again', async () => {
+test('a questionnaire that was changed after a failed request isn’t handed in until the learner confirms again', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
   await user.click(confirmButton());
@@ -130,7 +130,7 @@ test('a questionnaire that is changed after it could not be handed in waits for 
   expect(attemptAt(CHECK, 301).answers[1]).toMatchObject({ share: expect.closeTo(2 / 3) });
 });
 
-test('the answers of a questionnaire that was done at another device stay, and are shown', async () => {
+test('a questionnaire that was handed in on another device keeps those answers and shows them', async () => {
   const { user } = await playRound(world, SURVEY);
   await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
   await user.click(scaleStep(/recomendaria/, '0'));
@@ -154,7 +154,7 @@ test('the answers of a questionnaire that was done at another device stay, and a
   expect(screen.getByRole('textbox', { name: 'O que faltou?' })).toHaveProperty('value', '');
 });
 
-test('a questionnaire that was deleted meanwhile is not asked for again', async () => {
+test('a questionnaire that was deleted meanwhile leaves the screen', async () => {
   const { user } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
   await user.click(confirmButton());

@@ -27,7 +27,7 @@ async function findGame() {
     );
 }
 
-test('what a game saves while its last answers are being stored is stored after them', async () => {
+test('a state that a game saves while its answers are being sent is sent after them', async () => {
   const instance = world.sandbox.world.instances[0]!;
   const game = findActivity(instance, findRound(instance, MINIGAME).round.activities[0]!.activity_id);
   await playRound(world, MINIGAME);
@@ -43,7 +43,7 @@ test('what a game saves while its last answers are being stored is stored after 
   await waitFor(() => expect(lives()).toEqual([1, 2]));
 });
 
-test('a game is told its questions as its editor has left them', async () => {
+test('a game gets its questions as they were last edited', async () => {
   const instance = world.sandbox.world.instances[0]!;
   const game = findActivity(instance, findRound(instance, MINIGAME).round.activities[0]!.activity_id);
   await playRound(world, MINIGAME);
@@ -61,7 +61,7 @@ test('a game is told its questions as its editor has left them', async () => {
   expect(decodeURIComponent(param)).toContain('O que mudou?');
 });
 
-test('a game played once more leads on, from the last activity to the track', async () => {
+test('a learner who plays a game once more continues to the track after the last activity', async () => {
   const { router } = await playRound(world, MINIGAME);
   (await findGame())('setAnswer', { score: 100 });
   await screen.findByTestId('ActivityResult__Continue');

@@ -24,7 +24,7 @@ const ROWS: MinigameQuestion[] = [
 
 const rebuilt = (old: object) => parseJsonParam<object>(minigameRowsToParameters(ROWS, encodeJsonParam(old)));
 
-test('a game is told its stored questions in the order of their choices, with its own fields untouched', () => {
+test('a game gets its stored questions with their choices in order, and keeps its own fields', () => {
   expect(rebuilt({ labels: 'x' })).toMatchObject({
     labels: 'x',
     questions: [{ questionId: 5, choice1: 'clara', choice2: 'escura', correctChoice: 'B', answer: 'clara' }],
@@ -44,13 +44,13 @@ test.each([
   ['two options', { questions: [{ sLeftOption: 'a', sRightOption: 'b' }] }, ['clara true', 'escura true']],
   ['a typed answer', { questions: [{ answer: 'a' }] }, ['clara true']],
   ['a word', { param: { sEnum: 'x' }, questions: [] }, undefined],
-])('a game with %s is read back as it was told', (_, old, expected) => {
+])('questions written for a game with %s are read back unchanged', (_, old, expected) => {
   const { minigameChoices, minigameQuestions } = minigameParametersToRows(encodeJsonParam(rebuilt(old)));
   expect(minigameQuestions).toMatchObject([{ minigame_question_id: 5, question: 'Torra?' }]);
   if (expected) expect(minigameChoices.map((row) => `${row.choice} ${row.is_correct}`)).toEqual(expected);
 });
 
-test('of a question with six choices, a game is told all, and a save stores them as they were', () => {
+test('a game gets all six choices of a question, and a save stores them unchanged', () => {
   const minigame_choices = ['60', '80', '90', '94', '98', '100'].map((text, index) =>
     choice(index + 1, text, text === '94'),
   );
@@ -75,7 +75,7 @@ test('a single word becomes a question with one right choice', () => {
 test.each([
   [undefined, 2],
   [3, 3],
-])('a question costs a life for each choice, or what the game says for all: %s', (total_lives, expected) => {
+])('a question costs a life for each choice, unless the game names a number: %s', (total_lives, expected) => {
   const answers = { 12: { questionId: 5 }, 13: { questionId: 5 }, ...(total_lives && { total_lives }) };
   expect(livesByQuestion(answers)).toEqual(new Map([['5', expected]]));
 });

@@ -50,7 +50,7 @@ test.each([
   },
 );
 
-test('a class whose times cannot be had can be asked for again, and one without an address opens nothing', async () => {
+test('a class whose times can’t be loaded can be tried again, and one without an address opens nothing', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/activities/teams/*', status: 500 });
   const { user } = await openClass(30);
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));

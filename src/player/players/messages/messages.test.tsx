@@ -33,7 +33,7 @@ async function sendAll(user: Awaited<ReturnType<typeof playRound>>['user']) {
   }
 }
 
-test('the last recognition ends the module, also behind the reply to an earlier answer', async () => {
+test('the last recognition ends the module, also if an earlier answer’s reply comes later', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, THANKS);
   round.activities.unshift({ activity_id: 32_001, order: 0, weight: 1 });
 
@@ -54,7 +54,7 @@ test('after the last recognition, learners stay in a module of recognitions and 
   expect(screen.getAllByText('Obrigada!')).toHaveLength(2);
 });
 
-test('after the last recognition was sent on another device no more are asked for here', async () => {
+test('a learner who has sent the last recognition on another device isn’t asked for more here', async () => {
   const { user } = await playRound(world, THANKS);
   await write(user, /Escrever reconhecimento \(2\)/, 'Obrigada!');
   const { colleague_messages: messages } = world.sandbox.world.instances[0]!;
@@ -65,7 +65,7 @@ test('after the last recognition was sent on another device no more are asked fo
   expect(screen.queryByLabelText('Sua mensagem')).toBeNull();
 });
 
-test('feedback is not sent without a word and a mark that was chosen', async () => {
+test('feedback can’t be sent without a text and a chosen mark', async () => {
   const { user } = await playRound(world, FEEDBACK);
   await write(user, /Escrever feedback/, ' ');
   expect(await barriers()).toEqual([]);

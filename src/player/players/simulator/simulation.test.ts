@@ -75,7 +75,7 @@ test.each([
   ['the last life', play(['next', 0], { enableLives: true, maxLives: '1' })],
 ])('%s ends the simulation', (_, run) => expect(run.isOver).toBe(true));
 
-test('points are measured by the best choices; a story that asks nothing is worth all', () => {
+test('the result compares points with the best choices; a story without questions gives 100 %', () => {
   const run = play(['next', 100, 0]);
   expect([scoreOf(run), run.maxScore, performanceOf(run), run.livesLost]).toEqual([100, 200, 50, 1]);
   const silent = play(['next'], { scenes: [scene('only')] });
@@ -93,7 +93,7 @@ test.each([
   },
 );
 
-test('a simulation goes on where it was left, unless that scene is gone', () => {
+test('a simulation continues at the saved scene, or starts anew if that was deleted', () => {
   const saved = locationOf(play(['next', 100]));
   const resumed = play([100], { saved });
   expect([resumed.current?.id, performanceOf(resumed)]).toEqual(['best', 100]);
@@ -116,7 +116,7 @@ test.each([
   expect([opened.isOver, performanceOf(opened)]).toEqual([true, percent]);
 });
 
-test('the clock ends it, before the clock of its module does, and does not begin anew', () => {
+test('a simulation ends with its own clock, two seconds before its module’s, and stays ended', () => {
   const run = play([], { enableTimer: true, maxTimer: '60' });
   expect(tick(run, 1, 30).remainingTime).toBe(28);
   expect(tick(run, 1, null).remainingTime).toBe(59);
@@ -128,7 +128,7 @@ test('the clock ends it, before the clock of its module does, and does not begin
 test.each([
   ['with points to earn', STORY, 0],
   ['without any', [scene('start', 'end'), scene('end')], 100],
-])('who does nothing until time is up, in a story %s, has earned: %s', (_, scenes, percent) => {
+])('a learner who does nothing until time is up in a story %s gets %s percent', (_, scenes, percent) => {
   const run = tick(
     play([], { scenes, enableTimer: true, maxTimer: 60, saved: { remainingTime: 0 } }),
     60,

@@ -30,7 +30,7 @@ const report = (name: string, megabytes = 0.1) => {
   return file;
 };
 
-test('a file is checked before it goes, and one that did not get through stays chosen', async () => {
+test('a file is checked before the upload, and stays chosen if the upload fails', async () => {
   const { user } = await playRound(world, DOCUMENT);
   await screen.findByText('Escolher arquivo');
   await world.store.dispatch(loadInstanceSettings('aurora'));
@@ -111,7 +111,7 @@ test('a file is not sent once another device has handed one in, and the learner 
   expect(attempt.files[activity_id]).toContain('primeira');
 });
 
-test('an upload goes on in its tab after people have left its activity, and is there when they come back', async () => {
+test('an upload goes on after the learner has left its activity, and the file is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;
   round.activities[1]!.activity_id = ESSAY;

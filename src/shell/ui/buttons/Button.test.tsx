@@ -37,7 +37,7 @@ test.each<[ButtonProps, string]>([
   expect(screen.getByTestId('button').className).toBe(classes);
 });
 
-test('a link keeps the way back and calls the handler only when told to', async () => {
+test('a link remembers the page before, and calls `clickHandler` only with `callClickHandlerOnAddAction`', async () => {
   const handler = vi.fn();
   const { user, address } = drawInApp(
     <>
@@ -62,7 +62,7 @@ test('a link keeps the way back and calls the handler only when told to', async 
   expect([address(), handler.mock.calls.length]).toEqual(['/home', 1]);
 });
 
-test('any true value of disabled blocks the click, which still can be kept from what is around', async () => {
+test('any truthy `disabled` blocks the click, and `stopPropagation` keeps it from surrounding elements', async () => {
   const handler = vi.fn();
   const around = vi.fn();
   const { user } = drawInApp(

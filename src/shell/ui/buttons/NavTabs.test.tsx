@@ -6,7 +6,7 @@ import { NavTabs } from './NavTabs';
 
 const panel = () => screen.getByRole('tabpanel').textContent;
 
-test('arrows move through the tabs, and what was typed in one stays', async () => {
+test('arrow keys change the tab, and typed text stays', async () => {
   const change = vi.fn();
   const { user } = drawInApp(
     <NavTabs onTabChange={change}>
@@ -30,7 +30,7 @@ test('arrows move through the tabs, and what was typed in one stays', async () =
   ]);
 });
 
-test('a new input changes the tab, the same one does not tell', () => {
+test('a new `activeTab` changes the tab without calling `onTabChange`', () => {
   const change = vi.fn();
   const tabs = (activeTab?: number) => (
     <NavTabs activeTab={activeTab} onTabChange={change}>
@@ -46,7 +46,7 @@ test('a new input changes the tab, the same one does not tell', () => {
   expect(change.mock.calls).toEqual([[2, 1]]);
 });
 
-test('an icon among the tabs is drawn as it is, counts as one and needs no body', async () => {
+test('an icon among the tabs is drawn as it is, counts as a tab and needs no content', async () => {
   const { user } = drawInApp(
     <NavTabs>
       <NavTab label="One">First</NavTab>

@@ -6,7 +6,7 @@ import { Dropdown } from './Dropdown';
 const toggle = (name = 'Actions') => screen.getByRole('button', { name });
 const focused = () => document.activeElement?.textContent;
 
-test('the keyboard opens the menu, walks through it, chooses, and comes back to the toggle', async () => {
+test('by keyboard, people open the menu, choose an entry, and are back at its button', async () => {
   const copy = vi.fn();
   const { user } = drawInApp(
     <Dropdown

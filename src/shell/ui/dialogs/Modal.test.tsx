@@ -33,7 +33,7 @@ function Screen() {
   );
 }
 
-test('dialogs hold the focus, Escape closes the topmost, and the focus goes back step by step', async () => {
+test('dialogs keep the focus, Escape closes the topmost one, and the focus returns to the one below', async () => {
   const { user } = drawInApp(<Screen />);
   const opener = screen.getByRole('button', { name: 'Open' });
   await user.click(opener);
@@ -65,7 +65,7 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   expect(document.documentElement.style.overflow).toBe('');
 });
 
-test('a dialog that opens together with the one around it lies over that', async () => {
+test('a dialog inside another one lies over it, though both open together', async () => {
   const close = vi.fn();
   const { user } = drawInApp(
     <Modal title="Track" onClickOutside={() => close('Track')}>
@@ -77,7 +77,7 @@ test('a dialog that opens together with the one around it lies over that', async
   expect(close.mock.calls).toEqual([['Module']]);
 });
 
-test('without a way out beside it neither Escape nor the backdrop closes a dialog', async () => {
+test('with `disableClickOutside`, neither Escape nor a click on the backdrop closes a dialog', async () => {
   const close = vi.fn();
   const { user } = drawInApp(
     <Modal title="Track" onClickOutside={close} disableClickOutside>
@@ -91,7 +91,7 @@ test('without a way out beside it neither Escape nor the backdrop closes a dialo
   expect(close).toHaveBeenCalledOnce();
 });
 
-test('a double click on Next goes on by one step, and concludes nothing', async () => {
+test('a double click on Next goes on by one step, and doesn’t conclude the last one', async () => {
   const [toNext, conclude] = [vi.fn(), vi.fn()];
   function Steps() {
     const [step, setStep] = useState(1);
@@ -117,7 +117,7 @@ test('a double click on Next goes on by one step, and concludes nothing', async 
   expect(conclude).toHaveBeenCalledOnce();
 });
 
-test('the content returns to where it was scrolled when its screen does', () => {
+test('a dialog returns to where it was scrolled when people come back to its screen', () => {
   vi.useFakeTimers();
   const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');
   const body = document.querySelector<HTMLElement>('.Modal__body')!;
@@ -152,7 +152,7 @@ test('the content returns to where it was scrolled when its screen does', () => 
   expect(top).toBe(0);
 });
 
-test('an alert that the answer raises stays', async () => {
+test('an alert that is shown by the answer to another one stays open', async () => {
   const confirm = vi.fn();
   const { store, user } = drawInApp(<Alert onConfirm={confirm}>Sure?</Alert>);
   store.dispatch(showAlert({ message: 'Sure?' }));
@@ -164,7 +164,7 @@ test('an alert that the answer raises stays', async () => {
   expect(store.getState().ui.alert).toBeNull();
 });
 
-test('a wait that covers the way out of a dialog offers one itself once it lasts', () => {
+test('a spinner that covers a dialog’s close button offers one after a while', () => {
   vi.useFakeTimers();
   const leave = vi.fn();
   drawInApp(

@@ -20,13 +20,13 @@ test.each<
   ['no room at the right', toggleAt(680, 280), 'right start', 480, 280, 'left start'],
   ['out of sight with its toggle', toggleAt(350, -60), 'up start', 350, -210, 'up start'],
   ['never beyond the edge', toggleAt(-40, 280), 'down start', 8, 320, 'down start'],
-])('%s', (_, toggle, wanted, left, top, inForce) => {
+])('a menu is placed %s', (_, toggle, wanted, left, top, inForce) => {
   const [direction, align] = wanted.split(' ') as [Direction, Align];
   const placed = placeBeside(toggle, MENU, WINDOW, { direction, align });
   expect([placed.left, placed.top, `${placed.direction} ${placed.align}`]).toEqual([left, top, inForce]);
 });
 
-test('on a phone on its side, a panel that may lie over its anchor has all of the window', () => {
+test('in a low window, a panel that may cover its anchor uses the whole height', () => {
   const panel = { width: 200, height: 320 };
   const wanted = { direction: 'down', align: 'start', mayCover: true } as const;
   const { top, room } = placeBeside(toggleAt(20, 150), panel, { width: 640, height: 360 }, wanted);

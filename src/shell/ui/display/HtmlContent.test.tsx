@@ -13,7 +13,7 @@ test.each([
     'a framed film',
     '<iframe src="https://a.example/1" allowfullscreen="" allow="autoplay *; fullscreen"></iframe>',
   ],
-])('%s stays', (_, html) => expect(drawn(html)).toBe(html));
+])('HtmlContent keeps %s', (_, html) => expect(drawn(html)).toBe(html));
 
 test.each([
   ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
@@ -35,9 +35,9 @@ test.each([
     '<iframe src="https://a.example/" allow=" autoplay"></iframe>',
   ],
   ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
-])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));
+])('HtmlContent removes %s', (_, html, left) => expect(drawn(html)).toBe(left));
 
-test('a link to a new window gives it no hold of this one', () => {
+test('a link to a new window gets rel="noopener"', () => {
   expect(drawn('<a href="https://a.example" target="help">a</a>')).toContain('rel="noopener"');
 });
 

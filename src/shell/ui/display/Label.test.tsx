@@ -28,7 +28,7 @@ test('a text is edited in place without pressing the button that it names', asyn
   expect(press).not.toHaveBeenCalled();
 });
 
-test('only the first occurrence is replaced, as it is written', () => {
+test('Label replaces only the first occurrence, and takes the replacement literally', () => {
   drawInApp(<Label id="vyx.all.continue" replaceFrom="n" replaceTo="$&" />);
   expect(screen.getByText('Co$&tinue')).toBeTruthy();
 });

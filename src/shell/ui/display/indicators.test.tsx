@@ -10,7 +10,7 @@ import { Spinner } from './Spinner';
 
 afterEach(() => vi.useRealTimers());
 
-test('a long wait is told about every five seconds, from the second text on', async () => {
+test('a spinner shows another text every five seconds', async () => {
   await loadFallbackLabels('vyx.ui.waiting1', 'en-US');
   vi.useFakeTimers();
   drawInApp(<Spinner showWaitingMessages />);
@@ -38,7 +38,7 @@ test.each([
   expect([bar.dataset.percent, bar.getAttribute('aria-valuenow')]).toEqual([text, value]);
 });
 
-test('an explanation shows to the keyboard and goes with Escape', async () => {
+test('a help text opens by keyboard and closes with Escape', async () => {
   const { user } = drawInApp(<Help title="Coins">Spend them in the store.</Help>);
   await user.tab();
   expect(screen.getByRole('tooltip').textContent).toBe('CoinsSpend them in the store.');
@@ -47,7 +47,7 @@ test('an explanation shows to the keyboard and goes with Escape', async () => {
   expect(screen.queryByRole('tooltip')).toBeNull();
 });
 
-test('dismissing a message that acts also acts', async () => {
+test('dismissing a message with a click handler also calls that', async () => {
   const act = vi.fn();
   const dismiss = vi.fn();
   const { user } = drawInApp(
@@ -63,7 +63,7 @@ test('dismissing a message that acts also acts', async () => {
   expect(screen.queryByText('Update now')).toBeNull();
 });
 
-test('the card clicked last is the active one, whatever was selected', async () => {
+test('the card clicked last is the active one, not the one selected at first', async () => {
   const { user } = drawInApp(
     <CardButtonGroup
       title="Kind"

@@ -11,7 +11,7 @@ const PEOPLE = [
 ];
 const options = () => screen.queryAllByRole('option').map((option) => option.textContent);
 
-test('suggests what holds the typed text and chooses by key and by mouse', async () => {
+test('Autocomplete suggests entries that contain the typed text, for the keyboard and the mouse', async () => {
   const choose = vi.fn();
   const { user } = drawInApp(
     <Autocomplete placeholder="Colleague" suggestions={PEOPLE} onSuggestionSelected={choose} />,
@@ -35,7 +35,7 @@ test('suggests what holds the typed text and chooses by key and by mouse', async
   expect([field.value, choose.mock.lastCall]).toEqual(['Caio Prado', [PEOPLE[2]]]);
 });
 
-test('shows what is chosen, also after a search without a choice, until the text is deleted', async () => {
+test('Autocomplete shows the chosen entry, also after a search without a choice, until the text is deleted', async () => {
   function Held() {
     const [id, setId] = useState<string | number | null | undefined>(2);
     return (

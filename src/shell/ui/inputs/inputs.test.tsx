@@ -56,7 +56,7 @@ test.each([
   [<RadioGroup key="" options={AUDIENCES} defaultChecked="GROUP" />, ['A group']],
   [<RadioGroup key="" options={AUDIENCES} value="" />, []],
   [<ToggleSwitch key="" label="x" value="false" />, []],
-])('what is ticked, case %#', (field, ticked) => {
+])('the ticked boxes, case %#', (field, ticked) => {
   const { container } = draw(field);
   const inputs = [...container.querySelectorAll<HTMLInputElement>(':checked')];
   expect(
@@ -129,7 +129,7 @@ test('fields keep what people enter when no parent does', async () => {
   expect(screen.getByLabelText<HTMLInputElement>('A group').checked).toBe(true);
 });
 
-test("browsers cannot fill in people's own data before a field is entered, unless it asks for them", async () => {
+test('browsers fill in people’s own data only in fields that ask for them', async () => {
   draw(
     <>
       <InputText label="Login" />
@@ -142,14 +142,14 @@ test("browsers cannot fill in people's own data before a field is entered, unles
   expect(fields[0]?.readOnly).toBe(false);
 });
 
-test('a choice that was taken back stays away', async () => {
+test('a select that was cleared stays empty', async () => {
   const options = FROM_ZERO.slice(1);
   draw(<Form>{(field) => <Select {...field} options={options} initialValue={1} initClear />}</Form>);
   await userEvent.selectOptions(control(), '');
   expect(control().value).toBe('');
 });
 
-test('an error is told with its field, once people have been there', () => {
+test('a field describes its error once people have been in it', () => {
   const { rerender } = draw(<InputText id="name" label="Name" meta={{ error: 'Missing' }} />);
   expect(screen.queryByText('Missing')).toBeNull();
   rerender(<InputText id="name" label="Name" meta={{ error: 'Missing', touched: true }} />);
@@ -164,7 +164,7 @@ test('`changeHandler` is called in place of `onChange`', async () => {
   expect([changeHandler, onChange].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 });
 
-test('a switch flips by itself and goes back when its caller says so', async () => {
+test('a switch changes by itself, and goes back if its caller resets it', async () => {
   const onChange = vi.fn();
   const { rerender } = draw(<ToggleSwitch label="x" onChange={onChange} />);
   const isOn = () => screen.getByRole<HTMLInputElement>('switch').checked;

@@ -24,7 +24,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const GROUPS = ['Sales', 'Stores', 'Support'].map((label, value) => ({ label, value }));
 
-test('everything can be chosen at once and taken out one by one', async () => {
+test('people can choose all options at once and remove single ones', async () => {
   // The menu only renders as many entries as fit into its height.
   vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(300);
   const user = userEvent.setup();
@@ -51,7 +51,7 @@ test('everything can be chosen at once and taken out one by one', async () => {
   expect(entries()[0]).toBe(selectAll);
 });
 
-test('options are added and renamed in place; what could not be saved stays', async () => {
+test('people add and rename options in place, and a text that could not be saved stays', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const user = userEvent.setup();
   const submit = vi.fn((event) => event.preventDefault());
@@ -108,7 +108,7 @@ test('a colour can be picked where there is none', async () => {
   expect(onChange.mock.lastCall?.[1].value).toMatch(/^[\da-f]{6}$/);
 });
 
-test('a panel closes by Enter inside it and by a press beside it', async () => {
+test('a panel closes by Enter in its field and by a click beside it', async () => {
   const user = userEvent.setup();
   draw(
     <DropdownContent button="Filter">

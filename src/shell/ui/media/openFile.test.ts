@@ -18,7 +18,7 @@ test.each([
   ['https://files.product.example/a.docx', 'downloads'],
   ['https://store.example/files/a.docx', 'downloads'],
   ['https://other.example/a.docx', 'opens'],
-])("on a company's own host, %s %s", async (address, way) => {
+])('on a company’s own host, the file %s %s', async (address, way) => {
   const opened = vi.spyOn(window, 'open').mockReset().mockReturnValue(null);
   const asked = vi.spyOn(globalThis, 'fetch').mockReset().mockRejectedValue(new Error('offline'));
   await openFile(address)?.catch(() => {});

@@ -46,14 +46,14 @@ describe('the field for texts with markup', () => {
     expect(leave()).toBe('<p>About base64, <i>typed</i> <img src="https://a.example/b.png"></p>');
   });
 
-  it('takes more of them into a text that came with some', async () => {
+  it('accepts embedded pictures in a text that already has some', async () => {
     const { insert, leave } = await draw({ value: `<p>${PICTURE}</p>` });
     await insert(PICTURE);
     expect(alert).not.toHaveBeenCalled();
     expect(leave()).toBe(`<p>${PICTURE}${PICTURE}</p>`);
   });
 
-  it('takes the words and the structure of pasted text, and leaves its looks behind', async () => {
+  it('keeps words and structure of pasted text, and drops its styles', async () => {
     const { text, leave } = await draw({ value: '' });
     const pasted = `<style>p{color:#fff}</style><div class="page" style="position:fixed;top:0">
       <h2 id="x">Title</h2><div style="color:#fff;background:#fff">White <span style="font-weight:bold">bold</span></div>
@@ -68,7 +68,7 @@ describe('the field for texts with markup', () => {
     );
   });
 
-  it('gives back an unchanged text to the letter, and an emptied one as empty', async () => {
+  it('returns an unchanged text exactly as stored, and an emptied one as empty', async () => {
     const stored =
       '<style>p{margin:0}</style>Hello <strong>you</strong>\n<center><video src="a.mp4"></video></center>';
     const { text, leave } = await draw({ value: stored });
@@ -78,7 +78,7 @@ describe('the field for texts with markup', () => {
     expect(leave()).toBe('');
   });
 
-  it('shows the text that arrives late, but no later one unless it is told to follow', async () => {
+  it('shows a text that loads late, and later ones only with `ignoreInitializeValueRule`', async () => {
     const { text, redraw } = await draw({ value: '' });
     redraw({ value: '<p>Loaded</p>' });
     expect(text.textContent).toBe('Loaded');

@@ -60,7 +60,7 @@ const page = (number: number) => screen.getByRole('button', { name: String(numbe
 const boxes = () => screen.getAllByRole<HTMLInputElement>('checkbox');
 
 describe('a table', () => {
-  it('counts the pages of what a filter leaves, and shows the first of them', async () => {
+  it('shows the first page of the filtered rows', async () => {
     const { user } = draw({ data: people(25), pageCount: 10, allowFilter: true });
     await user.click(page(3));
     expect(names()).toHaveLength(5);
@@ -72,7 +72,7 @@ describe('a table', () => {
     expect(pages()).toEqual(['1']);
   });
 
-  it('tells rows without a key apart by their place in the whole list', async () => {
+  it('selects rows without a key by their place in the whole list', async () => {
     const onSelectedChange = vi.fn();
     const { user } = draw({ data: people(4), pageCount: 2, hasCheckbox: true, onSelectedChange });
     await user.click(boxes()[1]!);
@@ -99,7 +99,7 @@ describe('a table', () => {
     expect([boxes()[0]?.checked, boxes()[0]?.indeterminate]).toEqual([false, true]);
   });
 
-  it('leaves alone what a filter hides when all rows are selected', async () => {
+  it('selects all rows that the filter shows, and no hidden ones', async () => {
     const onSelectedChange = vi.fn();
     const { user } = draw({ data: people(4), allowFilter: true, hasCheckbox: true, onSelectedChange });
     await user.click(boxes()[2]!);
@@ -114,7 +114,7 @@ describe('a table', () => {
     expect(selected()).toEqual(['Person 1']);
   });
 
-  it('takes over a selection that arrives late, once', () => {
+  it('takes over a selection that loads late, and no second one', () => {
     const data = people(3);
     const { redraw } = draw({ data, hasCheckbox: true });
     const isChecked = () => boxes().map((box) => box.checked);
@@ -150,7 +150,7 @@ describe('a table', () => {
     expect(names()).toEqual(['Parent', 'Child']);
   });
 
-  it('ticks a row by a press on its text, where it opens nothing', async () => {
+  it('selects a row by a click on its text if the row opens nothing', async () => {
     const data = [{ name: 'Ana' }, { name: 'Bia', canBeSelected: false }];
     const { user, redraw } = draw({ data, hasCheckbox: true });
     await user.click(screen.getByText('Ana'));
@@ -207,7 +207,7 @@ describe('a table', () => {
     expect(screen.getAllByRole('button')).toHaveLength(2);
   });
 
-  it('moves rows for those who do not drag', async () => {
+  it('moves rows by buttons', async () => {
     const data = ['A', 'B', 'C'].map((name, index) => ({ id: index + 1, name }));
     const onDragDrop = vi.fn();
     const { user } = draw({ data, allowDragDrop: true, onDragDrop });
@@ -220,7 +220,7 @@ describe('a table', () => {
     expect(onDragDrop).toHaveBeenCalledTimes(3);
   });
 
-  it('moves a row past the one in sight, and none while the list is sorted', async () => {
+  it('moves a row past the next visible one, and none while the list is sorted', async () => {
     const data = ['Ana', 'Bia', 'Caio', 'Alba'].map((name, index) => ({ id: index + 1, name }));
     const onDragDrop = vi.fn();
     const columns = { name: { label: 'Name' } };
@@ -245,7 +245,7 @@ describe('a table', () => {
     expect(screen.queryByRole('button', { name: /Mover/ })).toBeNull();
   });
 
-  it('forgets selected rows that have gone, and the selection when its owner has done with it', async () => {
+  it('drops removed rows from the selection, and the whole selection when its owner clears it', async () => {
     const data = people(3).map((person, id) => ({ ...person, id }));
     const onSelectedChange = vi.fn();
     const props = { data, keyField: 'id', hasCheckbox: true, onSelectedChange };

@@ -52,7 +52,7 @@ const states = () =>
 const focused = () => document.activeElement?.getAttribute('aria-label');
 
 describe('a tree', () => {
-  it('presses only its own node by a name without a box, whatever else has that id', async () => {
+  it('calls the action of the clicked node, though another element has the same id', async () => {
     const [defaultAction, pressElsewhere] = [vi.fn(), vi.fn()];
     const user = draw({ defaultAction });
     render(<button type="button" id="2" onClick={pressElsewhere} />);
@@ -61,7 +61,7 @@ describe('a tree', () => {
     expect(pressElsewhere).not.toHaveBeenCalled();
   });
 
-  it('hands a tick down, never up, and shows what is ticked in part', async () => {
+  it('ticks the nodes below a node, not above it, and shows partly ticked ones', async () => {
     const checkAction = vi.fn();
     const user = draw({ checkAction, propagateCheckToChildren: true });
     await user.click(box('Vendas'));
@@ -76,7 +76,7 @@ describe('a tree', () => {
     expect(nodes).toEqual([groups[0], groups[1], groups[3]]);
   });
 
-  it('ticks one node alone without the cascade', async () => {
+  it('ticks a single node without `propagateCheckToChildren`', async () => {
     const user = draw({ checkAction: vi.fn(), selected: [groups[3]!] });
     await user.click(box('Comercial'));
     expect(states()).toEqual([true, false, false, true]);
@@ -93,7 +93,7 @@ describe('a tree', () => {
     expect(screen.getByText('Vendas').closest('.Treeview--collapsed')).toBeNull();
   });
 
-  it('keeps what stands above the nodes that a search has found', async () => {
+  it('also shows the nodes above those that a search has found', async () => {
     const user = draw({ enableSearch: true, keepsPath: true });
     await user.click(screen.getByRole('button', { name: /Buscar|search/ }));
     await user.keyboard('sul');
@@ -101,7 +101,7 @@ describe('a tree', () => {
     expect(found).toEqual(['Comercial', 'Vendas', 'Vendas Sul']);
   });
 
-  it('is walked through and worked by keys', async () => {
+  it('works by keyboard', async () => {
     const defaultAction = vi.fn();
     const user = draw({ defaultAction, checkAction: vi.fn() });
     await user.tab();
@@ -115,7 +115,7 @@ describe('a tree', () => {
     expect(focused()).toBe('Comercial');
   });
 
-  it('lets a blocked choice open the node instead', async () => {
+  it('opens a node whose selection is disabled', async () => {
     const defaultAction = vi.fn();
     const selectAction = vi.fn();
     const user = draw({ data: [groups[0]!], defaultAction, selectAction, disabled: true });
@@ -124,7 +124,7 @@ describe('a tree', () => {
     expect(defaultAction).toHaveBeenCalledOnce();
   });
 
-  it('explains a node without acting on it', async () => {
+  it('opens a node’s help without calling its action', async () => {
     const defaultAction = vi.fn();
     const explained = { ...groups[0]!, customRenderBeforeLabel: { help: () => <i>Since May</i> } };
     const user = draw({ data: [explained], defaultAction, customRenderBeforeLabel: true });
