@@ -9,7 +9,7 @@ test.each([
   ['.a:is(:hover, :focus){top:0}', '.a:is(:focus){top:0}@media (hover: hover){.a:is(:hover, :focus){top:0}}'],
   ['.a:is(:focus, :hover){top:0}', '.a:is(:focus){top:0}@media (hover: hover){.a:is(:focus, :hover){top:0}}'],
   ['@media (hover: hover){.a:not(:hover){top:0}}', '@media (hover: hover){.a:not(:hover){top:0}}'],
-])('%s holds on touch screens without its hover', async (written, served) => {
+])('the rule %s applies on touch screens without its `:hover` part', async (written, served) => {
   const config = await resolveConfig({ configFile: false, plugins: [hoverPlugin()] }, 'build');
   expect((await preprocessCSS(written, '/a.css', config)).code).toBe(served);
 });

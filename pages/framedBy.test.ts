@@ -11,7 +11,7 @@ it.each([
   ['is older than the list', { application }, ['https://learn.example', OWN, NAMED]],
   ['cannot be read', undefined, [NAMED, OWN]],
   ['is something else', {}, [NAMED, OWN]],
-])('finds the sites of the application where the configuration %s', async (_, config, expected) => {
+])('allowedOrigins returns the application’s sites if the configuration %s', async (_, config, expected) => {
   document.head.innerHTML = `<meta name="application-origins" content="${NAMED}">`;
   const answer = vi
     .spyOn(window, 'fetch')

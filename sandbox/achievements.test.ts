@@ -19,7 +19,7 @@ function setUp(...criteria: [id: number, criteria_id: string, value: string][]) 
   return { ...sandbox, instance, held };
 }
 
-test('the nth sign-in reaches its achievement, and those that this one leads to', () => {
+test('a learner’s fourteenth sign-in earns its achievement, and further ones that depend on it', () => {
   const { instance, held, signIn } = setUp(
     [1, 'total_acessos_sistema', '14'],
     [2, 'conquista_desbloqueada', ''],
@@ -43,7 +43,7 @@ test('the nth sign-in reaches its achievement, and those that this one leads to'
   expect(held()).toEqual([1, 2]);
 });
 
-test('a product from an achievement is not the first purchase: the next one costs coins, and can be taken back', async () => {
+test('a product given by an achievement doesn’t count as the first purchase; a bought one costs coins and can be refunded', async () => {
   const { instance, signIn, ...sandbox } = setUp();
   const ana = instance.accounts.find(({ user_id }) => user_id === 101)!;
   const { coins } = ana;
@@ -68,7 +68,7 @@ test('a product from an achievement is not the first purchase: the next one cost
   expect(ana).toMatchObject({ coins, owned_items: expect.arrayContaining([9001]) });
 });
 
-test('who loses their clothes has those that everybody begins with', () => {
+test('a person whose clothes are taken away wears the first ones again', () => {
   const { instance } = setUp();
   const ana = instance.accounts.find(({ user_id }) => user_id === 101)!;
   ana.avatar!.items = [

@@ -14,7 +14,7 @@ function as(login: string) {
 type Row = Record<string, string | number>;
 const DAYS = { startDate: '2026-02-01', endDate: '2026-03-02', competitionIds: '201' };
 
-test('charts, the tables behind them, the drill-down and reports tell the same', async () => {
+test('charts, their tables, the performance by environment and reports show the same figures', async () => {
   const ask = as('marina');
   const chart = async (charts: string) =>
     (await ask('analytics/GetCharts', { charts, detail: 'false', ...DAYS })).body;

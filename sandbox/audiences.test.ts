@@ -9,7 +9,7 @@ import { profilesIn } from './world/trackProfiles';
 
 const [SHOPS, HOSPITALITY, TRACK, DAVI] = [12, 202, 20201, 103];
 
-test('people get an audience’s tracks when they come into it, keep them there, and lose them when they leave', async () => {
+test('people get an audience’s tracks when they enter it, and lose them when they leave it', async () => {
   const sandbox = createSandbox();
   const company = sandbox.world.instances[0]!;
   const { access_token } = sandbox.signIn('aurora', 'ana');

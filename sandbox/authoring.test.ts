@@ -16,7 +16,7 @@ beforeEach(() => {
   ask = (method, path, body) => client.send(method, `/api/aurora${path}`, body, access_token);
 });
 
-test('placing an activity again leaves its place', async () => {
+test('placing an activity in its module again doesn’t move it', async () => {
   const path = `/rounds/notRecurrents/${ROUND}/activities`;
   const { round } = findRound(sandbox.world.instances[0]!, ROUND);
   const [first, ...rest] = round.activities.map(({ activity_id }) => activity_id);
@@ -30,7 +30,7 @@ test('placing an activity again leaves its place', async () => {
   expect(round.activities.at(-1)).toMatchObject({ activity_id: first, order: rest.length + 1 });
 });
 
-test('a try keeps the activities that were drawn for it, and ends with the last of them', async () => {
+test('an attempt keeps the activities drawn for it, and ends with the last of them', async () => {
   const path = `/rounds/notRecurrents/${ROUND}`;
   const [instance] = sandbox.world.instances;
   const { round } = findRound(instance!, ROUND);
@@ -85,7 +85,7 @@ test('a question is stored as it was sent, with a right answer and ids for its c
 });
 
 test.each(['certificate', 'form', 'alura', 'teams', 'podcast'])(
-  'an activity at %s is checked like any other, and found there alone',
+  'an activity of type %s is checked when it is saved, and found at its own address alone',
   async (path) => {
     expect((await ask('POST', `/activities/${path}`, { title: ' ' })).status).toBe(400);
     const { body } = await ask('POST', `/activities/${path}`, { title: 'Colheita', form_questions: [{}] });
@@ -98,7 +98,7 @@ test.each(['certificate', 'form', 'alura', 'teams', 'podcast'])(
   },
 );
 
-test('tries are graded anew when an answer turns out to be right', async () => {
+test('attempts are graded again when the right answer of a question changes', async () => {
   const instance = sandbox.world.instances[0]!;
   const attempt = instance.attempts.find(
     ({ round_id, answers }) => round_id === 2010101 && answers.some(({ share }) => share === 0),
@@ -113,7 +113,7 @@ test('tries are graded anew when an answer turns out to be right', async () => {
   expect(attempt?.score).toBeGreaterThan(before);
 });
 
-test('a module that waits for another one is open once that is deleted', async () => {
+test('a module that waits for another one opens when that is deleted', async () => {
   const { round } = findRound(sandbox.world.instances[0]!, ROUND);
   await ask('PUT', `/rounds/notRecurrents/${ROUND}`, { prerequisite: '2010101' });
   expect(round.prerequisite).toBe('2010101');

@@ -7,7 +7,7 @@ const HARVEST = '/api/aurora/blog/posts/71/comments';
 const CLOSED = '/api/aurora/blog/posts/73/comments';
 const OTHER_ENVIRONMENT = '/api/aurora/blog/posts/74/comments';
 
-test('people comment under their own name, where they may, and take back only what is theirs', async () => {
+test('people comment under their own name, only on open posts, and delete only their own comments', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const as = (login: string) => {

@@ -40,7 +40,7 @@ test('a first sign-in through a company’s directory creates an account only wh
   expect((await client.token({ ...typed, username: 'Novo' })).status).toBe(200);
 });
 
-test('a meeting account is taken for the company whose administrator has asked, once', async () => {
+test('a meeting account is connected once, for the company whose administrator has asked', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const platforms = async (login: string) => {
@@ -59,7 +59,7 @@ test('a meeting account is taken for the company whose administrator has asked, 
   ]);
 });
 
-test('our own people alone switch a company’s features', async () => {
+test('only the platform’s team switches certain features of a company', async () => {
   const sandbox = createSandbox();
   const change = async (customerId: string, login: string, id: string) => {
     const { access_token } = sandbox.signIn(customerId, login);
@@ -72,7 +72,7 @@ test('our own people alone switch a company’s features', async () => {
   expect(await change('aurora', 'paulo', 'support_chat_token_riridoVid')).toBe(403);
 });
 
-test('a package signs in the learners of another system, gives them more and takes nothing, until it is switched off', async () => {
+test('a SCORM package signs in another system’s learners and adds its groups and tracks, until it is switched off', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const aurora = sandbox.world.instances[0]!;

@@ -169,7 +169,7 @@ test.each(CASES)('all pages tell the same figures when %s', async (_, happen, ro
   expect(after.card.percent_of_competition).toBe(Math.round(share));
 });
 
-test('a module whose time is up is over before its learner comes back', async () => {
+test('an attempt ends with its time limit, also while its learner is away', async () => {
   const LIMITED = 2010202;
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;
@@ -181,7 +181,7 @@ test('a module whose time is up is over before its learner comes back', async ()
   expect(body).toContainEqual(expect.objectContaining({ Login: 'ana', Status: 'Reprovado' }));
 });
 
-test('the bell is silent about a challenge at a module from which the person is exempted', () => {
+test('people aren’t notified of a challenge in a module from which they are exempted', () => {
   const CHALLENGED = 2010204;
   const aurora = createSandbox({ now: NOW }).world.instances[0]!;
   const ids = () =>
@@ -192,7 +192,7 @@ test('the bell is silent about a challenge at a module from which the person is 
   expect(ids()).not.toContain(CHALLENGED);
 });
 
-test('an environment is complete once a person has done their own tracks there', async () => {
+test('an environment is complete for a person once they have completed their own tracks', async () => {
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;
   const { track } = findRound(aurora, FIRST);
@@ -203,7 +203,7 @@ test('an environment is complete once a person has done their own tracks there',
   expect(summary).toContainEqual({ metric: 'CompetitionsCompletedCount', count: 1 });
 });
 
-test('a completion expires on the same day for its certificate, the bell and the reports', async () => {
+test('certificate, notifications and reports show the same expiry date of a completed track', async () => {
   const TOMAS = 112;
   const EXPIRED = 21201;
   const sandbox = createSandbox({ now: NOW });
@@ -238,7 +238,7 @@ test('a completion expires on the same day for its certificate, the bell and the
   expect(await certificateOfTrack()).toEqual(certificate);
 });
 
-test('a certificate stays while its module is tried again', async () => {
+test('a module’s certificate stays valid during another attempt', async () => {
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;
   findRound(aurora, FIRST).round.enable_round_certificate = true;
@@ -252,7 +252,7 @@ test('a certificate stays while its module is tried again', async () => {
   expect(await certificates()).toEqual(before);
 });
 
-test('a module that a person began and was then exempted from is nowhere done', async () => {
+test('a module counts nowhere as done if its learner was exempted after beginning it', async () => {
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;
   const { track } = findRound(aurora, RUNNING);
@@ -305,7 +305,7 @@ test('the home and maps count a link to a module with the state of that module',
   expect(await figures()).toEqual({ ...before, done: before.done + 1 });
 });
 
-test('the progress of a track that opened again is that of one turn, and its points stay', async () => {
+test('the progress of a track that opened again starts anew, and its points stay', async () => {
   const sandbox = createSandbox({ now: NOW });
   const client = createClient(sandbox);
   const { access_token: marina } = sandbox.signIn('aurora', 'marina');

@@ -35,17 +35,20 @@ const DRAWING = 'image/svg+xml';
 test.each([
   ['a learner', 'ana', [DOWNLOAD, DOWNLOAD, 'image/png', 'application/pdf'], 403],
   ['an editor', 'marina', [DRAWING, DRAWING, DRAWING, DRAWING], 'text/javascript; charset=utf-8'],
-])('of what %s stores, only an editor’s files run', async (_, login, types, typeOfPacked) => {
-  const { upload, typeOf } = storeAs(login);
-  const names = ['a.html', 'a.svg', 'a.png', 'a.PDF'];
-  for (const name of names) await upload(name, PAGE);
-  expect(await Promise.all(names.map((name) => typeOf(name)))).toEqual(types);
-  await upload('b.zip', zip([{ name: 'b.js', bytes: Buffer.from('') }]), true);
-  expect(await typeOf('b.zip')).toBe('application/zip');
-  expect(await typeOf('b.js')).toBe(typeOfPacked);
-});
+])(
+  'the file store gives files of %s their types, so that only an editor’s pages run',
+  async (_, login, types, typeOfPacked) => {
+    const { upload, typeOf } = storeAs(login);
+    const names = ['a.html', 'a.svg', 'a.png', 'a.PDF'];
+    for (const name of names) await upload(name, PAGE);
+    expect(await Promise.all(names.map((name) => typeOf(name)))).toEqual(types);
+    await upload('b.zip', zip([{ name: 'b.js', bytes: Buffer.from('') }]), true);
+    expect(await typeOf('b.zip')).toBe('application/zip');
+    expect(await typeOf('b.js')).toBe(typeOfPacked);
+  },
+);
 
-test('no script of the file store becomes a service worker', async () => {
+test('the file store refuses scripts for service workers', async () => {
   const { upload, typeOf } = storeAs('marina');
   await upload('worker.js', '');
   expect(await typeOf('worker.js', { 'service-worker': 'script' })).toBe(403);

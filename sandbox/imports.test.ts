@@ -55,7 +55,7 @@ function importer(sandbox: Sandbox, login = 'marina') {
   return { fill, uploadAddress, put, upload, queue, run, post, send };
 }
 
-test('every type of import saves the rows of its template as its editor does', async () => {
+test('every type of import saves the rows of its template like its editor', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { run } = importer(sandbox);
   const [aurora] = sandbox.world.instances;
@@ -180,7 +180,7 @@ test('an import into a group gives its training once, and takes none away', asyn
   expect(memberships('ana')).toEqual(before);
 });
 
-test('a date is stored in the form of the editors, and what is no date is refused', async () => {
+test('an imported date is stored like an editor’s, and a wrong one is refused', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { run } = importer(sandbox);
   const aurora = sandbox.world.instances[0]!;
@@ -207,7 +207,7 @@ test('a date is stored in the form of the editors, and what is no date is refuse
   expect(stored()).toMatchObject({ value: '2022-12-31' });
 });
 
-test('faulty rows come back with their messages and keep no other out', async () => {
+test('faulty rows are reported, and all others are imported', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { fill, upload, queue, post } = importer(sandbox);
   const rows: Cells[] = [
@@ -238,7 +238,7 @@ test('faulty rows come back with their messages and keep no other out', async ()
   expect(results.map(({ record_number }: { record_number: number }) => record_number)).toEqual([2, 3, 4]);
 });
 
-test('a spreadsheet may be filled as people do, and ambiguous cells are reported', async () => {
+test('an import reads cells as people fill them in, and reports ambiguous ones', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { upload, queue } = importer(sandbox);
   const [aurora] = sandbox.world.instances;
@@ -282,7 +282,7 @@ test('a spreadsheet may be filled as people do, and ambiguous cells are reported
   ]);
 });
 
-test('a cell is no part of an address, and keeps no other row out', async () => {
+test('a cell with a path in it is refused as an id, and all other rows are imported', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { run } = importer(sandbox);
   const track = sandbox.world.instances[0]!.environments[0]!.tracks[0]!;
@@ -335,7 +335,7 @@ test('a waiting import can be aborted by its owner alone', async () => {
   expect(sandbox.world.instances[0]!.groups.some(({ name }) => name === 'Loja da Serra')).toBe(false);
 });
 
-test('an import takes the right of each editor', async () => {
+test('an import needs the same rights as the editor of its records', async () => {
   const sandbox = createSandbox({ now: NOW });
   const [aurora] = sandbox.world.instances;
   const marina = aurora!.accounts.find(
@@ -357,7 +357,7 @@ test('an import takes the right of each editor', async () => {
   ]);
 });
 
-test('an address for an upload is good for what it was given for alone', async () => {
+test('an upload address is valid for its type of import and for an hour', async () => {
   const sandbox = createSandbox({ now: NOW });
   const { uploadAddress, put } = importer(sandbox);
   const address = await uploadAddress('groups');

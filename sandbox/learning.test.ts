@@ -70,7 +70,7 @@ function answerTo({ type, ALTERNATIVE }: RoundActivity, isRight = true) {
     .join('');
 }
 
-test('a module played to its end brings points, coins, stars and an achievement, each once', async () => {
+test('a completed module gives points, coins, stars and an achievement, once each', async () => {
   const ana = enter();
   sandbox.world.instances[0]!.environments[0]!.record.percentage_coins = 50;
   const before = { ...(await ana.api('/users/101/competitions/201')).results[0] };
@@ -118,7 +118,7 @@ test('a module played to its end brings points, coins, stars and an achievement,
   );
 });
 
-test('a module that is done again after its try was deleted brings only the coins that it has not paid yet', async () => {
+test('a module that is completed again after its attempt was deleted pays only further coins', async () => {
   const instance = sandbox.world.instances[0]!;
   instance.environments[0]!.record.percentage_coins = 50;
   const ana = enter();
@@ -139,7 +139,7 @@ test('a module that is done again after its try was deleted brings only the coin
   expect(await coins()).toBe(before + 50 + 20);
 });
 
-test('a time limit runs from when the module is played, and what comes later does not count', async () => {
+test('a time limit starts when the learner starts the module, and answers after it don’t count', async () => {
   const ana = enter();
   const looked = (await ana.open(TIMED)).ROOT!.ROUND!;
   sandbox.clock.advance(10 * 60 * 1000);
@@ -167,7 +167,7 @@ test('a time limit runs from when the module is played, and what comes later doe
 test.each([
   ['its own time is up', false, 299_000],
   ['its module ends first', true, 119_000],
-])('the player ends a try when %s, and not before', async (_, endsWithRound, milliseconds) => {
+])('the player can end an attempt only when %s', async (_, endsWithRound, milliseconds) => {
   const { round } = findRound(sandbox.world.instances[0]!, TIMED);
   round.equalize_mission_time_with_round_end_date = endsWithRound;
   if (endsWithRound) round.end_date = dateText(new Date('2026-03-02T12:02:00Z'));
@@ -182,7 +182,7 @@ test.each([
   expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'done' });
 });
 
-test('an open answer waits for its corrector', async () => {
+test('an open answer waits for its correction', async () => {
   const ana = enter();
   const { ROUND } = await ana.play(ESSAY);
   expect(ROUND).toMatchObject({ status: 'done', waiting: 'true', approved: 'false', stars: '0' });
@@ -211,7 +211,7 @@ test('an open answer waits for its corrector', async () => {
   expect(reviewed[1]).toMatchObject({ isCorrect: 'partially_correct', feedback: 'Boa leitura da curva.' });
 });
 
-test('dates, exemptions and other modules decide what may be played', async () => {
+test('a module opens by its dates, exemptions and the modules that it waits for', async () => {
   const ana = enter();
   const isHandedOut = async (roundId: number) => Boolean((await ana.open(roundId)).ROOT?.ROUND?.attemptID);
 
@@ -234,7 +234,7 @@ test('dates, exemptions and other modules decide what may be played', async () =
   expect(await enter().seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'not_done' });
 });
 
-test("a time of one's own for a module holds alone, whatever the time of the module is", async () => {
+test('a person’s own period for a module replaces the module’s period', async () => {
   const ana = enter();
   const open = async () => (await ana.seeTrack(QUIZ))?.status;
   const period = (start_date: string, end_date: string) => {
@@ -259,7 +259,7 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
 });
 
-test('an exempted learner keeps what they did in the module, and goes on to the next one', async () => {
+test('an exempted learner keeps their results and can open the next module', async () => {
   const ana = enter();
   const spare = (round_id: number) =>
     sandbox.world.instances[0]!.exemptions.push({
@@ -314,7 +314,7 @@ test('learners are told of a completed module, and of a reopened one if they can
   expect(await askAgain()).toBe(false);
 });
 
-test('a module done after its end is late and earns nothing until the company says otherwise', async () => {
+test('a module completed after its end is late, and gives points only if the company allows it', async () => {
   const { ROUND } = await enter().play(MISSED);
   expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });
   expect(listOf(ROUND?.ACTIVITY)[0]).toMatchObject({ answeredLate: 'true', score: '0' });
@@ -353,7 +353,7 @@ test('a recognition after the end of its module is a late answer', async () => {
   expect(await thank()).toBe(403);
 });
 
-test('a duel is offered, sent once and decided when both have played', async () => {
+test('a challenge is sent once, and decided when both people have played', async () => {
   const DUEL = 2010205;
   const [ana, emily] = [enter(), enter('emily', 104)];
   const find = async (filter: string) =>
@@ -374,7 +374,7 @@ test('a duel is offered, sent once and decided when both have played', async () 
   expect((await score()) - before).toBe(130);
 });
 
-test('saved states and the time spent come back with the module', async () => {
+test('a module is loaded with its saved states and the time spent', async () => {
   const ana = enter();
   const { attemptID, ACTIVITY } = (await ana.open(QUIZ)).ROOT!.ROUND!;
   const { activityId } = listOf(ACTIVITY)[0]!;
@@ -404,7 +404,7 @@ test('saved states and the time spent come back with the module', async () => {
   expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'current', attemptId: attemptID });
 });
 
-test('the track document is the legacy one: texts only, one entry as a record, names in mixed case', async () => {
+test('the list of tracks has the legacy form: all values as texts, single entries as records', async () => {
   const silvia = enter('silvia', 111);
   const { TRACKS, ACHIEVEMENTS } = (await silvia.ask('getTrack', { competitionId: 205 })).ROOT;
   expect(ACHIEVEMENTS).toEqual({});
@@ -438,7 +438,7 @@ test('playing as another person, or in another environment than one’s own, is 
   expect(await statusOf(page(103, 2020101))).toBe(403);
 });
 
-test('a completed track opens again when its recertification comes, for new tries, and people are told', async () => {
+test('a completed track opens again when its recertification is due, and its learners are told', async () => {
   const instance = sandbox.world.instances[0]!;
   const TRACK = 21101;
   const rounds = [2110101, 2110102, 2110103];

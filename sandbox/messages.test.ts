@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
 
-test('what the platform writes by itself has the administrators’ words, and stays away where they have switched it off', async () => {
+test('automatic e-mails have the administrators’ texts, and aren’t sent if they are switched off', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { access_token } = sandbox.signIn('aurora', 'marina');
@@ -48,7 +48,7 @@ test('what the platform writes by itself has the administrators’ words, and st
   expect(answerers.map(({ to }) => to).sort()).toEqual(['balcao@aurora.example', 'torra@aurora.example']);
 });
 
-test('people are told once of a module that they are spared, and not of a time of their own for it', async () => {
+test('people are told once that they are exempted from a module, and not about a period of their own', async () => {
   const sandbox = createSandbox();
   const { access_token } = sandbox.signIn('aurora', 'marina');
   const spare = (round_id: number, date: string | null) => {
@@ -62,7 +62,7 @@ test('people are told once of a module that they are spared, and not of a time o
   expect(sandbox.world.mails.map(({ subject }) => subject)).toEqual(['Dispensa de Terroir da Mantiqueira']);
 });
 
-test('an administrator of some groups writes to these alone', async () => {
+test('an administrator of some groups can write only to these', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { access_token } = sandbox.signIn('aurora', 'lia');
@@ -112,7 +112,7 @@ const EVENTS: [who: string, request: string, body: object, mails: string[]][] = 
   ],
 ];
 
-test('the platform writes to those whom an event concerns, once it has really happened', async () => {
+test('an automatic e-mail goes to the people whom an event concerns, once the event has happened', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { people, board } = sandbox.world.instances[0]!;

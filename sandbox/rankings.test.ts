@@ -21,7 +21,7 @@ function enter(login: string, customerId = 'veloz') {
   return { sandbox, ask, own: `customerId=${customerId}&userId=${user_id}` };
 }
 
-test('people are ranked by what they have done, groups by their people', async () => {
+test('people are ranked by their results, groups by those of their people', async () => {
   const { ask, own } = enter(ADRIANA);
   const { ROOT } = (await ask(`${GROUPS}&${own}`)).body;
   const curitiba = ROOT.GROUPS.GROUP.find(({ groupId }: { groupId: string }) => groupId === '25');
@@ -41,7 +41,7 @@ test('people are ranked by what they have done, groups by their people', async (
   expect(Number(curitiba.score)).toBeCloseTo(average, 1);
 });
 
-test('a ranking that is worked out every five minutes knows nothing newer', async () => {
+test('a ranking shows the state of its last update', async () => {
   const { sandbox, ask } = enter(ADRIANA);
   const instance = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   const adriana = instance.people.find(({ login }) => login === ADRIANA)!;
@@ -56,7 +56,7 @@ test('a ranking that is worked out every five minutes knows nothing newer', asyn
   expect(await scoreNow()).toBe(before);
 });
 
-test('a ranking of the company counts its own tracks, and shows names and scores as it says', async () => {
+test('one of the company’s rankings counts its own tracks, and shows names and scores by its settings', async () => {
   const { sandbox, ask } = enter('ana', 'aurora');
   const { custom_group_rankings: rankings, people } = sandbox.world.instances[0]!;
   const ranking = rankings.find(({ name }) => name === 'Mestres da torra')!;
@@ -81,7 +81,7 @@ test('a ranking of the company counts its own tracks, and shows names and scores
   expect(await rows()).toBeUndefined();
 });
 
-test('only those see a ranking to whom the environment opens it', async () => {
+test('only people to whom the environment opens a ranking can load it', async () => {
   const path = '/api/aurora/ranking/competition/203';
   expect((await enter('ana', 'aurora').ask(path)).status).toBe(403);
   expect((await enter('davi', 'aurora').ask('/api/aurora/ranking/competition/202')).status).toBe(403);
@@ -89,7 +89,7 @@ test('only those see a ranking to whom the environment opens it', async () => {
   expect((await ask(`${GROUPS}&customerId=veloz&userId=301`)).status).toBe(403);
 });
 
-test('inactive people compete for their group alone, where the environment counts them', async () => {
+test('inactive people count only in their group’s ranking, and only if the environment says so', async () => {
   const { sandbox, ask, own } = enter('ana', 'aurora');
   const { people, environments } = sandbox.world.instances[0]!;
   const davi = people.find(({ login }) => login === 'davi')!;

@@ -40,7 +40,7 @@ test.each([
   expect(aurora!.people).toHaveLength(before);
 });
 
-test('a registration leads on to pages of the web alone, and gives what the key holds', async () => {
+test('a registration redirects only to web pages, and gives the key’s groups and tracks', async () => {
   const answer = await signUp({ redirecturl: 'javascript:alert(1)' });
   expect([answer.status, answer.headers.get('location')]).toEqual([200, null]);
   const { user_id, groups } = findByLogin(aurora!, 'bia')!;

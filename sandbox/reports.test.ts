@@ -31,7 +31,7 @@ function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
   };
 }
 
-test('reports, histories and standings count the same', () => {
+test('reports, people’s histories and their points show the same figures', () => {
   const { world } = createSandbox({ now: NOW });
   const [aurora] = world.instances;
   // Opens completed tracks that people must repeat. Learners see their modules open, while reports count the
@@ -58,7 +58,7 @@ test('reports, histories and standings count the same', () => {
   }
 });
 
-test('a ranking has the places that learners see, whatever groups its administrator manages', () => {
+test('the report of a ranking has the same places as the ranking, though its administrator manages only some groups', () => {
   const { world } = createSandbox({ now: NOW });
   const aurora = world.instances[0]!;
   const vitor = findByLogin(aurora, 'vitor')!;
@@ -72,7 +72,7 @@ test('a ranking has the places that learners see, whatever groups its administra
   }
 });
 
-test('a job goes on without requests and while the server is off, and its result is there afterwards', async () => {
+test('a report is made while nobody asks and while the server is off', async () => {
   const stateFile = join(mkdtempSync(join(tmpdir(), 'sandbox-')), 'state.json');
   const first = createSandbox({ now: NOW, stateFile });
   const marina = as(first, 'marina');
@@ -91,7 +91,7 @@ test('a job goes on without requests and while the server is off, and its result
   expect(new Set(rows.map(({ Ambiente }: { Ambiente: string }) => Ambiente)).size).toBe(1);
 });
 
-test('no address gives a report to a person who may not run it', async () => {
+test('a person without the right to a report gets it at no address', async () => {
   const sandbox = createSandbox({ now: NOW });
   const [marina, vitor] = [as(sandbox, 'marina'), as(sandbox, 'vitor')];
   await marina.start(PROGRESS);
@@ -123,7 +123,7 @@ test('a report that is too long fails and says why', async () => {
   expect(body).toMatchObject({ jobStatus: 'failed', lastError: expect.stringContaining('ambiente') });
 });
 
-test('a choice is told from one whose id ends alike', async () => {
+test('a report tells apart two choices whose ids end alike', async () => {
   const sandbox = createSandbox({ now: NOW });
   const [aurora] = sandbox.world.instances;
   const activity = aurora!.activities.find(({ activity_id }) => activity_id === 31001)!;

@@ -38,7 +38,7 @@ const ANA = 101; // works in a shop
 const DAVI = 103; // works in the roastery
 const [ROASTERY, SHOPS] = [11, 12];
 
-test('administrators of some groups find their people, and reach no others by any request', async () => {
+test('administrators of some groups find their own people, and can’t reach others by any request', async () => {
   const lia = as('lia');
   // Group 10, the company, is included because Lia belongs to it.
   expect(await groupsFound(lia)).toEqual([10, SHOPS]);
@@ -88,7 +88,7 @@ test('administrators of some groups moderate what their people write to colleagu
   expect((await lia('PUT', '/answers/acknowledgements/moderate', verdict)).status).toBe(404);
 });
 
-test('making and changing a profile takes the right to', async () => {
+test('only administrators with the right to profiles create and change them', async () => {
   const everything = { name: 'Tudo', permissions: [{ permission_id: 'PermissionManagement' }] };
   for (const login of ['rita', 'paulo', 'otavio', 'lia', 'ana']) {
     const ask = as(login);
@@ -105,7 +105,7 @@ test('making and changing a profile takes the right to', async () => {
   expect((await marina('DELETE', '/profiles/1')).status).toBe(403);
 });
 
-test('losing the only profile makes an administrator a learner again, at once', async () => {
+test('an administrator whose only profile is deleted is a learner at once', async () => {
   const lia = as('lia');
   await as('marina')('DELETE', `/profiles/${GROUP_PROFILES.shops}`);
   expect((await lia('GET', '/users')).status).toBe(403);
@@ -113,13 +113,13 @@ test('losing the only profile makes an administrator a learner again, at once', 
   expect(accountOf(aurora(), { user_id: 118 }).admin_profile_ids).toEqual([]);
 });
 
-test('custom reports are open to the people chosen for them, all others take the right to run reports', async () => {
+test('custom reports are open to the people chosen for them, and all others to people with the right to reports', async () => {
   const { body } = await as('vitor')('GET', '/reports/legacy');
   const open = body.results.filter(({ permission }: { permission: boolean }) => permission);
   expect(open.map(({ id }: { id: number }) => id)).toEqual([1, 2, 3, 4, 5, 6, 8]);
 });
 
-test('the settings tell a password and the addresses of administrators to those alone who need them', async () => {
+test('the settings contain a password and administrators’ addresses only for people who need them', async () => {
   const settings = { enable_two_factor_authentication_admins: 'marina@aurora.example' };
   aurora().settings.push(...settingsOf(settings));
   const told = async (ask: Ask) => {
@@ -134,7 +134,7 @@ test('the settings tell a password and the addresses of administrators to those 
   expect(await told(as('marina'))).toEqual([true, true]);
 });
 
-test('replacing the company’s style sheets and script takes the right to edit them, not only that to store files', async () => {
+test('only people with the right to the company’s style sheets and script can replace these files', async () => {
   const files = ['custom-vyx.css', 'customjs-vyx.txt', 'custom.css', 'Custom.CSS'];
   const upload = async (login: string, filename: string) => {
     const body = new FormData();
@@ -153,7 +153,7 @@ test('replacing the company’s style sheets and script takes the right to edit 
   expect(body).toEqual({ result: { custom_js_text: '/* new */' } });
 });
 
-test('the right to the settings covers all that belongs to them, and nothing else', async () => {
+test('the right to the settings covers all settings and nothing else', async () => {
   const permissions = [{ permission_id: 'ConfigurationManagement' as const }];
   aurora().admin_profiles.push({ ...aurora().admin_profiles[0]!, profile_id: 99, permissions });
   accountOf(aurora(), findByLogin(aurora(), 'rita')!).admin_profile_ids = [99];
@@ -169,7 +169,7 @@ test('the right to the settings covers all that belongs to them, and nothing els
   expect(answers.map(({ status }) => status)).toEqual([204, 204, 204, 204, 403, 403]);
 });
 
-test('the application offers screens for the permissions by which the services answer them', () => {
+test('the application offers each screen for the same permissions as the services', () => {
   const screens = ALL_RIGHTS.filter((right) => !(ALL_PERMISSIONS as string[]).includes(right));
   const openedBy = (may: (permission: PermissionId, screen: Right) => boolean) =>
     Object.fromEntries(
@@ -180,7 +180,7 @@ test('the application offers screens for the permissions by which the services a
   );
 });
 
-test('managing environments is not enough to delete results', async () => {
+test('the right to environments doesn’t allow deleting results', async () => {
   const count = aurora().attempts.length;
   const remove = (login: string) =>
     Promise.all([
@@ -193,7 +193,7 @@ test('managing environments is not enough to delete results', async () => {
   expect(aurora().attempts.length).toBeLessThan(count);
 });
 
-test('administrators take nothing of their own access away', async () => {
+test('administrators can’t take away their own access', async () => {
   const marina = as('marina');
   const answers = await Promise.all([
     marina('PUT', '/users/one/102', { profile_adm_id: 0 }),
@@ -225,7 +225,7 @@ test('the right to open the bin restores people and deletes them for good, withi
   expect(answers.map(({ status }) => status)).toEqual([204, 204, 403, 403]);
 });
 
-test('who edits environments alone switches their channels, and sends no session to another address', async () => {
+test('people who only edit environments can switch a channel on and off, but not change its address', async () => {
   const path = '/competitions/201/settings/enable_best_practices_channel';
   const other = 'https://elsewhere.example';
   const { settings } = aurora().environments.find(({ record }) => record.competition_id === 201)!;

@@ -6,7 +6,7 @@ import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
 
-test('a request is checked for its session, its instance and its right', async () => {
+test('each request is checked for its session, its company and its right', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const learner = sandbox.signIn('aurora', 'ana').access_token;
@@ -35,7 +35,7 @@ test.each([
   ['DELETE activities', ['marina']],
   ['DELETE filemanager/deleteFile?path=trilhas&fileName=a.jpg', ['marina', 'otavio']],
   ['GET users/usersFromBin', ['marina']],
-])('%s is for %j alone', async (request, allowed) => {
+])('%s is allowed to %j alone', async (request, allowed) => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const [method = '', path] = request.split(' ');
@@ -77,7 +77,7 @@ test('the right to manage people alone gives no access to administrators', async
   expect((await client.signIn('aurora', 'marina', 'Tomada#2026')).status).toBe(200);
 });
 
-test('only who is still in the bin is brought back or deleted for good', async () => {
+test('only people who are still in the bin can be restored or deleted for good', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const { access_token } = sandbox.signIn('aurora', 'marina');
@@ -135,7 +135,7 @@ test('people accept terms again that have another text, and not terms that were 
   expect(ana.acceptance_term).toBe(false);
 });
 
-test('making a person an administrator takes the right to', async () => {
+test('only administrators with the right for it make other people administrators', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const ana = sandbox.world.instances[0]!.people.find(({ login }) => login === 'ana')!;
@@ -153,7 +153,7 @@ test('making a person an administrator takes the right to', async () => {
   }
 });
 
-test('who registers waits for approval and can complete the data for a while', async () => {
+test('people who register wait for approval, and can complete their data for a while', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const form = {
@@ -177,7 +177,7 @@ test('who registers waits for approval and can complete the data for a while', a
   expect((await client.send('POST', path, [])).status).toBe(403);
 });
 
-test('labels come in the asked language, the company wording first', async () => {
+test('labels have the requested language, and the company’s wording before the general one', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
   const textOf = async (languageId: string, key = 'vyx.all.save') => {
@@ -197,7 +197,7 @@ test('labels come in the asked language, the company wording first', async () =>
   expect([await textOf('en-US'), await textOf('es-ES')]).toEqual(['Keep it', 'guardar']);
 });
 
-test('addresses of its own follow the host that asks', async () => {
+test('addresses of stored files have the host of the request', async () => {
   const sandbox = createSandbox();
   const { access_token: token } = sandbox.signIn('aurora', 'ana');
   const at = async (host: string) =>
@@ -224,7 +224,7 @@ test('the file store and its proxy hand out their own files only', async () => {
   expect([part.status, await part.text()]).toEqual([206, '234']);
 });
 
-test('faults meet the next requests that match, and no others', async () => {
+test('a fault applies to the next matching requests alone', async () => {
   const sandbox = createSandbox();
   const { url, close } = await sandbox.listen();
   const ask = async (path: string) => (await fetch(url + path)).status;
@@ -240,7 +240,7 @@ test('faults meet the next requests that match, and no others', async () => {
   await close();
 });
 
-test('a restart takes up the state, uploads included, unless it grew from another seed', async () => {
+test('a restart restores the state with its uploads, unless the seed has changed', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'sandbox-'));
   const stateFile = join(folder, 'state.json');
   const first = createSandbox({ stateFile });

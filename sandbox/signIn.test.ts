@@ -38,7 +38,7 @@ test.each([
   ['a closed instance', 'serra', 'helena', 'Aprender#1', 'internal_error'],
   ['a first access', 'aurora', 'caio', 'Aprender#1', 'change_password_on_first_access'],
   ['an expired password', 'aurora', 'teresa', 'Aprender#1', 'password_is_expired'],
-])('%s gets no key', async (_, customerId, login, password, error) => {
+])('a sign-in with %s gets no key', async (_, customerId, login, password, error) => {
   const { status, body } = await client.signIn(customerId, login, password);
   expect([status, body.error, 'key' in body]).toEqual([400, error, false]);
 });
@@ -49,7 +49,7 @@ test.each([
     '/app/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx?isRunningInApp=true&customerId=norte',
   ],
   ['a company’s own page', '/app/outside/ownSignIn/norte?redirect_uri=http://localhost/%23/login'],
-])('%s lets in those alone whom the platform does', async (_, page) => {
+])('%s signs in only people whom the platform admits', async (_, page) => {
   const keyOf = async (userId: number) => {
     const answer = await sandbox.app.request(`${page}&person=${userId}`);
     expect(answer.status).toBeLessThan(400);
@@ -66,7 +66,7 @@ test('the company directory has passwords of its own', async () => {
   expect((await client.signIn('aurora', 'ana', 'Aprender#1', 'ad_sso')).status).toBe(400);
 });
 
-test('an administrator enters as another person with no more rights than theirs, a learner as none', async () => {
+test('an administrator can look in only as a person with no more rights than their own, a learner as nobody', async () => {
   const ask = (login: string, userId: number) =>
     client.get(
       `/api/aurora/users/${userId}/clientApplications/orvane/identifiers`,
@@ -95,7 +95,7 @@ test('an administrator enters as another person with no more rights than theirs,
   expect((await client.get('/api/aurora/users/109', access_token)).status).toBe(401);
 });
 
-test('a first access ends with a strong password of their own', async () => {
+test('a person replaces the first password by a strong one', async () => {
   const { body } = await client.signIn('aurora', 'caio');
   const userId = body.error_description.match(/\[code: (\d+)\]/)?.[1];
   const change = (new_password: string, confirm_password = new_password) =>
@@ -137,7 +137,7 @@ test('a blocked key is worth nothing until the mailed code passes', async () => 
   expect((await client.get(`/api/login/${body.key}`)).body.result.user_id).toBe(109);
 });
 
-test('only who has no address yet may name one before the second factor', async () => {
+test('only people without an e-mail address can enter one before the second factor', async () => {
   const change = (userId: number, login: string) =>
     client.send('PUT', `/api/aurora/users/${userId}/changeEmail`, {
       ...{ login, email: 'novo@aurora.example', confirm_email: 'novo@aurora.example' },

@@ -36,7 +36,7 @@ const PRINTED = {
   roundWorkload: 90,
 };
 
-test('what the application puts into the address is what the page shows', () => {
+test('the page shows the certificate that the application has written into the address', () => {
   open(buildCertificatePrintUrl(PRINTED));
   expect(element('lblTitle')?.textContent).toBe('100% café & <leite>');
   expect(element('lblText')?.innerHTML).toBe(
@@ -67,7 +67,7 @@ test.each([
     '<p style="color: red" onclick="x()">a<script>x()</script><a href="javascript:x()">b</a><input></p>',
     '<p style="color: red">a<a>b</a></p>',
   ],
-])('a text of %s', (_, text, shown) => {
+])('a certificate’s text with %s is shown safely', (_, text, shown) => {
   open(`?certificateId=3&${BG}&text=${text}`);
   expect((element('textReceiver') ?? element('lblText'))?.innerHTML).toBe(shown);
 });
@@ -82,7 +82,7 @@ test.each([
   ['no text', BG],
   ['a background from elsewhere', 'bg=https://evil.example/aurora/certificados/a.jpg&text=a'],
   ['one that only begins like ours', `bg=${STORE}.evil.example/aurora/certificados/a.jpg&text=a`],
-])('with %s the page only tells what to do', (_, query) => {
+])('with %s, the page shows only an explanation', (_, query) => {
   open(`?certificateId=3&${query}`);
   expect(element('lblErrorMessage')?.hidden).toBe(false);
   expect(element('pnlCertificate')?.hidden).toBe(true);

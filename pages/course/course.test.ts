@@ -13,7 +13,7 @@ test.each([
   // Earlier versions of the application added a copy of the parameters to the course's address.
   ['?courseUrl=https://a/b?x=1?hash=1_2?hash=3_4', { courseUrl: 'https://a/b?x=1', hash: '1_2' }],
   ['?courseUrl=/w.html&manifestPath=/p/', { courseUrl: '/w.html', manifestPath: '/p/' }],
-])('%s tells a page its parameters', (search, expected) => {
+])('pageParameters reads %s', (search, expected) => {
   expect(pageParameters(search)).toMatchObject(expected);
 });
 
@@ -25,16 +25,16 @@ test.each([
   ['10', false],
   ['a_b', false],
   ['10_30_40', false],
-])('an address valid %s may be opened at 20: %s', (hash, expected) => {
+])('an address valid for %s can be opened at second 20: %s', (hash, expected) => {
   expect(validateHash(hash, 20)).toBe(expected);
 });
 
-test('the company is the folder before the courses', () => {
+test('getCustomerId finds the company in the course’s address', () => {
   expect(getCustomerId('https://s/page?courseUrl=https://s/aurora/cursos/scorm1/p.html')).toBe('aurora');
   expect(getCustomerId('https://s/page?courseUrl=x?customerId=/veltra/cursos')).toBe('veltra');
 });
 
-test('a course that was stored with http opens with https, and only from a known host', () => {
+test('a course stored with http opens with https, and only from a known host', () => {
   const { jsdom } = globalThis as unknown as { jsdom: { reconfigure(settings: { url: string }): void } };
   const application = { BASE_FRONT_URL: 'https://learn.example' };
   setAppConfig({ application, s3: { BASE_BUCKET_URL: 'https://files.example' } } as AppConfig);
@@ -50,7 +50,7 @@ const STATE = {
   lesson_status: 'incomplete',
 };
 
-test('a saved state is read as it was written, also where its quotes were changed on the way', () => {
+test('readLocation returns what writeLocation wrote, also if its quotes were escaped', () => {
   const text = writeLocation(STATE);
   expect(readLocation(text)).toEqual(STATE);
   expect(readLocation('{&quot;lesson_location&quot;:&quot;3&quot;}')).toMatchObject({ lesson_location: '3' });
@@ -64,11 +64,11 @@ test.each([
   ['-5', 'failed', 0],
   ['', 'passed', 100],
   ['', 'failed', 0],
-])('a score of "%s" in a course that is %s counts %d', (score, lesson_status, expected) => {
+])('a score of "%s" in a course with the status "%s" counts as %d', (score, lesson_status, expected) => {
   expect(scoreOf({ score, lesson_status })).toBe(expected);
 });
 
-test('what could not be handed over is sent again, and nothing after the score', () => {
+test('a state that could not be sent is sent again, and none after the score', () => {
   const platform = { setLocation: vi.fn(), setAnswer: vi.fn() };
   const report = createReporter(platform, readLocation(''));
   const data: CourseData = { ...STATE, score: '' };
@@ -89,7 +89,7 @@ test('what could not be handed over is sent again, and nothing after the score',
   expect(platform.setLocation).toHaveBeenCalledTimes(3);
 });
 
-test('a course that says it is passed before it gives its score is not taken for one without', async () => {
+test('a course that reports "passed" just before its score counts with that score', async () => {
   const platform = { setLocation: vi.fn(), setAnswer: vi.fn() };
   const report = createReporter(platform, readLocation(''));
   const data: CourseData = { ...STATE, score: '' };
@@ -107,7 +107,7 @@ test.each([
   ['/device/downloads/a/1/2/coursewindow/CourseWindow.html', true],
   ['/components/CourseWindow/CourseWindow.html?manifestPath=/x/', false],
   ['/_system/components/courseWindow/CourseWindow.html?manifestPath=/x/', false],
-])('in the shell, the page at %s lies on the device: %s', (address, expected) => {
+])('in the mobile shell, isDeviceCopy recognises %s: %s', (address, expected) => {
   const before = window.location.href;
   window.history.replaceState(null, '', address);
   expect(isDeviceCopy()).toBe(false);

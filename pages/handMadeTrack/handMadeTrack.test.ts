@@ -36,7 +36,7 @@ beforeAll(async () => {
   await init({ track: document.querySelector('#orvaneCustomTrack2')! });
 });
 
-it('asks the application alone, and shows a place for each module', () => {
+it('a page asks only the application for its modules, and shows a place for each', () => {
   expect(posted.mock.calls).toEqual([['{"message":"getTrackData"}', window.location.origin]]);
   tell('https://elsewhere.example', ROUNDS);
   expect(shown()).toEqual([]);
@@ -47,7 +47,7 @@ it('asks the application alone, and shows a place for each module', () => {
   expect([0, 1].map((index) => spotAt(index).getAttribute('en-showscore'))).toEqual(['true', 'false']);
 });
 
-it('tells of a module beside its place, and starts it once for each click', () => {
+it('a module’s place shows its details, and a click starts the module once', () => {
   // Sends the modules again. This must not make a click open a module twice.
   tell(window.location.origin, ROUNDS);
   expect(spotAt(0).querySelector('i')?.className).toBe('large icon-aprovada');

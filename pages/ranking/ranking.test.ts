@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { renderLeaderboard } from './leaderboard';
 
-test('a ranking stands as the company has written it', () => {
+test('the page shows the company’s ranking unchanged, with markup as text', () => {
   const table = document.createElement('table');
   table.createTBody();
   renderLeaderboard(

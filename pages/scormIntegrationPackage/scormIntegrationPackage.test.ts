@@ -56,7 +56,7 @@ beforeEach(() => {
   );
 });
 
-test('the course is completed once both environments are, be it on another day, and that is stored at once', async () => {
+test('the course is completed once both environments are, also on different days, and stores that at once', async () => {
   const first = await launch();
   tell(['12', '13']);
   tell(['30'], 'https://elsewhere.example');
@@ -75,7 +75,7 @@ test('the course is completed once both environments are, be it on another day, 
   expect(stored['cmi.core.lesson_status']).toBe('completed');
 });
 
-test('a course is completed also where the other system fails to begin and keeps no notes of it', async () => {
+test('a course is completed also if the other learning system fails to start it and stores no data', async () => {
   const fail = () => {
     throw new Error('No session');
   };
@@ -87,7 +87,7 @@ test('a course is completed also where the other system fails to begin and keeps
   expect(stored['cmi.core.lesson_status']).toBe('completed');
 });
 
-test('a course that was completed stays so', async () => {
+test('a completed course stays completed', async () => {
   stored = { 'cmi.core.lesson_status': 'completed' };
   await launch();
   window.doQuit();
@@ -100,6 +100,6 @@ test.each([
   [59_999, '00:01:00'],
   [3_600_070, '01:00:00.07'],
   [100 * 3_600_000, '100:00:00'],
-])('%s milliseconds are %s', (milliseconds, expected) => {
+])('timeSpan writes %s milliseconds as %s', (milliseconds, expected) => {
   expect(timeSpan(milliseconds)).toBe(expected);
 });

@@ -37,7 +37,7 @@ it.each<[string, TrackMap, number | undefined]>([
   ['links alone', mapOf(TO_TWO, { rounds: [{} as TrackRoundEntry], linkedTracks: LINKED }), 75],
   ['no track that the map does not lead to', mapOf([], { rounds: FOUR, linkedTracks: [ELSEWHERE] }), 25],
   ['nothing before the tracks are known', mapOf(TO_TWO, { rounds: FOUR }), undefined],
-])('counts %s', (_, map, expected) => {
+])('progressOf counts %s', (_, map, expected) => {
   expect(progressOf(map)).toBe(expected);
 });
 
@@ -47,7 +47,7 @@ it.each([
   ['01/03/2026 12:00', '07/03/2026 11:00', ''],
   ['11/03/2026 12:30', '20/03/2026 12:00', 'StartIn 30 Minutes'],
   ['logo', 'depois', ''],
-])('from %s to %s reads "%s"', (startdate, enddate, expected) => {
+])('a module from %s to %s has the date text "%s"', (startdate, enddate, expected) => {
   const now = new Date('2026-03-11T12:00:40-03:00').getTime();
   const text = shortDate(
     round('1', 'current', { startdate, enddate }),
@@ -57,7 +57,7 @@ it.each([
   expect(text).toBe(expected);
 });
 
-it('draws the pins that are the learner’s, with what they lead to as their names', () => {
+it('draws only pins for the learner’s modules and tracks, named after their targets', () => {
   const root = document.createElement('div');
   const box = document.createElement('div');
   const rounds = [round('Moagem', 'current'), round('Torra', 'not_participate')];
@@ -113,7 +113,7 @@ it.each([
   expect(pictureOf('link')).toBe('Open');
 });
 
-it('takes no markup, style or address from what is stored', () => {
+it('draws no stored markup, style or outside address', () => {
   const root = document.createElement('div');
   const evil = '"><img src=x onerror=alert(1)>';
   const shape = { id: 'image', imageBinary: 'https://example.com/spy.png', width: '10px;color:red' };
@@ -138,7 +138,7 @@ it.each<[string, PinAction, unknown[]]>([
   ['no track', { id: 'goTrack', competitionId: 3 }, []],
   ['a ranking', { id: 'goLeaderboard' }, ['goLeaderboard', {}]],
   ['a script', { id: 'goExternalUrl', url: 'javascript:alert(1)' }, []],
-])('leads to %s', (_, action, expected) => {
+])('a click on a pin leads to %s', (_, action, expected) => {
   const send = vi.fn();
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   choose(mapOf([], { rounds: FOUR }), pin('a', action), send);

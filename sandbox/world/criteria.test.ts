@@ -43,7 +43,7 @@ test.each<[what: string, filter: DimensionFilter, found: number[]]>([
   ['a time', hired('in_between', '2020-01-15', '2024-04-30'), [MARINA]],
   ['later days', hired('greater_than', '2020-01-15'), [ANA]],
   ['an empty field', hired('is_empty', 'is_empty_field_value'), [DAVI]],
-])('asks for %s', (_, filter, found) => {
+])('peopleMatching finds people by %s', (_, filter, found) => {
   const add = filterToAudienceCriteria({ ...filter, user: [ANA, MARINA, DAVI] });
   expect(peopleMatching(company, { add }).map(({ user_id }) => user_id)).toEqual(found);
 });

@@ -22,7 +22,7 @@ async function openModule(roundId: number): Promise<Page> {
 const positionOf = (page: Page) =>
   page.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime);
 
-test('a film and a story go on where they were left, to the result of their module', async () => {
+test('a learner continues a film and a story where they left them, and reaches the module’s result', async () => {
   const page = await openModule(DAY_AT_THE_COUNTER);
   // The service fails to save the video's position before the reload.
   application.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 503 });

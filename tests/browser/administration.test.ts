@@ -45,7 +45,7 @@ test('an administrator switches the administration on, moves its bar and leaves 
   await page.locator('.EditorNavbar').waitFor({ state: 'detached' });
 });
 
-test('a list comes back as it was left, whatever happens in the editor that it opened', async () => {
+test('a list has the same filters and page after its editor was left, cancelled or saved', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',

@@ -30,7 +30,7 @@ const sizeOf = (page: Page, address: string) =>
     address.slice(5, -2),
   );
 
-test('an environment that demands an avatar opens once one is made, which then shows everywhere', async () => {
+test('a learner makes the avatar that an environment requires, and all pages show it', async () => {
   const page = await enter(205);
   await page.getByRole('heading', { name: 'Selecione o gênero do seu avatar' }).waitFor();
   await page.getByRole('radio', { name: 'Masculino' }).check({ force: true });
@@ -76,7 +76,7 @@ test('an environment that demands an avatar opens once one is made, which then s
   expect(await page.getByRole('radio', { name: 'Bem baixo' }).isChecked()).toBe(true);
 });
 
-test('leaving while an avatar is being saved leads not back to it', async () => {
+test('a learner who leaves while their avatar is being saved stays on the new page', async () => {
   const page = await enter(201);
   await page.goto(`${application.address}/#/competition/201/avatar/m/N`);
   await page.getByRole('radio', { name: 'Sorriso' }).waitFor();
@@ -87,7 +87,7 @@ test('leaving while an avatar is being saved leads not back to it', async () => 
   expect(page.url()).toMatch(/leaderboard$/);
 });
 
-test('a photo is framed, turned and kept', async () => {
+test('a learner crops and turns a photo, and it is stored', async () => {
   const page = await enter(207);
   await page.getByRole('link', { name: 'Avatar' }).click();
   await page.getByRole('heading', { name: 'Sua foto' }).waitFor();

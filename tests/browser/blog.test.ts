@@ -15,7 +15,7 @@ async function enter(login: string, width: number): Promise<Page> {
   return page;
 }
 
-test('a comment with a picture outlives a failure, and a colleague likes and answers it', async () => {
+test('a comment with a picture stays after a failed request, and a colleague likes and answers it', async () => {
   const ana = await enter('ana', 360);
   await ana.goto(`${application.address}/#/competition/201/blog`);
   await ana.getByRole('link', { name: 'Moagem: três erros' }).click();
@@ -57,7 +57,7 @@ test('a comment with a picture outlives a failure, and a colleague likes and ans
   await comment.getByRole('button', { name: 'Curtir', pressed: true }).waitFor();
 });
 
-test('the home stays where it is while its blog is filtered, and is there again after Back from a post', async () => {
+test('the home keeps its scroll position while its blog is filtered, and after Back from a post', async () => {
   const page = await enter('ana', 360);
   const category = page.getByRole('button', { name: 'Preparo' });
   await category.scrollIntoViewIfNeeded();
@@ -77,7 +77,7 @@ test('the home stays where it is while its blog is filtered, and is there again 
   await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(left);
 });
 
-test('Back leads to the same post where the page goes on far below the posts', async () => {
+test('Back from a post leads to the same place in a long page', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael', {
     viewport: { width: 360, height: 640 },
   });

@@ -21,7 +21,7 @@ async function openBoard(login: string, width = 1440): Promise<Page> {
 
 const questionIn = (page: Page, text: string) => page.locator('.DirectChannelQuestion', { hasText: text });
 
-test('a question whose file fails stays, is sent, answered for all, found and discussed', async () => {
+test('a question stays after a failed upload; then it is sent, answered, found and discussed', async () => {
   const ana = await openBoard('ana', 360);
   const ask = ana.getByRole('region', { name: 'Faça sua pergunta' });
   const text = ask.getByRole('textbox');

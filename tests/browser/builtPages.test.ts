@@ -17,7 +17,7 @@ test.each([
   ['/authenticate/googleSignIn/', 'Entrar com o Google'],
   ['/authenticate/microsoftSignIn/', 'Iniciar Sessão'],
   ['/externalOAuths/teamsMiddleware/', 'Autenticando, aguarde'],
-])('%s opens, and again with the files that the browser has kept', async (path, text) => {
+])('the page %s opens, also from the browser’s cache', async (path, text) => {
   const page = await application.open(path);
   const content = page.getByText(text).first();
   await content.waitFor();

@@ -44,7 +44,7 @@ test('the last module of a track brings its certificate, which visitors can chec
   expect(sheets.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
 });
 
-test('a designed certificate is what a learner opens, and all of a track are printed but one that cannot be read', async () => {
+test('a learner opens the certificate that an administrator has designed, and a whole track’s are printed except an unreadable one', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=camila', {
     isAdministrator: true,
     reducedMotion: 'reduce',
@@ -103,7 +103,7 @@ test('a designed certificate is what a learner opens, and all of a track are pri
   await page.locator('.MessageAlert--warning').getByText(name).waitFor();
 });
 
-test('an old address prints both sides of a certificate, once its picture has come', async () => {
+test('an old address prints both sides of a certificate once its picture has loaded', async () => {
   const page = await application.open('/config.json');
   setAppConfig(await page.evaluate(async () => (await fetch('/config.json')).json()));
   const { faults, files } = application.sandbox;

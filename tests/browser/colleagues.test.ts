@@ -17,7 +17,7 @@ async function enter(login: string, address: string, width = 1440): Promise<Page
   return page;
 }
 
-test('a comment that fails stays, is posted with a mention, and the colleague hears of it', async () => {
+test('a comment stays after a failed request; then it is sent, and the mentioned colleague is notified', async () => {
   const ana = await enter('ana', '201/round/2010302', 360);
   await ana.getByRole('button', { name: 'Ver pontuação' }).click();
   await ana.getByRole('button', { name: 'Ver comentários' }).click();
@@ -44,7 +44,7 @@ test('a comment that fails stays, is posted with a mention, and the colleague he
   expect(await news.innerText()).toContain(text);
 });
 
-test('a recognition that fails stays, is sent, and reaches the colleague', async () => {
+test('a recognition stays after a failed request; then it is sent and reaches the colleague', async () => {
   const ana = await enter('ana', '202/round/2020401');
   await ana.getByRole('button', { name: 'Escrever reconhecimento (2)' }).click();
   await ana.keyboard.type('silvia');

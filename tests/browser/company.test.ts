@@ -31,7 +31,7 @@ async function openSettings() {
   return { page, asked, confirm: page.getByTestId('Modal__BtnConfirm') };
 }
 
-test('a company of ten thousand opens its settings without them, and an untouched Confirm sends nothing', async () => {
+test('the settings of a company with 10,000 people don’t load them, and an untouched Confirm sends nothing', async () => {
   const { people, accounts } = veloz();
   for (let user_id = 900_000; user_id < 910_000; user_id++) {
     people.push(newPerson({ user_id, name: `Pessoa ${user_id}`, login: `p${user_id}` }, new Date()));
@@ -53,7 +53,7 @@ test('a company of ten thousand opens its settings without them, and an untouche
   expect([kept?.includes('url_title'), kept?.includes('camila@')]).toEqual([true, false]);
 });
 
-test('rules, names and languages reach everybody at the second try, and nothing typed is lost at the first', async () => {
+test('settings that fail at the first try stay typed, and apply after the second', async () => {
   // A new name each time, because the test may be repeated.
   const NAME = `Escola ${Date.now()}`;
   veloz().languages = ['pt-BR'];

@@ -13,7 +13,7 @@ const groupsOf = (login: string) =>
     .people.find((person) => person.login === login)
     ?.groups.map(({ description }) => description);
 
-test('partners and employees sign in where their company’s own systems know them, from the form and back', async () => {
+test('partners and employees sign in through their company’s own systems', async () => {
   const page = await application.open('/#/loginform?customerId=dravik');
   const login = page.getByLabel('Login');
   const password = page.getByLabel('Senha', { exact: true });
@@ -44,7 +44,7 @@ test('partners and employees sign in where their company’s own systems know th
   await page.waitForURL(/\/#\/home/);
 });
 
-test('employees of the other company sign in with their network’s password, and no other site gets their key', async () => {
+test('employees sign in with their network’s password, and no other site gets their key', async () => {
   const elsewhere = encodeURIComponent('https://elsewhere.example/');
   const query = `redirect_uri=${elsewhere}&back_uri=${elsewhere}`;
   const settings = application.sandbox.world.instances.find((one) => one.customer_id === 'tolvar')!.settings;

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('what an administrator writes beside the tracks shows at once beneath, and reaches learners', async () => {
+test('what an administrator edits beside the tracks shows on the page beneath at once, and reaches learners', async () => {
   const { sandbox, address, open } = application;
   const marina = await open('/_sandbox/enter?customerId=aurora&login=marina', { isAdministrator: true });
   await marina.getByRole('button', { name: 'Ativar área administrativa' }).click();

@@ -54,7 +54,7 @@ async function barriers() {
   });
 }
 
-test.each(SECTIONS)('%s can be used by everybody', async (name) => {
+test.each(SECTIONS)('the section %s has no accessibility faults', async (name) => {
   await openSection(name);
   expect(await barriers()).toEqual([]);
 });
@@ -75,7 +75,7 @@ test.each<[string, string | RegExp, string]>([
   ['Table', 'Filtro', 'textbox'],
   ['Tree', 'Buscar', 'searchbox'],
   ['RichText', 'Inserir link', 'textbox'],
-])('%s, "%s" open, can be used by everybody', async (section, name, role) => {
+])('the section %s with "%s" open has no accessibility faults', async (section, name, role) => {
   await openSection(section);
   await open(name);
   await page
@@ -85,7 +85,7 @@ test.each<[string, string | RegExp, string]>([
   expect(await barriers()).toEqual([]);
 });
 
-test('a dialog in a page that shrinks and cuts it covers the window, its lists it, and notices all', async () => {
+test('a dialog covers the whole window, lists in it cover the dialog, and notices cover both', async () => {
   await openSection('Dialogs');
   await open('Pickers');
   const dialog = page.getByRole('dialog');
@@ -120,7 +120,7 @@ test('a dialog holds the focus, closes with Escape and gives the focus back', as
   expect(await focused()).toBe('Form');
 });
 
-test('tabs turn with the arrows', async () => {
+test('arrow keys change the tab', async () => {
   await openSection('Menus');
   await page.getByRole('tab', { name: 'Geral' }).first().focus();
   await page.keyboard.press('ArrowRight');
@@ -198,7 +198,7 @@ test('a tree of thousands draws what is in sight, and the keys reach all of it',
   expect(await nodes.count()).toBeLessThan(60);
 });
 
-test('a form of a hundred fields takes keystrokes at once', async () => {
+test('typing in a form with a hundred fields isn’t delayed', async () => {
   await openSection('Form');
   await page.locator('[name="people.5.name"]').click();
   await page.evaluate(() => {

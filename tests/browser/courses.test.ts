@@ -31,7 +31,7 @@ const placesIn = (round: number) =>
 test.each([
   ['on our host', 'localhost'],
   ["on a company's own host", '127.0.0.1'],
-])('%s a course goes on where it was left, and its score counts once', async (_, host) => {
+])('%s, a course continues where it was left, and its score counts once', async (_, host) => {
   const page = await play(COURSE, { host });
   const [{ access_token } = { access_token: '' }] = application.sandbox.world.sessions;
   const addresses: string[] = [];
@@ -62,7 +62,7 @@ test.each([
   expect(answersOf(COURSE)).toEqual(['67']);
 });
 
-test('a course goes on from a long place with an unknown status, and a score above 100 counts as 100', async () => {
+test('a course continues from a very long place with an unknown status, and its score above 100 counts as 100', async () => {
   const page = await play(COURSE);
   await page.getByRole('button', { name: 'Acessar' }).waitFor();
   const { round } = findRound(application.sandbox.world.instances[0]!, COURSE);
@@ -91,7 +91,7 @@ test('a course goes on from a long place with an unknown status, and a score abo
   expect(answersOf(COURSE)).toEqual(['100']);
 });
 
-test('a course whose address names a former file store plays from where that leads', async () => {
+test('a course plays if its address belongs to a former file store that redirects', async () => {
   const page = await play(COURSE);
   const [former, store] = ['authoring', 'files'].map((name) =>
     page.url().replace(/localhost(:\d+).*/, `${name}.localhost$1`),
@@ -114,7 +114,7 @@ test('a course whose address names a former file store plays from where that lea
   await course.getByText('Ana').waitFor();
 });
 
-test('the course window in the file store, which older apps open, puts the token of its address away', async () => {
+test('the course window in the file store removes the token from its address', async () => {
   const page = await play(COURSE);
   const [{ access_token } = { access_token: '' }] = application.sandbox.world.sessions;
   const store = `${application.address.replace('localhost', 'files.localhost')}/files`;
@@ -132,7 +132,7 @@ test('the course window in the file store, which older apps open, puts the token
   expect(await opened.evaluate(cameFrom)).not.toContain(access_token);
 });
 
-test('what a course writes while its window closes is there the next time', async () => {
+test('data that a course writes while its window closes are there the next time', async () => {
   const page = await play(COURSE);
   const first = await openCourse(page);
   await first.course.getByRole('button', { name: 'Continuar' }).click();
@@ -151,7 +151,7 @@ test('what a course writes while its window closes is there the next time', asyn
   expect(await kept.inputValue()).toBe('Escrito no fim');
 });
 
-test('a course goes on and is heard after both its window and the application were loaded again', async () => {
+test('a course continues and reports its result after its window and the application were reloaded', async () => {
   const page = await play(COURSE);
   const { opened, course } = await openCourse(page);
   for (const one of [page, opened]) one.on('dialog', (dialog) => dialog.accept());
@@ -168,7 +168,7 @@ test('a course goes on and is heard after both its window and the application we
   await page.getByText('O conteúdo foi aberto em outra janela').waitFor();
 });
 
-test('a course that the learner stays in goes on counting for itself when another one is opened', async () => {
+test('a course counts for itself while the learner opens a second one', async () => {
   const [aurora] = application.sandbox.world.instances;
   const { round } = findRound(aurora!, COURSE);
   const [placed] = round.activities;
@@ -189,7 +189,7 @@ test('a course that the learner stays in goes on counting for itself when anothe
   expect((await saving).url()).toContain(`activityId=${placed!.activity_id}&`);
 });
 
-test('in the shell a course stays until it is closed, and the module goes on then', async () => {
+test('in the mobile shell, a course stays open until the learner closes it, and the module continues', async () => {
   const activitiesOf = (id: number) =>
     findRound(application.sandbox.world.instances[0]!, id).round.activities;
   activitiesOf(COURSE).push(...activitiesOf(COURSE + 1));
@@ -207,7 +207,7 @@ test('in the shell a course stays until it is closed, and the module goes on the
   await page.getByText('Qual é o primeiro gesto').waitFor();
 });
 
-test('a course that may not be opened never loads', async () => {
+test('a course without permission doesn’t load', async () => {
   const page = await play(COURSE);
   application.sandbox.faults.add({ on: 'GET /api/*/activities/scorm/authorize', status: 403 });
   const { opened } = await openCourse(page);
@@ -227,7 +227,7 @@ test('a course whose permission takes too long stays closed, and opens at anothe
   await course.getByText('Ana').waitFor();
 });
 
-test('a minigame keeps its state and how each question was answered, and gives one score', async () => {
+test('a minigame keeps its state and each answer, and gives one score', async () => {
   const page = await play(MINIGAME);
   const game = page.frameLocator('.LudicIframe iframe');
   await game.getByRole('button', { name: 'Escura' }).click();
@@ -263,7 +263,7 @@ test('on a phone a minigame asks to be turned, and then has the whole screen', a
   await expect.poll(() => game.boundingBox()).toMatchObject({ x: 0, y: 0, width: 640, height: 360 });
 });
 
-test('a game of a company knows its learner', async () => {
+test('a company’s own game gets the learner’s name', async () => {
   const page = await play(HTML_GAME);
   const game = page.frameLocator('.LudicIframe iframe');
   await game.getByText('Grão ligeiro: Ana').waitFor();

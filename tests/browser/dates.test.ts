@@ -43,7 +43,7 @@ async function openAdministration(editor: string) {
   return page;
 }
 
-test('a module keeps its end until people have entered a day that exists', async () => {
+test('a module keeps its end date until people enter an existing day', async () => {
   const page = await openAdministration(`round/edit&competitionId=201&trackId=20102&roundId=${ROUND}`);
   const { round } = findRound(aurora(), ROUND);
   const before = round.end_date;
@@ -59,7 +59,7 @@ test('a module keeps its end until people have entered a day that exists', async
   await expect.poll(() => findRound(aurora(), ROUND).round.end_date).toBe('30/04/2027 08:00');
 });
 
-test('a profile keeps its date while a new one is filled in halfway', async () => {
+test('a profile keeps its date while the new one is incomplete', async () => {
   const account = accountOf(aurora(), findByLogin(aurora(), 'ana')!);
   const stored = [{ attribute_id: AT_AURORA_SINCE, value: '2020-03-02', date: '2020-03-02' }];
   account.attributes = stored;
@@ -74,7 +74,7 @@ test('a profile keeps its date while a new one is filled in halfway', async () =
   expect([await isUnreadable(field), account.attributes]).toEqual([true, stored]);
 });
 
-test('a report and a filter wait for a day that exists', async () => {
+test('a report isn’t run and a filter isn’t saved until their date is an existing day', async () => {
   const page = await openAdministration('report/all');
   await page.getByPlaceholder(/^Buscar por nome/).fill('andamento dos modulos');
   await page

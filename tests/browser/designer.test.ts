@@ -44,7 +44,7 @@ async function openDesigner(page: Page) {
 const confirmOf = (page: Page) =>
   page.getByRole('dialog', { name: 'Editor de trilhas' }).getByRole('button', { name: 'Confirmar' });
 
-test('a map that was drawn leads learners on, and opens again as it was', async () => {
+test('learners use a map that an administrator has drawn, and it opens again unchanged', async () => {
   offerNewerScreens(true);
   const page = await openAdministration();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -126,7 +126,7 @@ test('a map that was drawn leads learners on, and opens again as it was', async 
   expect(await page.getByRole('spinbutton', { name: 'Id da trilha' }).inputValue()).toBe('21502');
 });
 
-test('while a map can’t be read, nothing takes its place', async () => {
+test('a map that can’t be loaded isn’t replaced', async () => {
   const page = await openAdministration();
   application.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', status: 503 });
   await openDesigner(page);

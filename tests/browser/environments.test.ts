@@ -31,7 +31,7 @@ async function openAdministration(customerId: string, login: string) {
   return { page, press, openTab, write, row };
 }
 
-test('people of a linked group find a new environment with its tracks in order, and no more once it is hidden', async () => {
+test('people of a linked group see a new environment with its tracks in order, until it is hidden', async () => {
   const learner = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
   const found = learner.getByText('Primeiros dias');
   const lookAgain = async () => {

@@ -32,35 +32,38 @@ async function sharingBrowser() {
 test.each([
   ['refuse', () => application.open('/_sandbox')],
   ['share', sharingBrowser],
-])('frames of another site, to which browsers %s what is stored, have a session each', async (_, openTab) => {
-  const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
-  const tab = await openTab();
-  await tab.goto(enter('davi'));
-  await tab.getByText('Davi Moreira').first().waitFor();
-  const site = await tab.context().newPage();
-  await site.goto(`${application.address}/_sandbox/academy`);
-  const learners = { ana: 'Ana Ribeiro', silvia: 'Sílvia Campos' };
-  await site.setContent(
-    Object.keys(learners)
-      .map((login) => `<iframe name="${login}" src="${enter(login)}"></iframe>`)
-      .join(''),
-  );
-  const namesShow = async () => {
-    for (const [login, name] of Object.entries(learners))
-      await site.frameLocator(`[name=${login}]`).getByText(name).first().waitFor();
-  };
-  await namesShow();
-  for (const login of Object.keys(learners)) {
-    await site.frame(login)!.evaluate(() => {
-      document.body.replaceChildren();
-      window.location.reload();
-    });
-  }
-  await namesShow();
-  await tab.reload();
-  await tab.getByText('Davi Moreira').first().waitFor();
-  await tab.context().close();
-});
+])(
+  'each frame of another site has a session of its own, whether browsers %s its stored data',
+  async (_, openTab) => {
+    const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
+    const tab = await openTab();
+    await tab.goto(enter('davi'));
+    await tab.getByText('Davi Moreira').first().waitFor();
+    const site = await tab.context().newPage();
+    await site.goto(`${application.address}/_sandbox/academy`);
+    const learners = { ana: 'Ana Ribeiro', silvia: 'Sílvia Campos' };
+    await site.setContent(
+      Object.keys(learners)
+        .map((login) => `<iframe name="${login}" src="${enter(login)}"></iframe>`)
+        .join(''),
+    );
+    const namesShow = async () => {
+      for (const [login, name] of Object.entries(learners))
+        await site.frameLocator(`[name=${login}]`).getByText(name).first().waitFor();
+    };
+    await namesShow();
+    for (const login of Object.keys(learners)) {
+      await site.frame(login)!.evaluate(() => {
+        document.body.replaceChildren();
+        window.location.reload();
+      });
+    }
+    await namesShow();
+    await tab.reload();
+    await tab.getByText('Davi Moreira').first().waitFor();
+    await tab.context().close();
+  },
+);
 
 /** Follows a link inside the frame and returns with the browser's Back button. */
 async function followLinkAndBack(page: Page, frame: FrameLocator) {
@@ -70,7 +73,7 @@ async function followLinkAndBack(page: Page, frame: FrameLocator) {
   await page.evaluate(() => window.history.back());
 }
 
-test('a frame that the browser’s Back brings again has forgotten who was signed in there', async () => {
+test('a frame that opens again by the browser’s Back starts without a session', async () => {
   const enter = `${application.address}/_sandbox/enter?customerId=aurora&login=ana`;
   application.sandbox.files.save('_academy/frame.html', Buffer.from(`<iframe src="${enter}"></iframe>`));
   const page = await application.open('/_sandbox/academy');
@@ -86,7 +89,7 @@ test('a frame that the browser’s Back brings again has forgotten who was signe
   await page.context().close();
 });
 
-test('where a package opens the application, the device’s own session stays, be it on the same site', async () => {
+test('a SCORM package that opens the application leaves the device’s own session as it is', async () => {
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
   const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
   const site = await tab.context().newPage();
@@ -122,7 +125,7 @@ async function finishColdCoffee(course: FrameLocator) {
   }
 }
 
-test('a package signs in the learners of another system, which hears who has finished, until it is switched off', async () => {
+test('a SCORM package signs in another system’s learners and tells it who has finished, until it is switched off', async () => {
   const { world, files } = application.sandbox;
   const { environments } = world.instances[0]!;
   environments.find(({ record }) => record.competition_id === COLD_COFFEE)!.group_ids = [CAFES];
@@ -217,7 +220,7 @@ async function takeInPackage() {
   files.save(SETTINGS, Buffer.from(JSON.stringify({ ...credentials, ...addresses })));
 }
 
-test('a second learner on the same device comes in as themselves, also by the browser’s Back', async () => {
+test('a second learner on the same device gets their own session, also by the browser’s Back', async () => {
   await takeInPackage();
   const page = await application.open('/_sandbox/academy');
   const office = page.url();

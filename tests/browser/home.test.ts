@@ -48,7 +48,7 @@ test('a newcomer chooses a password, completes the profile, accepts the terms an
   expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
-test('the home leads on from the last module, is as it was left after Back, and shows finished ones', async () => {
+test('the home leads to the next module, looks the same after Back, and shows finished modules', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
   await page.locator('.HeaderMenu__button[aria-haspopup]').last().click();
   await page.getByRole('menuitem', { name: 'Meu perfil' }).click();

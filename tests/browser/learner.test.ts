@@ -42,7 +42,7 @@ test('a learner opens an environment, is told why a module waits, and challenges
   await page.getByTestId('Activity__Confirm').waitFor();
 });
 
-test('names longer than a phone is wide break, and nothing sticks out', async () => {
+test('on phones, long names wrap and no page scrolls sideways', async () => {
   const long = 'Qualitaetssicherungsbeauftragte'.repeat(3);
   const { instances } = application.sandbox.world;
   const aurora = instances.find(({ customer_id }) => customer_id === 'aurora')!;

@@ -20,7 +20,7 @@ async function visitPages(page: Page) {
   await page.locator('.ItemStoreItem').first().waitFor();
 }
 
-test('after 60 pages a saved editor closes, and the next record is another one', async () => {
+test('after 60 pages, a saved editor closes, and the next new record is a separate one', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',

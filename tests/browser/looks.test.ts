@@ -41,7 +41,7 @@ async function write(field: Locator, text: string) {
 const strongest = (page: Page) =>
   page.evaluate(() => getComputedStyle(document.documentElement).getPropertyValue('--color-1'));
 
-test('learners meet a new colour, a new language and another word for "save", and each reads their own language', async () => {
+test('learners see a company’s new colour and its word for "save", each in their own language', async () => {
   const page = await openAdministration();
   await goTo(page, '#/home/profile?editor=instance/manageColors/edit');
   await write(page.getByRole('textbox', { name: 'Color 1' }), '2255aa');

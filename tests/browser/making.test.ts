@@ -214,7 +214,7 @@ test('the authoring tool may use the clipboard, and keeps what is typed there wh
   expect(allowed).toContain('clipboard-write');
 });
 
-test('an editor closes with its save wherever the page that it previews has gone', async () => {
+test('an editor closes after its save, also if its preview has opened another page', async () => {
   const page = await openAsAdministrator();
   await begin(page, 'microsoft_stream', 'Aula gravada');
   const address = page.locator('#url');

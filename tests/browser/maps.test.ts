@@ -35,7 +35,7 @@ async function boxOf(page: Page, title: string, part: Locator) {
   return { left, width, x: left + width / 2, y: y + (inside.y + inside.height / 2) * scale };
 }
 
-test('a learner plays a module of a map, sees pin and bar change, and goes on to another track', async () => {
+test('a learner plays a module from a map, sees its pin and progress change, and opens another track', async () => {
   const page = await openTrack(21501);
   const map = mapOf(page, 'Volta ao mundo do café');
   const bar = map.getByRole('progressbar');
@@ -113,7 +113,7 @@ test('a double click on a pin opens its module once, and Back leads to the map',
   await pin.waitFor();
 });
 
-test('the bar of a map that opened as the network broke off fills once that is back', async () => {
+test('the progress bar of a map that opened without a network fills once that is back', async () => {
   application.sandbox.faults.add({ on: 'GET /api/*/competitions/trackStatus/*', drop: true, times: 9 });
   const page = await openTrack(21501);
   const bar = mapOf(page, 'Volta ao mundo do café').getByRole('progressbar');
@@ -128,7 +128,7 @@ test('the bar of a map that opened as the network broke off fills once that is b
 test.each([
   ['page', ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl']],
   ['data', ['GET /files/aurora/trilhas/trilha21501/data.js']],
-])('where the %s of a map is missing, its modules are there all the same', async (_, missing) => {
+])('a map without its %s shows its modules', async (_, missing) => {
   for (const on of missing) application.sandbox.faults.add({ on, status: 403 });
   const page = await openTrack(21501);
   await page.getByText('O mapa não abriu').waitFor();

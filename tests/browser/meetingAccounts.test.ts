@@ -10,7 +10,7 @@ afterAll(() => application.stop());
 test.each([
   ['zoom', 'Zoom'],
   ['teams', 'Microsoft Teams'],
-])('an account that is authorised at %s is in the list', async (provider, name) => {
+])('an account that an administrator has authorised at %s is in the list', async (provider, name) => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
   });

@@ -35,7 +35,7 @@ test.each([
   ['aurora', 'marina', 'ana', 'round', 201, 20102, 'Do grão à xícara'],
   ['veloz', 'camila', 'rafael', 'roundV2', 401, 40102, 'Direção segura'],
 ])(
-  'at %s a module is written, played, scored by hand, and seen',
+  'with %s, an administrator writes a module and scores its answers, and the learner sees the result',
   async (customerId, author, learner, editor, environment, track, first) => {
     const page = await application.open(`/_sandbox/enter?customerId=${customerId}&login=${author}`, {
       isAdministrator: true,

@@ -15,7 +15,7 @@ async function tracksOf(page: Page) {
   return page.getByRole('menuitem').allInnerTexts();
 }
 
-test('a person is added, found, looked after through their own eyes, thrown away and brought back', async () => {
+test('an administrator adds a person, looks in as them, puts them into the bin and restores them', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',

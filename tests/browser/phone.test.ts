@@ -27,7 +27,7 @@ async function swipe(page: Page, from: number, to: number) {
   await touch('touchEnd');
 }
 
-test('an unsent answer is there again, and nothing but the confirm button sends it', async () => {
+test('an unsent answer is there after a reload, and only Confirm sends it', async () => {
   const page = await enter();
   await go(page, '201/track/20102');
   await go(page, '201/round/2010201');
@@ -75,7 +75,7 @@ async function beginOffline() {
   return { page, question, answerLast: () => answer('Com casca e polpa') };
 }
 
-test('a module that was answered half offline asks for what it lacks, and ends', async () => {
+test('a module answered partly offline asks for the missing answers, and ends', async () => {
   const { page, question, answerLast } = await beginOffline();
   await page.context().setOffline(false);
   await question.waitFor();
@@ -86,7 +86,7 @@ test('a module that was answered half offline asks for what it lacks, and ends',
   await page.getByText('Módulo concluído!').waitFor();
 });
 
-test('the points on an open home follow what is sent behind it', async () => {
+test('the points on the home rise when answers are sent in the background', async () => {
   const { page, question, answerLast } = await beginOffline();
   await answerLast();
   await page.goto(new URL('#/home', page.url()).href);
@@ -97,7 +97,7 @@ test('the points on an open home follow what is sent behind it', async () => {
   await expect.poll(() => points.innerText()).not.toBe(before);
 });
 
-test('turning the phone keeps the place in the page, and the field being typed in', async () => {
+test('turning the phone keeps the page’s scroll position and the focused field', async () => {
   const page = await enter();
   const turn = (width: number, height: number) => page.setViewportSize({ width, height });
   await page.getByText('Do grão à xícara').first().waitFor();
@@ -167,7 +167,7 @@ test('Back closes what is open, the topmost first, and only then leaves the page
   await page.waitForURL('about:blank');
 });
 
-test('changes to a profile are left only after a question, whichever way leads on', async () => {
+test('leaving a changed profile asks first, whichever link leads away', async () => {
   const page = await enter();
   const address = page.getByRole('textbox', { name: 'E-mail' });
   const question = page.getByRole('alertdialog', { name: /Sair sem salvar/ });
@@ -188,7 +188,7 @@ test('changes to a profile are left only after a question, whichever way leads o
   expect(ana!.email).toBe('ana.ribeiro@aurora.example');
 });
 
-test('what the network has held back is waited for, and comes with it', async () => {
+test('pages that need the network wait for it, and show their contents once it is back', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', {
     ...PHONE,
     serviceWorkers: 'block',

@@ -30,7 +30,7 @@ const begin = (page: Page) => page.getByRole('button', { name: 'Iniciar módulo'
 
 const signInAs = (login: string) => application.open(`/_sandbox/enter?customerId=aurora&login=${login}`);
 
-test('a module of five activities, with a wrong answer and a post that fails, to its result', async () => {
+test('a learner plays a module of five activities, with a wrong answer and a failed request, to its result', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();
   await page.goto(`${application.address}/#/competition/${ENVIRONMENT}`);
@@ -109,7 +109,7 @@ test.each([
   },
 );
 
-test('the clock of a module is fair, and the time on an activity is reported', async () => {
+test('a module’s clock stops with its page, and the time on an activity is reported', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();
   await page.clock.install();
@@ -133,7 +133,7 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   await page.waitForURL(/\/track\//);
 });
 
-test('looking back at a failed module spends no try', async () => {
+test('looking at a failed module uses no attempt', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();
   const environment = `${application.address}/#/competition/${ENVIRONMENT}`;
@@ -163,7 +163,7 @@ test('looking back at a failed module spends no try', async () => {
   expect(tries()[1]!.started_at).not.toBeNull();
 });
 
-test('an answer that is confirmed with three seconds left counts, and the module closes behind it', async () => {
+test('an answer that is confirmed three seconds before the end counts, and the module closes', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();
   await page.clock.install();

@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('a photo whose answer fails, a code and a class online, to the result of their module', async () => {
+test('a learner sends a photo after a failure, enters a code and joins an online class, up to the module’s result', async () => {
   const { sandbox, address } = application;
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   await page.getByText('Do grão à xícara').waitFor();

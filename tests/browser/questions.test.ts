@@ -41,7 +41,7 @@ async function playAsLearner() {
   return page;
 }
 
-test('a questionnaire whose third question fails goes on with the next Confirm, and a learner answers each once', async () => {
+test('an administrator saves a questionnaire after its third question failed, and a learner gets each question once', async () => {
   const page = await makeInModule('formulario', 'Como foi a visita?');
   await write(page, 'Enunciado', 'Conte como foi.\nSem pressa.');
   await write(page, 'Pergunta 1', 'O que você viu?');
@@ -80,7 +80,7 @@ test('a questionnaire whose third question fails goes on with the next Confirm, 
   await learner.getByText('Módulo concluído!').waitFor();
 });
 
-test('a game gets a word more, is tried out and saved, and a learner plays it', async () => {
+test('an administrator adds a word to a game and tries it out, and a learner plays it', async () => {
   const page = await makeInModule('minigame', 'Frutas');
   await page.getByRole('button', { name: 'Selecionar' }).click();
   await page.getByText('Palavras certas').click();

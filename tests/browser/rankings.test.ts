@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('learners go down the groups to their own modules, and back by the way that they came', async () => {
+test('learners open groups in the ranking down to their own modules, and go back the same way', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=adriana.almeida');
   await page.goto(`${application.address}/#/competition/415`);
   await page.getByRole('link', { name: 'Ranking' }).first().click();
@@ -55,7 +55,7 @@ test('learners go down the groups to their own modules, and back by the way that
   ]);
 });
 
-test('a ranking that is worked out anew shows by itself, with as many people as before', async () => {
+test('an updated ranking appears by itself, with as many people as before', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=adriana.almeida');
   await page.clock.install();
   await page.goto(`${application.address}/#/competition/415/leaderboard`);

@@ -32,7 +32,7 @@ async function enter(login: string): Promise<Page> {
   return page;
 }
 
-test('an empty module becomes one of recognitions; one that is sent and approved brings both people what it is worth', async () => {
+test('an empty module becomes a module of recognitions; an approved recognition gives both people their points', async () => {
   // Empties the module and removes its coins, so that people only get coins for messages.
   Object.assign(findRound(company(), ROUND).round, { activities: [], number_of_coins: '0' });
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {

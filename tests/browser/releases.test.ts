@@ -62,7 +62,7 @@ async function reload(page: Page, { isOffline = false } = {}) {
   return page.locator('.LoginForm__version').innerText();
 }
 
-test('a release is kept once it has opened, and the last one’s files go', async () => {
+test('the service worker keeps a release once it has opened, and deletes the last one’s files', async () => {
   const page = await openKept();
   expect(await reload(page, { isOffline: true })).toBe('release 1');
   server.release = 2;
@@ -84,7 +84,7 @@ test.each([
   ['a style sheet', /application-.+css/, false],
   ['a style sheet, in whose place the server sends a page,', /application-.+css/, true],
 ])(
-  'a release without %s leaves the last one for offline until it opens whole',
+  'after a release whose %s is missing, the last one opens offline until the new one opens completely',
   async (_, missing, sendsPageInstead) => {
     const page = await openKept();
     Object.assign(server, { release: 2, missing, sendsPageInstead });

@@ -23,7 +23,7 @@ async function textsIn(download: Download) {
   return files.join();
 }
 
-test('a module that a learner has ended is found in a report, which goes on in the background', async () => {
+test('a report that is made in the background shows a module that a learner has just completed', async () => {
   const { round } = findRound(application.sandbox.world.instances[0]!, ROUND);
   round.activities = round.activities.slice(0, 1);
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=ana');

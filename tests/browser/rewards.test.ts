@@ -76,7 +76,7 @@ async function rewardFirstPurchase(page: Page) {
   await confirm(page);
 }
 
-test('a hat is sold and paid back, and the scarf that came with the purchase stays', async () => {
+test('an administrator refunds a hat, and the scarf that the purchase unlocked stays', async () => {
   const { accounts, admin_profiles, store_items } = application.sandbox.world.instances[0]!;
   // Gives Paulo only the two rights that this test needs.
   admin_profiles.push(adminProfile(9, 'Loja', ['ItemStoreManagement', 'AchievementManagement']));

@@ -29,7 +29,7 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
   // Lia and Vítor manage only some groups, so they need a group and a person that they may open.
   ['lia', { groupId: 12 }],
   ['vitor', { userId: 103 }],
-])('%s can use all that is offered to them', async (login, others) => {
+])('%s can use every page that is offered to them', async (login, others) => {
   const instance = application.sandbox.world.instances[0]!;
   const person = findByLogin(instance, login)!;
   const permissions = permissionsOf(instance, person);

@@ -40,7 +40,7 @@ test('a company’s script finds no session of another company', async () => {
   await page.getByTestId('LoginFormAuth__Password').waitFor();
 });
 
-test('another person’s key takes the place of a session only after a yes, and never in a frame of our own', async () => {
+test('a link with another person’s key replaces a session only after a question, and never in a frame of the same site', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   const home = page.getByText('Do grão à xícara').first();
   await home.waitFor();
@@ -75,7 +75,7 @@ test('another person’s key takes the place of a session only after a yes, and 
   await expect.poll(() => page.url()).not.toContain(key);
 });
 
-test('a company’s own sign-in page brings in the next person at a device without a question', async () => {
+test('a company’s own sign-in page signs in the next person on a device without a question', async () => {
   const page = await application.open('/_sandbox/enter?customerId=norte&login=iara');
   await page.getByText('Iara Campos').first().waitFor();
   const next = await page.context().newPage();
@@ -86,7 +86,7 @@ test('a company’s own sign-in page brings in the next person at a device witho
   await next.waitForURL(/#\/home/);
 });
 
-test('a second factor lets in the sign-in that it was typed for, and no other that waits', async () => {
+test('a second factor completes only the sign-in for which it was typed', async () => {
   const [intruder, owner] = [await application.open(FORM), await application.open(FORM)];
   for (const page of [intruder, owner]) {
     await signIn(page, 'bruno');

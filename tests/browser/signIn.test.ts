@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('from an unknown company to a signed-in learner, offline and out again', async () => {
+test('a learner corrects the company’s id, signs in, opens the application offline and signs out', async () => {
   const page = await application.open();
 
   const company = page.getByTestId('LoginFormCustomer__CustomerId');
@@ -85,7 +85,7 @@ test('a changed configuration reaches the next tab', async () => {
   await nextTab.getByTestId('LoginFormAuth__Login').waitFor();
 });
 
-test('a page that comes back after its session has ended is only for the person who had it open', async () => {
+test('after a session has ended, its page opens again only for the same person', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
   const { sessions } = application.sandbox.world;
   const signIn = async (login: string) => {
@@ -107,7 +107,7 @@ test('a page that comes back after its session has ended is only for the person 
   }
 });
 
-test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
+test('another company’s pages reload the application, and Back doesn’t sign out', async () => {
   const { world, files } = application.sandbox;
   for (const { customer_id } of world.instances) {
     const script = `if (validaCPF('529.982.247-25')) window.scripts = (window.scripts ?? []).concat(${JSON.stringify(customer_id)})`;
@@ -138,7 +138,7 @@ test('another company gets the page afresh, and the way back from its pages does
   expect(page.url()).toBe(landing);
 });
 
-test('a learner who looks at a public page finds their language and their company’s looks again', async () => {
+test('a learner who returns from a public page has their language and their company’s look', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=emily');
   const looks = () =>
     page.evaluate(() => [
@@ -183,7 +183,7 @@ test('with a second factor, signing in takes the password and a code sent by e-m
   expect(await page.evaluate(() => window.navigation!.currentEntry!.index)).toBe(0);
 });
 
-test('people register themselves, lose nothing when a part is refused, and come in once they are approved', async () => {
+test('people register themselves, keep their entries when one is refused, and can sign in once they are approved', async () => {
   const { sandbox } = application;
   const page = await application.open('/#/loginform?customerId=aurora');
   await page.getByRole('button', { name: 'Cadastre-se' }).click();
@@ -217,7 +217,7 @@ test('people register themselves, lose nothing when a part is refused, and come 
   await page.waitForURL(/#\/(competition|home)/);
 });
 
-test('an account of others lets people in, after a new password or second factor where needed; a token leads nowhere else', async () => {
+test('people sign in with a provider’s account, after a new password or second factor if needed', async () => {
   const page = await application.open('/#/loginform?customerId=norte');
   const ask = async (person: string) => {
     const opened = page.waitForEvent('popup');

@@ -74,7 +74,7 @@ async function copyForm(track: string): Promise<string> {
   return text;
 }
 
-test('a person signs up on another site, completes the track that its key gives, and has it again a year later', async () => {
+test('a person signs up on another site, completes the track of its key, and has to repeat it a year later', async () => {
   const [aurora] = application.sandbox.world.instances;
   const environment = aurora!.environments.find(({ record }) => record.competition_id === COLD_COFFEE)!;
   environment.group_ids = [SHOPS];

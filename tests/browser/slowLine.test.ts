@@ -46,7 +46,7 @@ test('offline, people change to another environment that the device holds', asyn
   await page.getByRole('heading', { name: 'Selecione o ambiente' }).waitFor();
 });
 
-test('a module pressed offline leaves the environment standing and opens once the network is back', async () => {
+test('a module opened offline leaves the environment’s page in place, and opens once the network is back', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await signIn(page);
   await page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' }).click();
@@ -88,7 +88,7 @@ test('screens that lose the network while they load show their contents once it 
   }
 });
 
-test('one answer that does not come leaves no page empty', async () => {
+test('a missing answer leaves no page empty', async () => {
   const { faults } = application.sandbox;
   const hold = (on: string) => faults.add({ on, delay: 50_000 });
   const page = await application.open('/#/loginform?customerId=aurora');
@@ -113,7 +113,7 @@ test('one answer that does not come leaves no page empty', async () => {
   await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor({ timeout: 20_000 });
 });
 
-test('the pages that people begin with take few files, since each makes them wait', async () => {
+test('the first pages load few files', async () => {
   const page = await application.open('/#/loginform?customerId=aurora', {
     isAdministrator: true,
     serviceWorkers: 'block',
@@ -153,7 +153,7 @@ async function holdFile(page: Page, name: string) {
   return release;
 }
 
-test('a screen takes the old one’s place with the first click, under its title, before its file is there', async () => {
+test('a screen shows its title at the first click, before its file has loaded', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',
@@ -182,7 +182,7 @@ test('a screen takes the old one’s place with the first click, under its title
   await page.getByRole('textbox', { name: 'Nome' }).waitFor();
 });
 
-test('the administrators’ tour leaves out nothing whose file is still on its way', async () => {
+test('the administrators’ tour waits for screens whose files are still loading', async () => {
   const { accounts } = application.sandbox.world.instances.find(
     ({ customer_id }) => customer_id === 'aurora',
   )!;

@@ -18,7 +18,7 @@ const pictureOf = (page: Page, place: string) =>
     .evaluate((element) => /avatares\/[\w.-]+/.exec(element.style.backgroundImage)?.[0]);
 const coinsOf = (page: Page) => page.locator('.UserRating__body__col3 strong').innerText();
 
-test('a hat is bought once, and the learner wears it wherever their picture stands', async () => {
+test('a learner buys a hat once, and all their pictures show it', async () => {
   const page = await enter();
   await go(page, '/store');
   await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
@@ -56,7 +56,7 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   expect(await coinsOf(page)).toBe('300');
 });
 
-test('a product costs coins and leaves the picture alone', async () => {
+test('buying a product costs coins and doesn’t change the learner’s picture', async () => {
   const page = await enter();
   await go(page, '/store');
   await page.getByRole('button', { name: 'Produtos', exact: true }).click();
@@ -113,7 +113,7 @@ test('two tabs that buy different products at once get both', async () => {
   await tabs[0]!.context().close();
 });
 
-test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
+test('the last answer of a module unlocks clothes, and the learner puts them on', async () => {
   const page = await enter();
   // Delays the code of the achievement's dialog until the learner has left the module.
   await page.route('**/NewAchievements*', async (route) => {

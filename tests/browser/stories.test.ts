@@ -31,7 +31,7 @@ async function play(page: Page) {
   return asked;
 }
 
-test('a ready-made story gets one more question, is tried out and saved, and a learner plays it to its end', async () => {
+test('an administrator adds a question to a ready-made story, and a learner plays it to its end', async () => {
   const { round } = findRound(application.sandbox.world.instances[0]!, ROUND);
   round.activities = [];
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {

@@ -52,7 +52,7 @@ async function readElsewhere(page: Page) {
 }
 
 test.each(['device', 'tab'])(
-  'a film goes on from where another %s is, and counts when it ends',
+  'a film continues from the position on another %s, and counts when it ends',
   async (place) => {
     const here = await openModule(FILM_AND_STORY);
     await here.locator('video').waitFor();
@@ -110,7 +110,7 @@ test.each(['device', 'tab'])(
 );
 
 test.each(['device', 'tab'])(
-  'a story whose time is up ends nothing that goes on in another %s',
+  'a story whose time is up doesn’t end the one that continues on another %s',
   async (place) => {
     const here = await openModule(FILM_AND_STORY);
     await playFilm(here, -2);
