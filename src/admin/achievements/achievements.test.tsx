@@ -14,7 +14,7 @@ const find = (id: number) => achievements().find(({ achievement_id }) => achieve
 const open = (address: string) => openAdministration(world, 'marina', `#/menu?editor=achievement/${address}`);
 const confirm = (user: ReturnType<typeof open>) => user.click(screen.getByTestId('Modal__BtnConfirm'));
 
-test('environment, status and search hold together', async () => {
+test('the list of achievements filters by environment, status and search at once', async () => {
   find(2).status = false;
   const user = open('all&competitionId=201');
   await screen.findByText('Primeiro gole');
@@ -43,7 +43,7 @@ function makeDependent() {
   });
 }
 
-test('a removed group of prerequisites goes, and what was left open is not sent', async () => {
+test('a removed group of prerequisites is deleted, and an unfinished one isn’t sent', async () => {
   makeDependent();
   const user = open('edit&achievementId=1');
   const [first] = await screen.findAllByRole('combobox', { name: /^Condição 1/ });
@@ -62,7 +62,7 @@ test('a removed group of prerequisites goes, and what was left open is not sent'
   );
 });
 
-test('an achievement given for others needs at least one', async () => {
+test('an achievement that depends on others needs at least one of them', async () => {
   makeDependent();
   const user = open('edit&achievementId=1');
   for (const select of await screen.findAllByRole('combobox', { name: /^Condição/ }))
@@ -72,7 +72,7 @@ test('an achievement given for others needs at least one', async () => {
   expect(find(1).settings.achievement_pre_requisite?.conditions).toHaveLength(2);
 });
 
-test('a prerequisite that was deleted shows as what is missing', async () => {
+test('a prerequisite that was deleted shows as missing', async () => {
   makeDependent();
   world.sandbox.world.instances[0]!.achievements = achievements().filter((one) => one !== find(2));
   open('edit&achievementId=1');
@@ -81,7 +81,7 @@ test('a prerequisite that was deleted shows as what is missing', async () => {
   within(select).getByRole('option', { name: '#2' });
 });
 
-test('rewards can be added later, but those that are stored stay', async () => {
+test('an administrator can add rewards to a stored achievement, but remove none', async () => {
   const user = open('edit&achievementId=1');
   await user.click(await screen.findByRole('button', { name: 'adicionar item' }));
   await user.click(screen.getByRole('button', { name: 'adicionar item' }));

@@ -30,7 +30,7 @@ const confirm = (user: User) => user.click(screen.getByTestId('Modal__BtnConfirm
 const reply = async (user: User, answer: 'Confirmar' | 'Cancelar') =>
   user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
 
-test('an activity that could not be placed in its module is placed with the next Confirm, not made again', async () => {
+test('an activity that was created but not placed in its module is placed by the next Confirm', async () => {
   // An empty module that was made for feedback becomes an ordinary one with its first new activity.
   const { round } = findRound(company(), ROUND);
   Object.assign(round, { kind: 'feedbacks', activities: [] });
@@ -55,7 +55,7 @@ test('an activity that could not be placed in its module is placed with the next
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
 });
 
-test('answers are cleared once people have agreed and the activity is saved, and not before', async () => {
+test('learners’ answers are deleted only after the administrator has agreed and the activity is saved', async () => {
   const ofEssays = (activityId: number) =>
     company().activities.find(({ activity_id }) => activity_id === activityId)?.activity_type
       .activity_type_id === 'dissertativa';
@@ -94,7 +94,7 @@ test('answers are cleared once people have agreed and the activity is saved, and
   await waitFor(() => expect(answers()).toHaveLength(0));
 });
 
-test('a corrected answer key counts for all, also when the question is opened from the learner’s page', async () => {
+test('a corrected right answer changes all learners’ scores, also if the question was opened from a learner’s page', async () => {
   const placed = findRound(company(), 2010101).round.activities[0]!;
   const { activity_id } = placed;
   placed.weight = null;
@@ -115,19 +115,22 @@ test('a corrected answer key counts for all, also when the question is opened fr
   expect(placed.weight).toBeNull();
 });
 
-test.each([true, false])('whether answers can be cleared is up to the environment: %s', async (enabled) => {
-  const { environment } = findRound(company(), roundsWith(31001)[0]!);
-  changeSetting(environment.settings, 'reopen_attempts_when_activity_content_is_changes', { enabled });
-  const user = openAdministration(
-    world,
-    'marina',
-    '#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha',
-  );
-  await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
-  expect(screen.queryAllByRole('checkbox', { name: /Reabrir tentativas/ })).toHaveLength(enabled ? 1 : 0);
-});
+test.each([true, false])(
+  'the environment’s setting decides whether answers can be deleted: %s',
+  async (enabled) => {
+    const { environment } = findRound(company(), roundsWith(31001)[0]!);
+    changeSetting(environment.settings, 'reopen_attempts_when_activity_content_is_changes', { enabled });
+    const user = openAdministration(
+      world,
+      'marina',
+      '#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha',
+    );
+    await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+    expect(screen.queryAllByRole('checkbox', { name: /Reabrir tentativas/ })).toHaveLength(enabled ? 1 : 0);
+  },
+);
 
-test('an activity is put into one more module, and taken out of the one that it was opened from', async () => {
+test('an administrator adds an activity to another module, and removes it from the one that it was opened from', async () => {
   const [first, ...others] = roundsWith(31001);
   const user = openAdministration(
     world,
@@ -162,7 +165,7 @@ test('an activity is put into one more module, and taken out of the one that it 
   expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort());
 });
 
-test('a comment can be taken away, with a picture or without', async () => {
+test('an administrator deletes a comment that contains a picture', async () => {
   const said = company().activity_comments.find(({ activity_id }) => activity_id === 32001)!;
   said.comment = 'Olhem só%|||%https://example.org/balcao.png';
   const user = openAdministration(
@@ -179,7 +182,7 @@ test('a comment can be taken away, with a picture or without', async () => {
   await waitFor(() => expect(comment.isConnected).toBe(false));
 });
 
-test('one switch decides which of the two tasks with a file it is, also later', async () => {
+test('a switch decides between the two types of tasks with a file, also after the first save', async () => {
   const user = openAdministration(
     world,
     'marina',
@@ -202,7 +205,7 @@ test('one switch decides which of the two tasks with a file it is, also later', 
   expect(task.accepted_exts).toEqual(['imagem']);
 });
 
-test('the introduction of a module waits until the editor over it is closed', async () => {
+test('a module’s introduction doesn’t open while an editor covers the page', async () => {
   const { round } = findRound(company(), TIMED_ROUND);
   const { activity_id, activity_type } = company().activities.find(
     (one) => one.activity_id === round.activities[0]?.activity_id,

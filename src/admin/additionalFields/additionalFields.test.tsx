@@ -14,7 +14,7 @@ const confirm = (user: ReturnType<typeof openAdministration>) =>
   user.click(screen.getByTestId('Modal__BtnConfirm'));
 const field = (name: RegExp) => screen.findByRole('textbox', { name });
 
-test('a field that is switched off keeps what else was changed', async () => {
+test('switching off a field keeps the other changes in its form', async () => {
   const user = openAdministration(
     world,
     'marina',
@@ -29,7 +29,7 @@ test('a field that is switched off keeps what else was changed', async () => {
   expect(category().items[2]?.attribute.values).toHaveLength(4);
 });
 
-test('a new field has a code of its name, and only the service says that one is taken', async () => {
+test('a new field gets a code from its name, and the service refuses one that is taken', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=attributes/add&id=1');
   await confirm(await field(/^Nome/).then(() => user));
   await screen.findByText('O nome no idioma em português deve ser informado');
@@ -46,7 +46,7 @@ test('a new field has a code of its name, and only the service says that one is 
   expect(category().items[6]?.attribute.name).toBe('aurora_centro_de_custo');
 });
 
-test('names are written in any order, and Confirm leads to the one that is missing', async () => {
+test('a category’s names can be entered in any order, and Confirm leads to a missing one', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=attributesGroups/add');
   for (const [language, name] of [
     ['Inglês', 'Health'],

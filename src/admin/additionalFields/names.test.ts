@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { codeOf, namesOf, textsOf, withName } from './names';
 
-test('a name that is missing in a language is the Portuguese one', () => {
+test('a name that is missing in a language is replaced by the Portuguese one', () => {
   const names = namesOf([{ language_id: 'pt-BR', text: 'Centro de custo' }]);
   expect(textsOf({ ...names, 'en-US': ' Cost centre ' })).toEqual([
     { language_id: 'pt-BR', text: 'Centro de custo' },
@@ -11,7 +11,7 @@ test('a name that is missing in a language is the Portuguese one', () => {
   expect(codeOf(names)).toBe('centro_de_custo');
 });
 
-test('a renamed field takes the names along that only repeat the Portuguese one', () => {
+test('renaming a field also changes the names that repeat the Portuguese one', () => {
   const names = { 'pt-BR': 'Crachá', 'en-US': 'Badge', 'es-ES': 'Crachá' };
   expect(withName(names, 'pt-BR', 'Cartão')).toEqual({
     'pt-BR': 'Cartão',

@@ -17,7 +17,7 @@ test.each([
   ['everything', tickAll([], [ROAD, LIFE]), ['attributeGroup 1', 'attributeGroup 2']],
   ['everything and back', tickAll(tickAll([], [ROAD, LIFE]), [ROAD, LIFE]), []],
   ['a category and back', tickCategory(tickCategory([], ROAD), ROAD), []],
-])('%s', (_, ticked, gone) => {
+])('deleting ticked categories and fields: %s', (_, ticked, gone) => {
   const deletions = deletionsOf(ticked, [ROAD, LIFE]);
   expect(deletions.map(({ attribute_type, attribute_id }) => `${attribute_type} ${attribute_id}`)).toEqual(
     gone,

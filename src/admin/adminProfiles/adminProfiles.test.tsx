@@ -15,7 +15,7 @@ const profile = (id: number) => aurora().admin_profiles.find(({ profile_id }) =>
 const confirmButton = (within_: HTMLElement) => within(within_).getByTestId('Modal__BtnConfirm');
 const reportId = (id: number) => aurora().reports.find((report) => report.id === id)!.guid_report;
 
-test('a new profile opens the reports that its dialog has confirmed, in the groups that were ticked', async () => {
+test('a new profile has the reports and groups that were chosen in its dialogs', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=adminProfile/add');
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Gerentes de loja');
   await user.click(screen.getByRole('checkbox', { name: /Gerenciar relatórios/ }));
@@ -61,7 +61,7 @@ test('a new profile opens the reports that its dialog has confirmed, in the grou
   });
 });
 
-test('a profile is deleted only with the names of the people who lose it in sight', async () => {
+test('a profile can be deleted only once the names of the people who lose it are shown', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users', status: 500 });
   const user = openAdministration(world, 'marina', '#/menu?editor=adminProfile/all');
   await user.click(

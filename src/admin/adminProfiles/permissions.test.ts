@@ -10,7 +10,7 @@ const reports = [
 ];
 const all = idsOf(permissions).slice(1);
 
-test('the permission for reports begins with the new custom ones, and keeps what was chosen for it', () => {
+test('ticking the permission for reports chooses the custom ones, and keeps an earlier choice', () => {
   const ticked = tickedPermissions([], ['ReportManagement'], { permissions, reports });
   expect(ticked).toEqual([{ permission_id: 'ReportManagement', children: ['new'] }]);
   const chosen = [{ permission_id: 'ReportManagement', children: ['old'] }];
@@ -21,7 +21,7 @@ test.each([
   ['what has no row stays when all others are ticked', ['ExportView'], all, idsOf(permissions)],
   ['and goes with the last of them', ['ExportView', 'UserManagement'], [], []],
   ['administrators need people', ['UserManagement'], ['UserManagementAdminProfile'], []],
-])('%s', (_, before, ticked, sent) => {
+])('permissions to send: %s', (_, before, ticked, sent) => {
   const stored = before.map((permission_id) => ({ permission_id }));
   expect(idsOf(permissionsToSend(tickedPermissions(stored, ticked, { permissions, reports })))).toEqual(sent);
 });

@@ -8,7 +8,7 @@ test.each([
   [1000, '1.0k'],
   [12_345, '12.3k'],
   ['33.33%', '33.33%'],
-])('%s shows as %s, and whole under the pointer', async (value, short) => {
+])('the figure %s is shown as %s, and in full under the pointer', async (value, short) => {
   render(<AnalyticsCardBadge label="Total" value={value} />);
   const figure = screen.getByText(short);
   await userEvent.hover(figure);

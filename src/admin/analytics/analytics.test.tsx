@@ -28,7 +28,7 @@ const figure = (within_: HTMLElement, label: string) =>
     )
     .find(Boolean);
 
-test('the overview goes on past a chart that fails, which offers another try instead of zeros', async () => {
+test('a chart that fails to load offers another try, and all others load', async () => {
   world.sandbox.faults.add({ on: CHARTS, status: 500, times: 1 });
   const user = openAdministration(world, 'marina', '#/menu?editor=analytics/home');
   const first = await card('Acessos e participação');
@@ -40,7 +40,7 @@ test('the overview goes on past a chart that fails, which offers another try ins
   expect(await within(first).findByRole('table')).toBeTruthy();
 });
 
-test('days that are still to come, or end before they begin, are not taken', async () => {
+test('a range of days in the future, or one that ends before it begins, is refused', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=analytics/home');
   await user.click(await screen.findByRole('button', { name: /Últimos 28 dias/ }));
   const dialog = await screen.findByRole('dialog', { name: 'Período' });
@@ -66,7 +66,7 @@ test('days that are still to come, or end before they begin, are not taken', asy
   await screen.findByRole('button', { name: /10\/02\/2024 – 10\/02\/2024/ });
 });
 
-test('an environment is followed down to the people of a group, and back up, with the profiles all the way', async () => {
+test('an administrator goes from an environment down to a group’s people and back, with the same filter', async () => {
   const start = '#/menu?editor=chart/home&competitionId=201&userProfileIds=1%2C2';
   const user = openAdministration(world, 'marina', start);
   const follow = async (name: string) =>
@@ -97,7 +97,7 @@ test('an environment is followed down to the people of a group, and back up, wit
   expect(window.location.hash).toContain('userProfileIds=1%2C2');
 });
 
-test('administrators of some groups find the way back up also after a reload', async () => {
+test('administrators of some groups find the way back up after a reload', async () => {
   const company = world.sandbox.world.instances[0]!;
   const shops = company.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
   shops.permissions.push({ permission_id: 'ChartReport' });
@@ -116,7 +116,7 @@ test('administrators of some groups find the way back up also after a reload', a
   ]);
 });
 
-test('a level that fails says so in place of the one before it', async () => {
+test('a level that fails to load says so instead of showing the previous one', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=chart/home&competitionId=201');
   const above = await card('Do grão à xícara');
   world.sandbox.faults.add({ on: 'GET /api/*/reports/adhesionScore/*', status: 500, times: 1 });
@@ -126,7 +126,7 @@ test('a level that fails says so in place of the one before it', async () => {
   expect(screen.queryByText('Do grão à xícara', { selector: 'section > h2' })).toBeNull();
 });
 
-test('administrators find and see the half that they may', async () => {
+test('administrators see only the charts for which they have the right', async () => {
   const profile: AdminProfile | undefined = world.sandbox.world.instances[0]?.admin_profiles.find(
     ({ name }) => name === 'Pessoas das cafeterias',
   );

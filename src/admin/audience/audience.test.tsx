@@ -12,7 +12,7 @@ afterEach(() => world.close());
 
 const company = () => world.sandbox.world.instances[0]!;
 
-test('an audience is written, previewed and kept, and its people get the tracks', async () => {
+test('an administrator previews and saves an audience, and its people get the tracks', async () => {
   const saveFile = vi.spyOn(sheets, 'saveFile').mockReturnValue();
   const user = openAdministration(world, 'marina', '#/menu?editor=targetAudience/add');
   const name = await screen.findByRole('textbox', { name: /^Nome/ });

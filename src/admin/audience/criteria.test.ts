@@ -75,7 +75,7 @@ const CASES: [what: string, filter: DimensionFilter, criteria: Row[]][] = [
   ],
 ];
 
-test.each(CASES)('%s, as criteria and back', (_, filter, criteria) => {
+test.each(CASES)('a filter for %s becomes criteria, and the same filter again', (_, filter, criteria) => {
   const made = filterToAudienceCriteria(filter);
   expect(made).toEqual(criteria);
   const back = audienceCriteriaToFilter(made);
@@ -83,7 +83,7 @@ test.each(CASES)('%s, as criteria and back', (_, filter, criteria) => {
   expect(Object.keys(back)).toEqual(Object.keys(filter));
 });
 
-test('criteria stored without their keys go by the kind of thing and the record of the field', () => {
+test('stored criteria without a key are recognised by their type and field', () => {
   const languages = [{ language_id: 'pt-BR' as const, text: 'Cargo' }];
   const stored: AudienceCriterion[] = [
     { entity_type_id: 'PA', entity_id: 6 },

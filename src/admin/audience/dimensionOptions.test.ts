@@ -10,7 +10,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('an environment narrows the groups down, but never to less than what is chosen', async () => {
+test('an environment’s filter offers only its groups and those already chosen', async () => {
   const { groups, environments } = world.sandbox.world.instances[0]!;
   const { record, group_ids } = environments.find((one) => one.group_ids.length === 1)!;
   const outside = groups.find(({ group_id }) => !group_ids.includes(group_id))!.group_id;

@@ -12,7 +12,7 @@ afterEach(() => world.close());
 const veloz = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
 const decisions = () => veloz().authenticator_requests.map(({ approved }) => approved);
 
-test('only open requests are listed, and what another administrator has decided stays so', async () => {
+test('only open requests are listed, and another administrator’s decision isn’t replaced', async () => {
   const user = openAdministration(world, 'camila', '#/menu?editor=authorizationTotp/all', 'veloz');
   await screen.findByRole('row', { name: /Noah/ });
   expect(screen.queryByRole('row', { name: /Marta/ })).toBeNull();
@@ -27,7 +27,7 @@ test('only open requests are listed, and what another administrator has decided 
   await waitFor(() => expect(screen.queryByRole('row', { name: /Noah/ })).toBeNull());
 });
 
-test('only the approvers decide, whatever rights other administrators have', async () => {
+test('only approvers see the requests, whatever rights other administrators have', async () => {
   veloz().settings.find(({ setting_id }) => setting_id.endsWith('authentication_admins'))!.value =
     'a@b.example';
   openAdministration(world, 'camila', '#/menu?editor=authorizationTotp/all', 'veloz');

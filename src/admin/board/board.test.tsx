@@ -20,7 +20,7 @@ async function writeTo(user: User, field: string, email: string) {
   await user.type(screen.getByLabelText(field), email);
 }
 
-test('typed recipients outlive all else that is done here, and join what others have saved meanwhile', async () => {
+test('typed recipients stay while other settings change, and are added to those that others have saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=wiki/edit&competitionId=201');
   const types = await screen.findByRole('combobox', { name: 'Perguntas do tipo' });
   await user.selectOptions(types, 'Dúvida');
@@ -51,7 +51,7 @@ test('typed recipients outlive all else that is done here, and join what others 
   expect(others[1]!.emails).toBe('ideias@aurora.example');
 });
 
-test('wrong addresses are refused, and a deleted topic holds up no save', async () => {
+test('wrong addresses are refused, and a deleted topic doesn’t block a save', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=wiki/edit&competitionId=201');
   await user.selectOptions(await screen.findByRole('combobox', { name: 'Perguntas do tipo' }), 'Dúvida');
   await writeTo(user, 'Avisar por e-mail', 'helena');

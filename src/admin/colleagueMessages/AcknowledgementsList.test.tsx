@@ -22,7 +22,7 @@ async function choose(user: ReturnType<typeof openAdministration>, name: string,
   await user.selectOptions(select, String(value));
 }
 
-test('a recognition that waits reaches its recipient once it is approved, with points and coins, and can be taken back', async () => {
+test('an approved recognition reaches its recipient with points and coins, and the approval can be withdrawn', async () => {
   const company = world.sandbox.world.instances[0]!;
   const [message] = company.colleague_messages.filter(({ round_id }) => round_id === MODERATED);
   const coins = () => company.accounts.find(({ user_id }) => user_id === message!.recipient_id)!.coins;
@@ -51,7 +51,7 @@ test('a recognition that waits reaches its recipient once it is approved, with p
   await waitFor(() => expect({ coins: coins(), points: points() }).toEqual(before));
 });
 
-test('a module whose recognitions cannot be had shows none of another one’s', async () => {
+test('a module whose recognitions can’t be loaded doesn’t show another module’s', async () => {
   const chosen = `competitionId=202&trackId=20204&acknowledgementRoundId=${MODERATED}`;
   const user = openAdministration(world, 'marina', `#/menu?editor=AcknowledgementEmbbeded&${chosen}`);
   await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(4));
@@ -63,7 +63,7 @@ test('a module whose recognitions cannot be had shows none of another one’s', 
   await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(4));
 });
 
-test('what another moderator has decided meanwhile is shown before it can be changed', async () => {
+test('another moderator’s decision is shown before it can be changed', async () => {
   const company = world.sandbox.world.instances[0]!;
   const [message] = company.colleague_messages.filter(({ round_id }) => round_id === MODERATED);
   const chosen = `competitionId=202&trackId=20204&acknowledgementRoundId=${MODERATED}`;

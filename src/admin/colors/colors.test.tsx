@@ -15,7 +15,7 @@ const stored = () =>
 const confirm = (user: ReturnType<typeof openAdministration>) =>
   user.click(screen.getByTestId('Modal__BtnConfirm'));
 
-test('a palette with one colour changed is saved at the second try, and the page wears it', async () => {
+test('a palette with one changed colour is saved at the second try, and the page uses it', async () => {
   const user = openAdministration(world, 'marina', ADDRESS);
   await user.selectOptions(await screen.findByRole('combobox', { name: /Selecione uma cor/ }), 'gray');
   const strongest = screen.getByRole('textbox', { name: /^Cor 1/ });
@@ -49,7 +49,7 @@ test('a palette with one colour changed is saved at the second try, and the page
   await waitFor(() => expect(colour()).toBe('#123456'));
 });
 
-test('colours that could not be loaded are not replaced by others', async () => {
+test('colours that could not be loaded can’t be replaced', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/infos/instanceColors', status: 500, times: 9 });
   const user = openAdministration(world, 'marina', ADDRESS);
   const again = await screen.findByRole('button', { name: 'Tentar de novo' });

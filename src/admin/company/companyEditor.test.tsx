@@ -45,7 +45,7 @@ test.each(['instance/edit', 'instancev2/edit'])(
   },
 );
 
-test('what could not be saved stays in the form, and the next Confirm sends that alone', async () => {
+test('a setting that could not be saved stays in the form, and the next Confirm sends only that one', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const sender = form.getByRole('textbox', { name: 'Nome do remetente' });
@@ -70,7 +70,7 @@ test('what could not be saved stays in the form, and the next Confirm sends that
   expect(changes()).toEqual(['PUT /api/aurora/infos/settings/to_email_displayname']);
 });
 
-test('a value that another administrator has changed meanwhile is asked about by the name of its switch', async () => {
+test('the question about another administrator’s change names the setting’s switch', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   await user.type(form.getByRole('textbox', { name: 'Nome do remetente' }), '!');
@@ -82,7 +82,7 @@ test('a value that another administrator has changed meanwhile is asked about by
   await waitFor(() => expect(stored('to_email_displayname')).toEqual([true, 'Universidade Aurora!']));
 });
 
-test('an address that would lead back into the platform is refused, for as long as it is in use', async () => {
+test('an address within the platform is refused while its switch is on', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const [isOn, address] = ['checkbox', 'textbox'].map((role) =>
@@ -98,7 +98,7 @@ test('an address that would lead back into the platform is refused, for as long 
   await isSaved();
 });
 
-test('a setting with which nothing could be done is refused', async () => {
+test('a setting that would block all uploads is refused', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const fill = async (name: RegExp, text: string) => {
@@ -125,7 +125,7 @@ test('a setting with which nothing could be done is refused', async () => {
   expect(stored('scheduled_lock')).toEqual([true, '8;18']);
 });
 
-test('without their profile people are shown none of its parts, in the classic editor', async () => {
+test('in the classic editor, switching off the profile disables the settings of its parts', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const points = form.getByRole('checkbox', { name: 'Exibir pontos' });
@@ -144,7 +144,7 @@ test('without their profile people are shown none of its parts, in the classic e
   expect(stored('enable_tab_track_view')).toEqual([true, '']);
 });
 
-test('a term is in force only once it is written, and its button leads there after all else is saved', async () => {
+test('terms of use can be switched on only once they are written, and their button saves first', async () => {
   company().acceptance_term = null;
   const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit&activeTab=3');
   const form = within(await screen.findByTestId('editorInstanceForm'));
@@ -165,7 +165,7 @@ test('a term is in force only once it is written, and its button leads there aft
   expect(stored('force_password_change')).toEqual([true, '']);
 });
 
-test('Enter after a web site asks whether to take its looks, and saves no settings', async () => {
+test('Enter in the field for a web site asks whether to take over its look, and saves no settings', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit&activeTab=2');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   await user.type(form.getByRole('textbox', { name: /com a Zenu/ }), 'semlogo.example{Enter}');
@@ -176,7 +176,7 @@ test('Enter after a web site asks whether to take its looks, and saves no settin
   expect(changes()).toEqual(['POST /sls/branding/theme/competition', 'PUT /api/aurora/infos/instanceColors']);
 });
 
-test('of two pictures that are saved at once neither takes the other one back', async () => {
+test('two pictures that are saved at once are both stored', async () => {
   world.signIn('aurora', 'marina');
   const { logo } = company();
   const save = (pictures: CompanyPictures) => world.store.dispatch(savePictures('aurora', pictures));

@@ -55,6 +55,6 @@ test.each<
     ['enable_general_ranking', {}, [PROFILE]],
     [['enable_general_ranking__enabled', `${PROFILE}__enabled`]],
   ],
-])('%s', (_, generation, given, fields) => {
+])('the fields of a setting: %s', (_, generation, given, fields) => {
   expect(drawn(generation, ...given)).toEqual(fields);
 });

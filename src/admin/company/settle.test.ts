@@ -32,11 +32,11 @@ test.each([
     { support_chat_token_riridoVid__enabled: true, support_chat_token_riridoVid__value: '' },
     { support_chat_token_riridoVid__enabled: false },
   ],
-])('%s', (_, values, settled) => {
+])('values are completed before a save: %s', (_, values, settled) => {
   expect(settle(values, {})).toEqual({ ...values, ...settled });
 });
 
-test('what is in force by its value loses that when it is switched off, and only then', () => {
+test('switching off a setting that works by its value empties the value', () => {
   const title = (enabled: boolean, value: string) => ({
     url_title__enabled: enabled,
     url_title__value: value,

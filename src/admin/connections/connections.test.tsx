@@ -23,7 +23,7 @@ async function retype(user: ReturnType<typeof open>, input: HTMLInputElement, te
   if (text) await user.paste(text);
 }
 const confirm = () => screen.getByTestId('Modal__BtnConfirm');
-test('a provider is offered on the sign-in page, and its newcomers get what was chosen for them', async () => {
+test('the sign-in page offers a provider, and new accounts get the chosen groups and tracks', async () => {
   const user = open('integrate/google/all');
   await user.click(await toggle(/autenticação com conta da Google/));
   await user.click(await toggle(/Cadastrar usuários/));
@@ -44,7 +44,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   });
 });
 
-test('the places of new accounts come back with their screen, and stay as stored while untouched', async () => {
+test('the groups and tracks of new accounts stay as stored while nobody changes them', async () => {
   const environment = (competition_id: number, tracks: number[]) => ({
     competition_id,
     // Group 999 does not exist any more.
@@ -70,7 +70,7 @@ test('the places of new accounts come back with their screen, and stay as stored
   await waitFor(() => expect(tracks()).toEqual([{ track_id: 20201 }, { track_id: 20202 }]));
 });
 
-test('the places of new accounts are one choice: tracks and groups of two administrators don’t mix, and the form shows whose it is', async () => {
+test('groups and tracks of new accounts are saved together, so that two administrators’ choices don’t mix', async () => {
   const give = (competition_id: number, group_id: number, track_id: number) => {
     const register_key = {
       competitions: [{ competition_id, groups: [{ group_id }], tracks: [{ track_id }] }],
@@ -93,7 +93,7 @@ test('the places of new accounts are one choice: tracks and groups of two admini
   ]);
 });
 
-test('a directory that cannot be read is not written over, and an untouched one keeps how it is reached', async () => {
+test('a directory’s connection that can’t be loaded isn’t replaced, and an untouched one keeps its address', async () => {
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 1 });
   const user = open('integrate/ad/all', 'veloz', 'camila');
   await screen.findByText(/só é possível desativar/);
@@ -117,7 +117,7 @@ test('a directory that cannot be read is not written over, and an untouched one 
   expect(company('veloz').connections?.tenant?.ldapDetails.url).toBe('10.0.0.8');
 });
 
-test('a company without a directory gets one, which is saved only when both services have it', async () => {
+test('a new directory’s connection is saved only once both services have stored it', async () => {
   const user = open('integrate/ad/all');
   await user.click(await toggle(/AD \(LDAP\)/));
   for (const name of [/^URL LDAP/, /^Base DN/, /^Domínio/, /^Usuário/, /^Senha/])
@@ -140,7 +140,7 @@ test('a company without a directory gets one, which is saved only when both serv
   await waitFor(() => expect(signIns()).not.toContain('active_directory'));
 });
 
-test('the course provider is asked about every token that is new', async () => {
+test('Confirm checks every new token with the course provider', async () => {
   const user = open('integrate/alura/all');
   const progress = await field(/progresso/);
   await user.click(screen.getByRole('button', { name: 'validar conexão' }));
@@ -201,7 +201,7 @@ test('an API client gets tokens until it is switched off, and no other one takes
   expect(await token()).toBe(400);
 });
 
-test('the chat of a company without a token is off, whatever the switch says', async () => {
+test('the chat is off without a token, whatever its switch says', async () => {
   const user = open('integrate/freshchat/all', 'veloz', 'camila');
   await retype(user, await field(/^Token/), '');
   await user.click(confirm());
@@ -210,7 +210,7 @@ test('the chat of a company without a token is off, whatever the switch says', a
   await waitFor(async () => expect((await toggle(/Freshchat/)).checked).toBe(false));
 });
 
-test('an empty secret leaves the one in place that another administrator has stored meanwhile', async () => {
+test('an empty secret keeps the one that another administrator has stored meanwhile', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=integrate/teams/settings');
   const tenant = await screen.findByRole('textbox', { name: /^Tenant Id/ });
   await user.type(tenant, '-br');

@@ -46,32 +46,35 @@ const FAULTS = [
   'POST /sls/zenu/queue/send',
 ];
 
-test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', async (fault) => {
-  const before = company().environments.length;
-  const creation = open(JSON.stringify(fault));
-  for (const on of FAULTS) {
-    // After a lost response, the application looks for the record at once; that request fails too.
-    world.sandbox.faults.add({ on, ...fault });
-    world.sandbox.faults.add({ on: 'GET /api/aurora/*', status: 503 });
-    await act(() => creation.current.goOn(TRACKS));
-  }
-  world.sandbox.faults.clear();
-  await act(() => creation.current.goOn());
+test.each([{ lose: true }, { status: 500 }])(
+  'creating an environment continues after each failure (%j)',
+  async (fault) => {
+    const before = company().environments.length;
+    const creation = open(JSON.stringify(fault));
+    for (const on of FAULTS) {
+      // After a lost response, the application looks for the record at once; that request fails too.
+      world.sandbox.faults.add({ on, ...fault });
+      world.sandbox.faults.add({ on: 'GET /api/aurora/*', status: 503 });
+      await act(() => creation.current.goOn(TRACKS));
+    }
+    world.sandbox.faults.clear();
+    await act(() => creation.current.goOn());
 
-  expect(creation.current.status).toBe('done');
-  expect(created(before)).toEqual([TRACKS]);
-  expect(company().environments.at(-1)!.record).toMatchObject({
-    competition_id: creation.current.competitionId,
-    name: 'Academia 1',
-    show_name_in_ranking_above_score: -2,
-    show_group_name_in_ranking_above_score: -2,
-  });
-  // The AI assistant gets two requests for each module, for a picture and an activity, and one more for the
-  // first track.
-  expect(jobs()).toHaveLength(9);
-});
+    expect(creation.current.status).toBe('done');
+    expect(created(before)).toEqual([TRACKS]);
+    expect(company().environments.at(-1)!.record).toMatchObject({
+      competition_id: creation.current.competitionId,
+      name: 'Academia 1',
+      show_name_in_ranking_above_score: -2,
+      show_group_name_in_ranking_above_score: -2,
+    });
+    // The AI assistant gets two requests for each module, for a picture and an activity, and one more for the
+    // first track.
+    expect(jobs()).toHaveLength(9);
+  },
+);
 
-test('names corrected while the outcome is unknown are given to what turns out to be there', async () => {
+test('names that were corrected after a lost answer are given to the records that the service has stored', async () => {
   const before = company().environments.length;
   const creation = open('corrected');
   const TRIES = [
@@ -94,7 +97,7 @@ test('names corrected while the outcome is unknown are given to what turns out t
   expect(created(before)).toEqual([[{ name: 'Início', rounds: [{ name: 'A empresa' }] }]]);
 });
 
-test('what the service takes minutes to store is waited for, not made again', async () => {
+test('a record that the service takes minutes to store is created once', async () => {
   const before = company().environments.length;
   const creation = open('slow');
   vi.useFakeTimers({ toFake: ['setTimeout'] });

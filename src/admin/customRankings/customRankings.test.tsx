@@ -17,7 +17,7 @@ test.each([
   ['of all', { show_name_in_ranking_above_score__criteria: 'todos' as const }, -2],
   ['from no points up', { show_name_in_ranking_above_score__lowerThan: 0 }, -2],
   ['from some points up', { show_name_in_ranking_above_score__lowerThan: 150 }, 150],
-])('names %s are kept so, and open so again', (_, changed, kept) => {
+])('a ranking with names %s is stored, and opens the same again', (_, changed, kept) => {
   const stored = { show_name_in_ranking_above_score: 80, hide_name_of_participants_in_ranking: true };
   const opened = readCustomRanking(stored as CustomRankingRecord);
   const sent = sanitizeCustomRanking({ ...opened, ...changed });
@@ -26,7 +26,7 @@ test.each([
   expect(sanitizeCustomRanking(again).show_name_in_ranking_above_score).toBe(kept);
 });
 
-test('a ranking of groups needs groups and what counts, which goes with its environment', async () => {
+test('a ranking of groups needs groups and modules, and another environment empties both', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=customGroupRanking/add');
   const confirm = () => user.click(screen.getByTestId('Modal__BtnConfirm'));
   const choose = async (dimension: string, name: string) => {
@@ -59,7 +59,7 @@ test('a ranking of groups needs groups and what counts, which goes with its envi
   });
 });
 
-test('deleted rankings are switched off, as they are stored by then', async () => {
+test('deleting rankings switches off their newest stored versions', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=customGroupRanking/all');
   await user.click(await screen.findByRole('checkbox', { name: '2 Gente do balcão' }));
   rankings()[1]!.name = 'Gente boa do balcão';

@@ -26,13 +26,13 @@ test.each([
   ['those above a score', names('parcial', 5), 5, 5],
   ['those above nothing, which groups without points are not', names('parcial', ''), -2, 0],
   ['those above an unknown score', names('parcial'), null, null],
-])('rankings show names: %s', (_, values, ofPeople, ofGroups) => {
+])('the stored limit for names in rankings: %s', (_, values, ofPeople, ofGroups) => {
   const sent = sanitizeCompetitionForRankingForm({ ...environment, ...values });
   expect(sent.show_name_in_ranking_above_score).toBe(ofPeople);
   expect(sent.show_group_name_in_ranking_above_score).toBe(ofGroups);
 });
 
-test('what belongs to something that is off goes off, and what was never set stays so', async () => {
+test('switching off a feature also switches off its parts, and leaves settings without a value alone', async () => {
   const world = await startWorld();
   const state: StoreState = world.store.getState();
   const on = {

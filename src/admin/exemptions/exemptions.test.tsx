@@ -72,7 +72,7 @@ test('a period needs both dates, and is saved for the person whose modules are s
   );
 });
 
-test('changes are not saved for another person who has the login by now', async () => {
+test('exemptions aren’t saved for another person who has got the login meanwhile', async () => {
   const user = await findModules('ana');
   const [ana, emily] = ['ana', 'emily'].map((login) => findByLogin(instance(), login)!);
   const [first] = instance().environments.find(({ record }) => record.competition_id === COUNTER)!.tracks[0]!

@@ -51,7 +51,7 @@ const field = () => screen.findByRole('textbox', { name: 'Name' });
 const question = () => screen.findByRole('alertdialog');
 const address = () => window.location.hash;
 
-test('whatever leads away from a changed form asks first', async () => {
+test('every way out of a changed form asks first', async () => {
   const user = openAs('marina', '#/menu?editor=skill/edit&skillId=1');
   await user.type(await field(), 'Torra');
   await user.click(screen.getByRole('link', { name: 'Tab' }));
@@ -74,7 +74,7 @@ test('whatever leads away from a changed form asks first', async () => {
   await waitFor(() => expect(address()).toBe('#/menu'));
 });
 
-test('the browser’s Back waits for an answer, and goes where it was going', async () => {
+test('the browser’s Back waits for the answer to the question, and then leaves the form', async () => {
   const user = openAs('marina', '#/menu?editor=theme/all');
   await screen.findByText('Themes');
   act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
@@ -124,7 +124,7 @@ test.each([
   expect(address()).toContain(expected);
 });
 
-test('Confirm speaks to the form once, until it has answered', async () => {
+test('a second click on Confirm doesn’t submit the form again during a save', async () => {
   const user = openAs('marina', '#/menu?editor=skill/edit&skillId=1');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');
   let answer: (isSaved: boolean) => void = () => {};
@@ -136,7 +136,7 @@ test('Confirm speaks to the form once, until it has answered', async () => {
   expect(submit).toHaveBeenCalledTimes(2);
 });
 
-test('a save leads back past the tabs, or nowhere once its screen was left', async () => {
+test('a save leads back to the screen before the editor, unless people have left that meanwhile', async () => {
   const user = openAs('marina', '#/menu?editor=theme/all');
   await screen.findByText('Themes');
   act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
@@ -166,14 +166,14 @@ test('a forbidden screen says so and leaves the page usable', async () => {
   expect(screen.queryByRole('button', { name: 'Habilidades' })).toBeNull();
 });
 
-test('rights that could not be loaded are asked for again', async () => {
+test('rights that could not be loaded can be tried again', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/permissions', status: 500 });
   const user = openAs('rita', '#/menu?editor=theme/all');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   expect(await screen.findByRole('dialog', { name: 'Temas' })).toBeTruthy();
 });
 
-test('an administrator who switches the administration off keeps what their menus go by', async () => {
+test('an administrator who switches the administration off keeps the rights that menus depend on', async () => {
   openAs('marina', '#/menu');
   const mayInvite = () => hasPermission(world.store.getState(), 'UserManagement');
   await waitFor(() => expect(mayInvite()).toBe(true));
@@ -182,7 +182,7 @@ test('an administrator who switches the administration off keeps what their menu
   expect(mayInvite()).toBe(true);
 });
 
-test('a learner has no administration, whatever the device remembers', async () => {
+test('a learner sees no administration, though the device remembers it as switched on', async () => {
   openAs('ana', '#/menu?editor=skill/edit');
   await screen.findAllByText('Do grão à xícara');
   expect(screen.queryByTestId('EditorNavbar')).toBeNull();

@@ -18,7 +18,7 @@ const parents = () =>
     .getAllByRole('option')
     .map(({ textContent }) => textContent);
 
-test('a group goes below any other but itself and those below it', async () => {
+test('a group can be placed below any group except itself and those below it', async () => {
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=10');
   await nameField();
   expect(parents()).toEqual(['Nenhum grupo']);
@@ -33,7 +33,7 @@ test('a group goes below any other but itself and those below it', async () => {
   expect(groups()[3]?.external_code).toMatch(/^group_\d+$/);
 });
 
-test('a new group of somebody who looks after one branch goes into that branch', async () => {
+test('an administrator of one branch creates new groups in that branch', async () => {
   const user = openAdministration(world, 'lia', '#/menu?editor=group/add');
   await user.type(await nameField(), 'Loja do Porto');
   expect(parents()).toEqual(['Cafeterias']);
@@ -41,14 +41,14 @@ test('a new group of somebody who looks after one branch goes into that branch',
   await waitFor(() => expect(groups()[3]).toMatchObject({ name: 'Loja do Porto', parent_group_id: 12 }));
 });
 
-test('a group whose record cannot be loaded has no form, and so no second group', async () => {
+test('the form for a group doesn’t open if its record can’t be loaded', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/groups/11', status: 500 });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=11');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   expect((await nameField()).value).toBe('Torrefação');
 });
 
-test('after a deletion, even if its answer was lost, the list shows what it showed before', async () => {
+test('after a deletion whose answer was lost, the list keeps its filters', async () => {
   Object.assign(groups()[1]!, { status: false });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all&status=all&search=f');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
@@ -64,7 +64,7 @@ test('after a deletion, even if its answer was lost, the list shows what it show
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
 });
 
-test('a ticked group that a search takes out of sight is not deleted with the others', async () => {
+test('a ticked group that a search hides isn’t deleted with the others', async () => {
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(1)');
@@ -76,7 +76,7 @@ test('a ticked group that a search takes out of sight is not deleted with the ot
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
 });
 
-test('a box above the people of a group leaves the group itself alone', async () => {
+test('filtering a group’s people doesn’t change the group', async () => {
   Object.assign(world.sandbox.world.instances[0]!.people[0]!, { groups: [{ group_id: 12 }], status: false });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=12');
   await nameField();

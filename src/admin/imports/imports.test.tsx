@@ -29,7 +29,7 @@ async function choose(user: ReturnType<typeof open>, file: File) {
 
 const QUEUE = 'GET /sls/misc/aurora/import/queue';
 
-test('a file whose answer was lost is looked for before it is sent again, and shows in the list', async () => {
+test('a file whose upload lost its answer isn’t sent twice, and the list shows its import', async () => {
   const { faults, world: data, clock } = world.sandbox;
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));
@@ -48,7 +48,7 @@ test('a file whose answer was lost is looked for before it is sent again, and sh
   expect(groups()).toContain('Loja do Porto');
 });
 
-test('an import is called off by a second press where the first has failed', async () => {
+test('an import can be cancelled by a second try if the first has failed', async () => {
   const user = open('importQueue/all&QueueImportAction=add');
   await choose(user, await sheet('Loja do Porto'));
   await pressStart(user);
@@ -67,7 +67,7 @@ test('an import is called off by a second press where the first has failed', asy
   await screen.findByText('Cancelada', { selector: '.QueueStatus' });
 });
 
-test('the older import names the rows that are not in, and says when that is unknown', async () => {
+test('the classic import names the rows that were not imported, and says if nobody knows', async () => {
   const user = open('import/all');
   const upload = async (file: File) => user.upload(await waitFor(() => fileInput()), file);
   await screen.findByText('Baixe o modelo da planilha.');

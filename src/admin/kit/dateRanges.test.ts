@@ -4,7 +4,7 @@ import { presetOfRange, rangeOfPreset } from './dateRanges';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('ranges end on the day that the service has, and are known again that day alone', () => {
+test('ready-made ranges end on the service’s current day, and are recognised only on that day', () => {
   // At this time, it is still 1 March in São Paulo, the service's time zone.
   vi.setSystemTime('2026-03-02T01:30:00Z');
   const range = rangeOfPreset('28d');

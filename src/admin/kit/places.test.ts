@@ -14,12 +14,12 @@ test.each([
   // An activity's module, or a module's track, may be in another environment, so its editor gets no ids.
   ['round/edit', ACTIVITY, ''],
   ['trackV2/edit', MODULE, ''],
-])('to %s from %s goes along what lies around it: %s', (command, here, expected) => {
+])('a link to %s from %s passes on the ids %s', (command, here, expected) => {
   const along = placesAround(command, querystringToFilter(here));
   expect(editorQuery('skill/all', along).replace('?editor=skill/all', '').slice(1)).toBe(expected);
 });
 
-test('a screen that people are led on to is told of its own record, not of the one that they come from', () => {
+test('a link to an editor passes on the ids above its record, and none below it', () => {
   expect(placesOf('competitionV2/edit', { competitionId: '1', trackId: '2' })).toEqual({
     competitionId: '1',
   });

@@ -14,7 +14,7 @@ test.each([
   ['marina', '#/menu?editor=skill/edit&skillId=1', 'GET /api/*/skills/1'],
   ['ana', '#/competition/201/complementarymaterial', 'GET /api/*/complementarymaterials/*'],
   ['ana', '#/competition/201/round/2010105/0', 'GET /ws/getRound.aspx'],
-])('%s is told at %s that it is not allowed, rather than to try again', async (login, address, on) => {
+])('%s reads at %s that access is refused, and is offered no other try', async (login, address, on) => {
   world.sandbox.faults.add({ on, status: 403, times: 9 });
   openAdministration(world, login, address);
   await screen.findByText('Você não tem permissão para ver isto.');

@@ -9,7 +9,7 @@ test.each([
   ['javascript:alert(1)//', undefined],
   ['/portal/', undefined],
   ['', undefined],
-])('the older back office at %j is found at %j', (value, base) => {
+])('the older back office’s setting %j gives the address %j', (value, base) => {
   const store = createAppStore();
   const results = [{ settingId: 'system_base_url', enabled: true, value }];
   store.dispatch(setEntity('instanceSystemSettings', { results }));

@@ -17,7 +17,7 @@ const materialsOf = (id: number) =>
   world.sandbox.world.instances[0]!.environments.find(({ record }) => record.competition_id === id)!
     .complementary_materials;
 
-test('a material is copied once with its file, though the answer is lost, and shows at once beneath', async () => {
+test('a material is copied once though the answer is lost, and the page beneath shows it at once', async () => {
   const { store, sandbox } = world;
   const user = openAdministration(world, 'marina', '#/menu?editor=matcomp/all&competitionId=202');
   await user.click(await screen.findByRole('button', { name: 'Material existente' }));
@@ -39,7 +39,7 @@ test('a material is copied once with its file, though the answer is lost, and sh
   expect((await fetch(file)).status).toBe(200);
 });
 
-test('where some materials could not be copied, the next try is for those alone', async () => {
+test('the next try copies only the materials that failed', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=matcomp/all&competitionId=202');
   await user.click(await screen.findByRole('button', { name: 'Material existente' }));
   const dialog = await screen.findByRole('dialog', { name: 'Adicionar material existente' });
@@ -59,7 +59,7 @@ test('where some materials could not be copied, the next try is for those alone'
   );
 });
 
-test('a category of one’s own making replaces a deleted one without a question', async () => {
+test('choosing a new category for a material whose category was deleted asks no question', async () => {
   const user = openAdministration(
     world,
     'marina',

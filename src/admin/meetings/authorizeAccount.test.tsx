@@ -13,7 +13,7 @@ afterEach(() => {
 });
 
 test.each(['integrations/zoom/users', 'infos/platforms'])(
-  'the provider’s window closes again, and people hear why, when %s fails',
+  'if %s fails, the provider’s window closes and the administrator reads why',
   async (path) => {
     const close = vi.fn();
     vi.spyOn(window, 'open').mockReturnValue({ close } as unknown as Window);
@@ -27,7 +27,7 @@ test.each(['integrations/zoom/users', 'infos/platforms'])(
   },
 );
 
-test('people hear that their browser has kept the provider’s window from opening', async () => {
+test('the administrator reads that the browser has blocked the provider’s window', async () => {
   vi.spyOn(window, 'open').mockReturnValue(null);
   const user = openAdministration(world, 'marina', '#/menu?editor=integrate/zoom/add');
   await user.click(await screen.findByRole('button', { name: 'Autorizar' }));

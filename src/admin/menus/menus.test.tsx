@@ -23,7 +23,7 @@ const choose = async (user: User, list: string, name: string) =>
   user.click(within(await screen.findByTestId(list)).getByText(name));
 const isSaved = () => waitFor(() => expect(window.location.hash).toBe('#/menu'));
 
-test('a link of the company’s own stands in the menu, with an address that learners can open', async () => {
+test('an administrator adds a link to the menu, with an address that learners can open', async () => {
   changeSetting(environment().settings, 'enable_blog', { enabled: false });
   environment().menu_items = environment().menu_items.filter(({ menu_item_id }) => menu_item_id !== 'blog');
   const appMenu = structuredClone(itemsOf('bottom_menu_app'));
@@ -62,7 +62,7 @@ test('a link of the company’s own stands in the menu, with an address that lea
   expect(findSetting(environment().settings, 'enable_blog')?.enabled).toBe(true);
 });
 
-test('an environment without menus gets the usual ones, and never more than four entries at the top', async () => {
+test('an environment without menus starts with the usual ones, and the top menu takes four entries', async () => {
   environment().menu_items = [];
   const user = open();
   for (const name of ['Missões', 'Trilhas', 'Ranking', 'Blog', 'Conquistas'])

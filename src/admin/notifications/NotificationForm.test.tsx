@@ -65,7 +65,7 @@ test('a notification without texts opens from the list, and a save changes it in
   expect(messages).toHaveLength(before);
 });
 
-test('a message that another administrator has just sent is not sent unasked', async () => {
+test('sending a message that another administrator has just sent asks first', async () => {
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });
@@ -81,7 +81,7 @@ test('a message that another administrator has just sent is not sent unasked', a
   expect(recipients.length).toBeGreaterThan(2);
 });
 
-test('another administrator’s changes are shown before a message goes out', async () => {
+test('another administrator’s changes are shown before a message is sent', async () => {
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });
@@ -97,7 +97,7 @@ test('another administrator’s changes are shown before a message goes out', as
   expect(recipients.map(({ user_id }) => user_id)).toEqual([101]);
 });
 
-test('a draft keeps half a text and names its language, but is not sent with it', async () => {
+test('a draft with an incomplete language can be saved, but not sent', async () => {
   const message = stored(105);
   const user = open(105, 'notification');
   await user.click(await screen.findByRole('button', { name: 'Inglês' }));
@@ -114,7 +114,7 @@ test('a draft keeps half a text and names its language, but is not sent with it'
   expect(screen.queryByRole('button', { name: 'Enviar a todos' })).toBeNull();
 });
 
-test('choices that are hidden for notifications no longer narrow the list down', async () => {
+test('filters that only exist for e-mails don’t apply to the list of notifications', async () => {
   const user = openAdministration(
     world,
     'marina',

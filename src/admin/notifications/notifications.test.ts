@@ -42,7 +42,7 @@ test.each([
   expect(stored()).toHaveLength(before);
 });
 
-test('a draft keeps half a text, is tried out with the complete ones, and leaves a few at a time with what it says of each person', async () => {
+test('a draft keeps an incomplete text, and a message goes out in portions with each person’s data', async () => {
   const { store, sandbox } = world;
   const save = (id: number | null, isSent = false, params = {}) =>
     store.dispatch(

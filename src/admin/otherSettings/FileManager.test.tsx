@@ -12,7 +12,7 @@ afterEach(() => world.close());
 
 const styles = async () => (await fetch(`${appConfig().s3.BASE_BUCKET_URL}/aurora/custom/custom.css`)).text();
 
-test('a file keeps its name in the file manager, which asks before it replaces another one', async () => {
+test('the file manager keeps a file’s name, and asks before it replaces another file', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Gerenciador de arquivos' }));
   const library = within(await screen.findByRole('dialog', { name: 'Gerenciador de arquivos' }));

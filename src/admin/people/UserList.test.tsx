@@ -21,7 +21,7 @@ const shown = () =>
     .map((row) => within(row).getAllByRole('cell')[2]?.textContent);
 const find = (name: string) => company().people.find((person) => person.name === name)!;
 
-test('people are found by what they are, and the newest question has the last word', async () => {
+test('the list of people is filtered by their properties, and shows the answer to the newest request', async () => {
   find('Davi Moreira').status = false;
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   await screen.findByText('Ana Ribeiro');
@@ -40,7 +40,7 @@ test('people are found by what they are, and the newest question has the last wo
   expect(shown()).toEqual(['Davi Moreira']);
 });
 
-test('after a person went to the bin, the list is as it was searched', async () => {
+test('the list of people keeps its search after a deletion', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all&search=ar');
   const row = (await screen.findByText('Bruno Tavares')).closest('tr')!;
   const others = shown().filter((name) => name !== 'Bruno Tavares');
@@ -55,7 +55,7 @@ test('after a person went to the bin, the list is as it was searched', async () 
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
 
-test('back from a person’s editor the list goes on at their row', async () => {
+test('after a person’s editor, the list of people is at their row', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   await user.click(await screen.findByText('Bruno Tavares'));
   await screen.findByRole('tab', { name: 'Avançado' });
@@ -64,7 +64,7 @@ test('back from a person’s editor the list goes on at their row', async () => 
   expect(document.activeElement?.closest('tr')?.textContent).toContain('Bruno Tavares');
 });
 
-test('without the right to manage administrators nothing that changes one is offered', async () => {
+test('an administrator without the right to administrators can’t change any of them', async () => {
   const user = openAdministration(world, 'paulo', '#/menu?editor=user/all');
   const row = (await screen.findByText('Marina Duarte')).closest('tr')!;
   expect(within(row).queryByRole('checkbox')).toBeNull();
@@ -74,13 +74,13 @@ test('without the right to manage administrators nothing that changes one is off
   expect(company().accounts.find(({ user_id }) => user_id === 102)?.in_bin).toBeUndefined();
 });
 
-test('users that every company has are found by name when no one else is', async () => {
+test('a search by name also finds the users that every company has', async () => {
   Object.assign(find('Bruno Tavares'), { is_default: true });
   openAdministration(world, 'marina', '#/menu?editor=user/all&search=bruno');
   await screen.findByText('Bruno Tavares');
 });
 
-test('an administrator enters as another person, and is back as themselves', async () => {
+test('an administrator looks in as another person, and returns to their own session', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   // Replaces the window that the application opens.
   const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };

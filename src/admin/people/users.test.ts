@@ -9,7 +9,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('thousands go into the bin at once', async () => {
+test('5,000 people can be put into the bin at once', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'marina');
   const unknown = Array.from({ length: 5000 }, (_, place) => 900_000 + place);
@@ -27,7 +27,7 @@ test('thousands go into the bin at once', async () => {
   await expect(change()).rejects.toThrow();
 });
 
-test('people go into the bin and come back, or are gone for good', async () => {
+test('people can be put into the bin, restored, and deleted for good', async () => {
   const { store, sandbox, signIn } = world;
   signIn('aurora', 'marina');
   const ids = async () => {

@@ -12,7 +12,7 @@ afterEach(() => world.close());
 const recertifications = () => world.sandbox.world.instances[0]!.recertifications;
 const wizard = () => screen.findByRole('dialog', { name: 'Recertificação' });
 
-test('a recertification whose answer is lost is stored once, with what was changed since', async () => {
+test('a recertification whose answer was lost is stored once, with later changes', async () => {
   const { faults } = world.sandbox;
   const address = '#/menu?editor=manageRecertification/all&trackId=20101&openCreateRecertificateModal=true';
   const user = openAdministration(world, 'marina', address);
@@ -116,7 +116,7 @@ test('a track expires only after it is available again and after the reminders, 
   );
 });
 
-test('two administrators who make one for the same track do not overwrite each other', async () => {
+test('two administrators who create a recertification for the same track don’t replace each other’s', async () => {
   const address = '#/menu?editor=manageRecertification/all&trackId=20101&openCreateRecertificateModal=true';
   const user = openAdministration(world, 'marina', address);
   const dialog = within(await wizard());
@@ -134,7 +134,7 @@ test('two administrators who make one for the same track do not overwrite each o
   await waitFor(() => expect(failures()).toContain('Ainda tem.'));
 });
 
-test('after a search, tracks that have a recertification are still not offered', async () => {
+test('a search for tracks doesn’t offer those that have a recertification', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=manageRecertification/all&search=nada');
   await user.click(await screen.findByRole('button', { name: /^Recertificação/ }));
   const dialog = within(await wizard());

@@ -12,7 +12,7 @@ afterEach(() => world.close());
 const keys = () => world.sandbox.world.instances[0]!.register_keys;
 const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
 
-test('a key needs a group and a track, and gives the tracks of an environment together', async () => {
+test('a sign-up key needs a group and a track, and is saved with the tracks by environment', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=RegisterKey/add');
   const confirm = () => user.click(screen.getByTestId('Modal__BtnConfirm'));
   const group = await screen.findByRole('checkbox', { name: 'Cafeterias' });
@@ -32,14 +32,14 @@ test('a key needs a group and a track, and gives the tracks of an environment to
   await waitFor(() => expect(window.location.hash).toContain('RegisterKey/all'));
 });
 
-test('the right to keys, without other integrations, shows the way to them', async () => {
+test('an administrator who only has the right to sign-up keys finds them in the menu', async () => {
   const user = openAdministration(world, 'lia', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Integrações' }));
   await user.click(await screen.findByRole('button', { name: /chaves de cadastro/i }));
   await screen.findByRole('row', { name: /Cafeterias/ });
 });
 
-test('the list shows what is so, also after a switch or a deletion has failed', async () => {
+test('the list shows the stored state after a switch or a deletion has failed', async () => {
   const { faults } = world.sandbox;
   const user = openAdministration(world, 'marina', '#/menu?editor=RegisterKey/all');
   const states = () =>
@@ -60,7 +60,7 @@ test('the list shows what is so, also after a switch or a deletion has failed', 
   expect(keys()).toHaveLength(1);
 });
 
-test('the form for other sites leads to pages of the web alone, whatever was typed, and is there after a reload', async () => {
+test('the form for other sites redirects only to web pages, and stays after a reload', async () => {
   const [key] = keys();
   const user = openAdministration(
     world,

@@ -28,7 +28,7 @@ const groupsFor = (search: string) =>
     ...reports.map(({ description }) => description),
   ]);
 
-test('reports stand in their categories, the custom ones last, and the company keeps its own in sight', () => {
+test('reports are grouped by category, with custom ones last', () => {
   expect(groupsFor('')).toEqual([
     ['Relatórios de progresso e desempenho', 'Abril', 'Zebra'],
     ['Relatórios de acesso, auditoria e conformidade', 'Relatório de acessos'],
@@ -41,6 +41,6 @@ test('reports stand in their categories, the custom ones last, and the company k
   ]);
 });
 
-test('of the last three runs those show that are still listed', () => {
+test('the last three reports are shown if they still exist', () => {
   expect(recentReports(ENTRIES).map(({ id }) => id)).toEqual([3, 4]);
 });

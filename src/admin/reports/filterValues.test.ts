@@ -14,7 +14,7 @@ import {
 const panelWith = (...available: ReportFilterName[]) => ({ available, isNew: true });
 const dated = panelWith('startDate', 'endDate');
 
-test('what a report was asked with is asked again, untouched', () => {
+test('the untouched filters of an earlier run give the same parameters', () => {
   const panel = panelWith(
     'competitionId',
     'startDate',
@@ -36,7 +36,7 @@ test('what a report was asked with is asked again, untouched', () => {
   }
 });
 
-test('an unchanged filter goes out as the panel shows it', () => {
+test('untouched filters are sent with the values that the panel shows', () => {
   expect(paramsOf(dated, filterState(dated))).toEqual(rangeOfPreset('7d'));
   // A report with only one of the two dates has no field for the period.
   expect(paramsOf(panelWith('endDate'), filterState(panelWith('endDate')))).toEqual({});
@@ -49,14 +49,14 @@ test('an unchanged filter goes out as the panel shows it', () => {
   });
 });
 
-test('another environment takes away what was chosen in the last one', () => {
+test('choosing another environment clears the choices within the last one', () => {
   const panel = panelWith('competitionId', 'trackId', 'roundId');
   let state: FilterState = filterState(panel, { competitionId: '201', trackId: '20101', roundId: '2010101' });
   state = changeFilter(state, 'competitionId', '202');
   expect(paramsOf(panel, state)).toEqual({ competitionId: '202' });
 });
 
-test('a typed text goes out as it is, also with zeros at its start', () => {
+test('a typed text is sent unchanged, also with leading zeros', () => {
   const panel = panelWith('text');
   const state = ['0', '00', '007'].reduce(
     (before, typed) => {
@@ -77,12 +77,12 @@ test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportPar
   ['entityTypeId', [], ['entityTypeId'], {}],
   // The report requires an environment but offers no filter for it, so people are not asked to choose one.
   [undefined, ['competitionId'], ['text'], {}],
-])('%s is missing where %j are required', (missing, required, available, params) => {
+])('missingFilter finds %s where %j are required', (missing, required, available, params) => {
   const panel = panelWith(...available);
   expect(missingFilter(panel, required, paramsOf(panel, filterState(panel, params)))).toBe(missing);
 });
 
-test('a ready-made range is that of the day on which it is used', () => {
+test('a saved ready-made range is calculated from the day of the run', () => {
   const old = {
     ...changeRange(filterState(dated), '7d'),
     values: { startDate: '2020-01-01', endDate: '2020-01-07' },

@@ -61,7 +61,7 @@ const saveFilter = (own: object) => {
   ];
 };
 
-test('a report that is on its way is waited for, also while the service cannot be reached', async () => {
+test('a report that is being made is waited for, also while the service can’t be reached', async () => {
   await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
@@ -75,7 +75,7 @@ test('a report that is on its way is waited for, also while the service cannot b
   expect(screen.getByRole<HTMLSelectElement>('combobox', { name: /^Período/ }).value).toBe('all');
 });
 
-test('the filters come though the service does not say how an earlier run is, and it is asked on', async () => {
+test('the filters appear though the state of an earlier run loads slowly', async () => {
   await askElsewhere(PROGRESS, { competitionId: '201' });
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', delay: 14_000 });
   openAdministration(world, 'marina', addressOf(PROGRESS));
@@ -83,7 +83,7 @@ test('the filters come though the service does not say how an earlier run is, an
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
 });
 
-test('a result that people did not wait for is offered beside the filters as soon as it is ready', async () => {
+test('a result that people didn’t wait for is offered beside the filters once it is ready', async () => {
   await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await user.click(await screen.findByRole('button', { name: 'Voltar aos filtros' }));
@@ -103,7 +103,7 @@ test('a range that ends before it begins is refused', async () => {
   expect(world.sandbox.world.jobs).toEqual([]);
 });
 
-test('a report without filters that is on its way is not asked for again', async () => {
+test('a report without filters that is being made isn’t started again', async () => {
   await askElsewhere(GROUPS, {});
   const [job] = world.sandbox.world.jobs;
   openAdministration(world, 'marina', addressOf(GROUPS));
@@ -113,7 +113,7 @@ test('a report without filters that is on its way is not asked for again', async
   expect(world.sandbox.world.jobs).toEqual([job]);
 });
 
-test('rows that another tab has asked for anew are waited for, and show with its filters', async () => {
+test('a report that another tab has started again is waited for and shown with that tab’s filters', async () => {
   await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   letTimePass();
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
@@ -129,7 +129,7 @@ test('rows that another tab has asked for anew are waited for, and show with its
   await waitFor(async () => expect((await environment()).value).toBe('201'));
 });
 
-test('a report that failed in the background says so, and not that there is nothing', async () => {
+test('a report that failed in the background says so instead of showing an empty result', async () => {
   await askElsewhere(TOO_LONG, {});
   letTimePass();
   openAdministration(world, 'marina', addressOf(TOO_LONG));
@@ -137,7 +137,7 @@ test('a report that failed in the background says so, and not that there is noth
   expect(screen.queryByText('Nenhum dado para exibir')).toBeNull();
 });
 
-test('a saved filter waits for an earlier run, then finds its own rows, and is saved as it was', async () => {
+test('a saved filter waits for an earlier run, runs with its own values, and is saved unchanged', async () => {
   saveFilter({});
   await askElsewhere(PROGRESS, { competitionId: '201' });
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportFilterId=7'));
@@ -183,7 +183,7 @@ test('a filter whose answer was lost is saved once', async () => {
   expect(aurora().report_filters).toHaveLength(1);
 });
 
-test('a report is waited for when only the answer was lost that it is being made', async () => {
+test('a report whose start lost its answer is waited for', async () => {
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await screen.findByRole('button', { name: 'Visualizar' });
   world.sandbox.faults.add({ on: 'POST /sls/misc/*', lose: true });
@@ -212,14 +212,14 @@ function openProgress() {
   };
 }
 
-test('another run forgets how the last rows were filtered', async () => {
+test('another run clears the filters on the last result’s columns', async () => {
   const { run, filterByLogin } = openProgress();
   const all = await run();
   await filterByLogin(all);
   expect(await run()).toBe(all);
 });
 
-test('a hidden column filters no rows, and is in no spreadsheet of this or the next run', async () => {
+test('a hidden column doesn’t filter rows and isn’t in the spreadsheet', async () => {
   const saveSheet = vi.spyOn(sheets, 'saveSheet').mockReturnValue(async () => undefined);
   const { user, run, filterByLogin } = openProgress();
   const all = await run();
@@ -236,7 +236,7 @@ test('a hidden column filters no rows, and is in no spreadsheet of this or the n
   expect([columns.includes('Usuário'), columns.includes('Login')]).toEqual([true, false]);
 });
 
-test('a report without filters that could not begin offers another try', async () => {
+test('a report without filters that could not start offers another try', async () => {
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', status: 500 });
   const user = openAdministration(world, 'marina', addressOf(GROUPS));
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
@@ -245,7 +245,7 @@ test('a report without filters that could not begin offers another try', async (
   await count();
 });
 
-test('rows whose files another run has deleted are written anew when they are downloaded', async () => {
+test('a result whose file another run has deleted is made again for the download', async () => {
   const saveFile = vi.spyOn(files, 'saveFile').mockReturnValue();
   const close = vi.fn();
   vi.spyOn(window, 'open').mockReturnValue({ close } as Partial<Window> as Window);

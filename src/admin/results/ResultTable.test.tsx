@@ -7,7 +7,7 @@ import { EN_US } from '~/core/translation/languages';
 import { speakBuiltIn } from '~/core/translation/translate';
 import { ResultTable } from './ResultTable';
 
-test('true and false are told in words', async () => {
+test('the values true and false are shown as words', async () => {
   const store = createAppStore();
   store.dispatch(speakBuiltIn(EN_US));
   const rows = [

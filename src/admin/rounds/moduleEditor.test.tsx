@@ -24,7 +24,7 @@ const roundsOfTrack = () =>
 const address = (command: string, more = '') =>
   `#/menu?editor=${command}&competitionId=201&trackId=${TRACK}${more}`;
 
-test('a new module may be tried again, and gives the company’s certificate when none is chosen', async () => {
+test('a new module with further attempts and a certificate is stored with the default values', async () => {
   const user = openAdministration(world, 'marina', address('roundV2/add'));
   await user.click(await screen.findByRole('switch', { name: /^Habilitar certificado/ }));
   await user.click(screen.getByRole('tab', { name: 'Tentativas' }));
@@ -37,7 +37,7 @@ test('a new module may be tried again, and gives the company’s certificate whe
   expect(roundsOfTrack().at(-1)).toMatchObject({ certificate_id, attempts: [{}, {}] });
 });
 
-test('an empty module takes what stands alone, and stays of its kind', async () => {
+test('an empty module becomes a module of goals with its first goal, and takes no further activity', async () => {
   const { round } = findRound(company(), MODULE);
   round.activities = [];
   const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
@@ -56,7 +56,7 @@ test('an empty module takes what stands alone, and stays of its kind', async () 
   expect([kindOf(round), round.activities.length]).toEqual(['recurrents', 1]);
 });
 
-test('a module that has lost what it was built around takes any other activity, and becomes a plain one', async () => {
+test('a module of feedback without its activity takes any other one, and becomes an ordinary module', async () => {
   const { round } = findRound(company(), MODULE);
   Object.assign(round, { kind: 'feedbacks', activities: [] });
   const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
@@ -68,7 +68,7 @@ test('a module that has lost what it was built around takes any other activity, 
   await waitFor(() => expect([kindOf(round), round.activities.length]).toEqual(['notRecurrents', 1]));
 });
 
-test('where the order is typed, a new activity starts with the last place', async () => {
+test('in modules with typed places, a new activity starts in the last place', async () => {
   changeSetting(company().settings, 'inform_order_activity_on_management_screen', { enabled: true });
   const { activities } = findRound(company(), MODULE).round;
   activities[0]!.order = 20;
@@ -80,7 +80,7 @@ test('where the order is typed, a new activity starts with the last place', asyn
   expect(await screen.findByRole('spinbutton', { name: /^Ordem/ })).toHaveProperty('value', '21');
 });
 
-test('each new module begins on the first tab, and none without its track', async () => {
+test('each new module’s editor opens on the first tab, and needs a track', async () => {
   const user = openAdministration(world, 'marina', address('round/all'));
   const count = roundsOfTrack().length;
   for (const made of [1, 2]) {
@@ -95,18 +95,21 @@ test('each new module begins on the first tab, and none without its track', asyn
   await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
 });
 
-test.each(['round/edit', 'roundV2/edit'])('%s recognises a link without being told', async (command) => {
-  const { round: link } = findRound(company(), LINK);
-  const user = openAdministration(world, 'marina', `#/menu?editor=${command}&roundId=${LINK}`);
-  const name = await screen.findByRole('textbox', { name: /^Nome/ });
-  expect(name).toHaveProperty('value', link.name);
-  await user.type(name, '!');
-  await user.click(screen.getByTestId('Modal__BtnConfirm'));
-  await waitFor(() => expect(link.name).toMatch(/!$/));
-  expect(link.link).toBeTruthy();
-});
+test.each(['round/edit', 'roundV2/edit'])(
+  '%s opens a link with the form for links, though the address doesn’t say that it is one',
+  async (command) => {
+    const { round: link } = findRound(company(), LINK);
+    const user = openAdministration(world, 'marina', `#/menu?editor=${command}&roundId=${LINK}`);
+    const name = await screen.findByRole('textbox', { name: /^Nome/ });
+    expect(name).toHaveProperty('value', link.name);
+    await user.type(name, '!');
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await waitFor(() => expect(link.name).toMatch(/!$/));
+    expect(link.link).toBeTruthy();
+  },
+);
 
-test('rules that are filled in without switches apply, though the V2 editor had switched them off', async () => {
+test('a rule that is filled in in the classic editor applies, though the V2 editor had switched it off', async () => {
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
   const { round } = findRound(company(), MODULE);
   Object.assign(round, { enable_coin_bonus: false, number_of_coins: '', show_stopwatch: false });
@@ -118,7 +121,7 @@ test('rules that are filled in without switches apply, though the V2 editor had 
   expect([round.enable_coin_bonus, round.show_stopwatch]).toEqual([true, false]);
 });
 
-test('coins that are kept after another administrator has switched them off are paid', async () => {
+test('an administrator who keeps their own bonus of coins also switches it on again', async () => {
   const { round } = findRound(company(), MODULE);
   Object.assign(round, { enable_coin_bonus: true, number_of_coins: '30' });
   const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));

@@ -13,7 +13,7 @@ test.each([
   expect(endFault({ start_date, end_date: '' })).toBeUndefined();
 });
 
-test('an end before the start is wrong, also where the start is left to be now', () => {
+test('an end before the start is refused, also if the start is empty and means now', () => {
   expect(endFault({ start_date: '01/02/2027 08:00', end_date: '31/01/2027 08:00' })).toBeDefined();
   expect(endFault({ start_date: '', end_date: '01/03/2026 08:00' })).toBeDefined();
 });

@@ -17,7 +17,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('a cell that is changed while the order or another one of its row is being saved takes nothing back', async () => {
+test('a cell that is changed while its row is being saved doesn’t undo that save', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadRoundActivities('aurora', ROUND));
   sandbox.faults.add({ on: 'PUT /api/*/activities', delay: 100, times: 1 });
@@ -48,7 +48,7 @@ test('another administrator’s change to a row since it was loaded stays', asyn
   expect(essay()).toMatchObject({ weight: 4, order: ids.toReversed().indexOf(ESSAY) });
 });
 
-test('feedback that was begun before a score was saved leaves the score', async () => {
+test('feedback that was opened before a score was saved keeps that score', async () => {
   const { store } = world;
   const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
   await store.dispatch(answers);
@@ -61,7 +61,7 @@ test('feedback that was begun before a score was saved leaves the score', async 
   expect(selectResults(store.getState(), 'answer')[0]).toMatchObject({ score: 60, feedback: 'Boa prova.' });
 });
 
-test('a score that another corrector has given since is replaced only after a question', async () => {
+test('a score that another administrator has given meanwhile is replaced only after a question', async () => {
   const { store } = world;
   const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
   await store.dispatch(answers);

@@ -22,7 +22,7 @@ afterEach(() => {
   return world.close();
 });
 
-test('a package holds what it takes to sign its learners in, and one whose answer was lost is made once', async () => {
+test('a SCORM package contains its token, and is created once though the answer was lost', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=integrate/scorm');
   const button = () => screen.findByRole('button', { name: 'Baixar pacote' });
   expect((await button()).getAttribute('aria-disabled')).toBe('true');

@@ -10,7 +10,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('a setting follows its switch, which goes back when the setting cannot be saved', async () => {
+test('a switch goes back if its setting can’t be saved', async () => {
   const onChange = vi.fn();
   const element = (
     <SettingToggle settingName="show_side_menu" competitionId={201} label="Menu" onChange={onChange} />

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { changedSettings } from './settingChanges';
 
-test('only settings that differ are saved, whole', () => {
+test('only changed settings are saved, with all their fields', () => {
   const stored = {
     enable_blog__enabled: true,
     enable_blog__value: '',

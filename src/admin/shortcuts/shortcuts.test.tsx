@@ -31,12 +31,12 @@ const shortcuts = () =>
     title.toLowerCase(),
   ).sort();
 
-test('a page leads to the screens that exist and that the administrator may open', async () => {
+test('a page offers shortcuts only to screens that the administrator may open', async () => {
   await openTrackAs('paulo');
   await waitFor(() => expect(shortcuts()).toEqual(['editar usuário']));
 });
 
-test('a shortcut tells its screen what the page knows, and remembers the page', async () => {
+test('a shortcut passes the page’s ids to its screen, and remembers the page', async () => {
   const user = await openTrackAs('marina');
   await waitFor(() => expect(shortcuts()).toEqual(['editar ambiente', 'editar usuário', 'novo módulo']));
   await user.click(document.querySelector('#step1_Training-plus')!);

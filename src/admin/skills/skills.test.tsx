@@ -13,7 +13,7 @@ const skills = () => world.sandbox.world.instances[0]!.skills;
 const confirm = (user: ReturnType<typeof openAdministration>) =>
   user.click(screen.getByTestId('Modal__BtnConfirm'));
 
-test('a new text leaves those in other languages alone', async () => {
+test('changing a text keeps those in other languages', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
   const name = await screen.findByRole('textbox', { name: /^Nome/ });
   await user.click(name);
@@ -39,7 +39,7 @@ test('a new skill has its start values', async () => {
   expect(skills()[5]).toMatchObject({ score: 1, skill_type_id: 'console', status: true, visible: true });
 });
 
-test('deleted skills go from the list, which stays as it was searched', async () => {
+test('the list keeps its search after skills were deleted', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/all&search=tr');
   const boxes = await screen.findAllByRole('checkbox');
   await user.click(boxes.at(-1)!);
@@ -49,7 +49,7 @@ test('deleted skills go from the list, which stays as it was searched', async ()
   await screen.findByText(/Não encontramos habilidades/);
 });
 
-test('a record that cannot be loaded is asked for again', async () => {
+test('a skill that could not be loaded can be tried again', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', status: 500 });
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));

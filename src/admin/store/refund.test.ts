@@ -27,14 +27,14 @@ function wearing(ids: number[], item_id: number, category_id: string) {
   return { purchase, worn: () => ana.avatar!.items.map(({ id }) => id) };
 }
 
-test('the helmet goes with the spacesuit that brought it', async () => {
+test('refunding a spacesuit also takes away the helmet that came with it', async () => {
   const { purchase } = wearing([201, 101, 611, 710], 611, 'roupa');
   const undressed = await world.store.dispatch(avatarWithout('201', purchase));
   const ids = undressed?.xmlData.split(';').map((entry) => entry.split('=')[0]);
   expect(ids?.filter(Boolean).toSorted()).toEqual(['101', '201', '601']);
 });
 
-test('an item bought anew stays on when the first purchase is taken back once more', async () => {
+test('refunding a first purchase twice leaves the item that was bought again', async () => {
   const { purchase, worn } = wearing([201, 101, 601, 708], 708, 'chapeu');
   await world.store.dispatch(refundPurchase('201', purchase));
   expect(worn()).toContain(708);

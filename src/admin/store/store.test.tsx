@@ -21,7 +21,7 @@ const confirm = (user: User) => user.click(screen.getAllByTestId('Modal__BtnConf
 const agree = async (user: User) =>
   user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: 'Confirmar' }));
 
-test('a new item that could not be placed is placed by the next Confirm, and not made again', async () => {
+test('a new item that could not be added to its tab is added by the next Confirm, and not created again', async () => {
   world.sandbox.faults.add({ on: 'PUT /api/*/items/*', status: 500 });
   const user = open('&storeItemAction=new&tabId=20106');
   await user.click(await screen.findByRole('button', { name: 'criar novo item' }));
@@ -51,7 +51,7 @@ test('a new item that could not be placed is placed by the next Confirm, and not
   expect(instance().store_items).toHaveLength(count + 1);
 });
 
-test('a stock below what is sold is refused, and what a product has none of stays so', async () => {
+test('a stock below the number of sold items is refused, and a product without a stock keeps none', async () => {
   const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9003');
   await user.click(await screen.findByRole('tab', { name: 'Neste ambiente' }));
   const stock = screen.getByRole('spinbutton', { name: /estoque/ });
@@ -71,7 +71,7 @@ test.each([
   ['of the platform', 20102, 708],
   ['that learners do not see', 20104, 1101],
   ['without a limit', 20106, 9001],
-])('an item %s stays as it is when nothing was changed', async (_, tabId, id) => {
+])('an untouched Confirm leaves an item %s unchanged', async (_, tabId, id) => {
   const before = structuredClone([store(), instance().store_items]);
   const user = open(`&storeItemAction=edit&tabId=${tabId}&storeItemId=${id}`);
   await screen.findByRole('textbox', { name: /^Nome/ });
@@ -80,7 +80,7 @@ test.each([
   expect([store(), instance().store_items]).toEqual(before);
 });
 
-test('an item that was moved is found in its new tab, though the answer was lost', async () => {
+test('an item that was moved is in its new tab, though the answer was lost', async () => {
   const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
   await user.click(await screen.findByRole('tab', { name: 'Neste ambiente' }));
   await user.selectOptions(screen.getByRole('combobox', { name: /aba/ }), 'Novidades');
@@ -90,7 +90,7 @@ test('an item that was moved is found in its new tab, though the answer was lost
   expect(placeOf(9002)).toMatchObject({ avatar_store_tab_id: 20108, price: 120 });
 });
 
-test('an item that another administrator has moved meanwhile keeps all that it has', async () => {
+test('saving an item that another administrator has moved meanwhile fails and changes nothing', async () => {
   const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
   await screen.findByDisplayValue('Caneca esmaltada');
   placeOf(9002)!.avatar_store_tab_id = 20108;
@@ -101,7 +101,7 @@ test('an item that another administrator has moved meanwhile keeps all that it h
   expect([store(), instance().store_items]).toEqual(before);
 });
 
-test('only those of the selected items go that were never bought', async () => {
+test('deleting selected items keeps those that were bought', async () => {
   const user = open('&tab=20106');
   await user.click((await screen.findAllByRole('checkbox'))[0]!);
   await user.click(screen.getByTestId('StoreItemList__BtnDelete'));
@@ -120,7 +120,7 @@ test('a tab can be removed once it is empty', async () => {
   await screen.findByRole('button', { name: 'Remover aba' });
 });
 
-test('a tab with another name keeps those in other languages', async () => {
+test('renaming a tab keeps its names in other languages', async () => {
   const user = open('&tab=20102');
   await user.click(await screen.findByRole('button', { name: 'Editar aba' }));
   const name = screen.getByRole('textbox', { name: /Nome da aba/ });
@@ -131,7 +131,7 @@ test('a tab with another name keeps those in other languages', async () => {
   expect(store().tabs[1]?.languages.map(({ text }) => text)).toEqual(['Cabeça', 'Hats', 'Sombreros']);
 });
 
-test('only what a store does not have is taken over from another', async () => {
+test('copying items from another store leaves out those that the store has', async () => {
   const other = instance().environments.find(({ record }) => record.competition_id === 202)!.store;
   other.items.push({ ...other.items[0]!, item_id: 1101, price: 33 });
   store().items = store().items.filter(({ item_id }) => item_id !== 1101);
@@ -150,7 +150,7 @@ test('only what a store does not have is taken over from another', async () => {
   await waitFor(() => expect(placeOf(1101)).toMatchObject({ price: 33, avatar_store_tab_id: 20104 }));
 });
 
-test('a purchase is paid back once, also when the answer was lost', async () => {
+test('a purchase is refunded once, also if the answer was lost', async () => {
   const { coins } = accountOf(101);
   const user = open('&tab=20106');
   await user.click(await screen.findByRole('button', { name: /venda.*Avental/ }));

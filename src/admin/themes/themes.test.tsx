@@ -23,7 +23,7 @@ const archive = (name: string, text = ':root {}') =>
 const choose = (user: User, file: File) =>
   user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file);
 
-test('a theme is uploaded under the id of its name, once, also when the first answer is lost', async () => {
+test('a theme is stored once under an id made from its name, though the first answer is lost', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=theme/add');
   const name = await screen.findByRole('textbox', { name: /^Nome/ });
   await user.click(name);
@@ -56,7 +56,7 @@ test('a theme is uploaded under the id of its name, once, also when the first an
   expect(new TextDecoder().decode(sheet?.bytes)).toBe(':root {}');
 });
 
-test('an archive as large as the limit is refused, and the one chosen before stays', async () => {
+test('a theme’s archive that is too large is refused, and the one chosen before stays', async () => {
   changeSetting(aurora().settings, 'maximum_file_size', { enabled: true, value: '1' });
   const user = openAdministration(world, 'marina', '#/menu?editor=theme/edit&themeId=mata');
   await screen.findByDisplayValue('Mata');
@@ -68,7 +68,7 @@ test('an archive as large as the limit is refused, and the one chosen before sta
   expect(screen.getByText(/^fits\.zip/)).toBeTruthy();
 });
 
-test('the right to themes, without that to environments, shows the way to them', async () => {
+test('an administrator who only has the right to themes finds them in the menu', async () => {
   const user = openAdministration(world, 'rita', '#/menu?editor=otherconfigs/all');
   await user.click(await screen.findByRole('button', { name: 'Temas' }));
   await screen.findByRole('row', { name: /Argila/ });

@@ -30,7 +30,7 @@ async function visitAgain() {
   await vi.waitFor(() => expect(selectIsFetching(store.getState(), 'onboarding')).toBe(false));
 }
 
-test('nothing starts before the seen stages are known', async () => {
+test('no stage of the tour starts before the seen ones have loaded', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/onboarding/*', status: 500, times: 1 });
   await visitAgain();
   expect(at('environment')).toBeUndefined();
@@ -38,7 +38,7 @@ test('nothing starts before the seen stages are known', async () => {
   expect(at('environment')).toBe(2);
 });
 
-test('a stage that was seen to its end or closed is over, also at the next visit', async () => {
+test('a stage of the tour that was finished or closed doesn’t start again', async () => {
   const { dispatch, getState } = world.store;
   await visitAgain();
   for (const stage of [1, 2]) {
@@ -58,7 +58,7 @@ test('a stage that was seen to its end or closed is over, also at the next visit
   expect(at('environment')).toBe(3);
 });
 
-test('what was seen stays seen when people look at it again', async () => {
+test('looking at a stage of the tour again doesn’t reset the others', async () => {
   const { dispatch, getState } = world.store;
   // Until the administrator's progress in the tour is loaded, reopening a stage must not overwrite it.
   dispatch(reopenStage(2));
@@ -79,7 +79,7 @@ test('what was seen stays seen when people look at it again', async () => {
   expect(selectNextStage(getState())).toBeUndefined();
 });
 
-test('progress that waits to be saved at a sign-out never reaches the next person', async () => {
+test('progress in the tour that is unsaved at a sign-out isn’t stored for the next person', async () => {
   const { store, sandbox } = world;
   await visitAgain();
   sandbox.faults.add({ on: 'PUT /api/*/onboarding/onboardingSave', delay: 200, times: 1 });
@@ -93,7 +93,7 @@ test('progress that waits to be saved at a sign-out never reaches the next perso
   expect(ofRita.find(({ description }) => description === 2)?.total_step).toBe(1);
 });
 
-test('ways to a screen are marked until it has been explained, and the end comes after all of them', async () => {
+test('the tour marks the ways to a screen until it was explained, and ends after all screens', async () => {
   const { dispatch, getState } = world.store;
   await visitAgain();
   const marked = () =>

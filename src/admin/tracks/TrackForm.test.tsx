@@ -5,7 +5,7 @@ import { findTrack } from '../../../sandbox/world/tracks';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
-test('a track gives the certificate that is chosen in the classic editor, and none once that is taken back', async () => {
+test('the classic editor gives a track the chosen certificate, and removes it again', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
   // Most tracks have a certificate that is switched off.
@@ -29,7 +29,7 @@ test('a track gives the certificate that is chosen in the classic editor, and no
   world.close();
 });
 
-test('a package that was chosen by mistake can be taken back', async () => {
+test('an uploaded page for a track can be removed before the save', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '21501');
   const { file, json_data } = record;
@@ -78,7 +78,7 @@ test('a copied track keeps its own page after a save, whatever people try next',
   world.close();
 });
 
-test('tracks stay chosen while a filter hides them', async () => {
+test('chosen tracks stay chosen while a filter hides them', async () => {
   const world = await startWorld();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
   await user.click(await screen.findByRole('button', { name: /existente/i }));
@@ -92,7 +92,7 @@ test('tracks stay chosen while a filter hides them', async () => {
   world.close();
 });
 
-test('a list that becomes a gallery shows what it has hidden as a list', async () => {
+test('a track that becomes a gallery shows the modules’ names, though it hid them as a list', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
   Object.assign(record, { type_id: 'lista', show_mission_name: false });
@@ -106,7 +106,7 @@ test('a list that becomes a gallery shows what it has hidden as a list', async (
   world.close();
 });
 
-test('a track whose type is kept gets no page that another administrator has made meanwhile as its picture', async () => {
+test('a track keeps its picture if another administrator has given it a page of its own meanwhile', async () => {
   const world = await startWorld();
   const { record } = findTrack(world.sandbox.world.instances[0]!, '20103');
   const address = '#/menu?editor=trackV2/edit&competitionId=201&trackId=20103';

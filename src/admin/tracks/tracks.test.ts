@@ -3,7 +3,7 @@ import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { startWorld } from '../../../tests/world';
 import { storeTrack, type TrackValues } from './tracks';
 
-test('a page of a company’s own, which travels as a form, can lose what it had', async () => {
+test('saving a track with a company’s own page can empty its fields', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const track = world.sandbox.world.instances[0]!.environments[0]!.tracks[0]!.record;
@@ -19,7 +19,7 @@ test('a page of a company’s own, which travels as a form, can lose what it had
   world.close();
 });
 
-test('a page of a company’s own whose package can’t be opened is not created', async () => {
+test('a track isn’t created if the archive with its own page can’t be opened', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const [environment] = world.sandbox.world.instances[0]!.environments;
@@ -35,7 +35,7 @@ test('a page of a company’s own whose package can’t be opened is not created
   world.close();
 });
 
-test('a track whose copy was not confirmed is not copied twice', async () => {
+test('a track whose copying lost its answer isn’t copied twice', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const { faults } = world.sandbox;

@@ -9,7 +9,7 @@ test.each([
   ['Bia', 'bia@girassol', 'email'],
   ['Bia', 'bia@girassol.e', 'email'],
   ['Bia', 'NINA@girassol.example', 'email'],
-])('a row with "%s" and "%s" has its problem at %s', (name, email, field) => {
+])('an invitation with "%s" and "%s" is refused at %s', (name, email, field) => {
   const row = { name, email, password: '' };
   const earlier = { name: 'Nina', email: 'nina@girassol.example', password: '', isSent: true };
   expect(problemOf(row, [earlier, row])?.[0]).toBe(field);

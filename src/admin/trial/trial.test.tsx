@@ -31,13 +31,13 @@ test.each([
   expect(router.state.location.pathname).toBe(to);
 });
 
-test('no company is set up anew by an administrator who manages none of its environments', async () => {
+test('an administrator who sees none of a company’s environments isn’t offered its setup', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/competitions', status: 200, body: { count: 0, results: [] } });
   world.signIn('aurora', 'marina');
   expect(await world.store.dispatch(isSetupDue())).toBe(false);
 });
 
-test('an administrator of an empty company finds its setup without the link, and may put it off', async () => {
+test('an administrator of an empty company is offered its setup, and can close it', async () => {
   const routes = [
     { path: '/home', element: <Home main="content" /> },
     { path: '/start', element: <TrialStart /> },
@@ -73,7 +73,7 @@ test('a setup left halfway is offered again on the home', async () => {
   forgetCreation(key);
 });
 
-test('a setup begins anew when what there was of its environment has been deleted', async () => {
+test('a setup starts again if its unfinished environment was deleted', async () => {
   const routes = [{ path: '/start', element: <TrialStart /> }];
   const { user } = await openScreens({
     world,
@@ -99,7 +99,7 @@ test.each<[Parameters<typeof firstEnvironment>[0], string[]]>([
   [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, ['theme', 'logos']],
   [{ closestTheme: 'green', logoPath: '' }, ['theme']],
   [{ closestTheme: 'constructor' }, []],
-])('an environment in the look %j gets its %j', (look, parts) => {
+])('an environment with the look %j gets %j', (look, parts) => {
   const { environment, steps } = firstEnvironment(look);
   expect(steps?.map(({ name }) => name)).toEqual(parts);
   expect('competition_logo_url' in environment!).toBe(parts.includes('logos'));
@@ -128,7 +128,7 @@ test('a learner who has the address of the invitations is led to the modules', a
   await screen.findByRole('heading', { name: 'Modules' });
 });
 
-test('no password is shown for a person who was invited with another', async () => {
+test('a person whose invitation lost its answer isn’t shown with another password', async () => {
   const { user, confirm } = await openInvitations('veloz', 'camila');
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
   await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');
@@ -145,7 +145,7 @@ test('no password is shown for a person who was invited with another', async () 
   await screen.findByText(/já está em uso/);
 });
 
-test('who is invited has a password of their own, and the next try sends only what has failed', async () => {
+test('each invited person gets a password of their own, and the next try repeats only failed invitations', async () => {
   const { people, accounts } = world.sandbox.world.instances.find(
     ({ customer_id }) => customer_id === 'girassol',
   )!;

@@ -6,7 +6,7 @@ import { expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import { RobotMain } from './RobotMain';
 
-test('one request fills all tabs with texts, and a question that is in use is not offered again', async () => {
+test('one search fills all tabs with texts, and a chosen question isn’t offered again', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const choose = vi.fn();

@@ -15,7 +15,7 @@ const press = (name: string) => screen.getByRole('button', { name });
 const firstTrack = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Trilha 1.' });
 const nameOfFirst = async () => (await firstTrack()).value;
 
-test('corrected names stay until another description, or a wish for others, has brought new ones', async () => {
+test('corrected names stay until the assistant has made new suggestions', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
   await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
   await user.click(press('Avançar'));
@@ -36,7 +36,7 @@ test('corrected names stay until another description, or a wish for others, has 
   await waitFor(async () => expect(await nameOfFirst()).toBe('Boas-vindas'));
 });
 
-test('people complete what the assistant has left out', async () => {
+test('an administrator completes names that the assistant has left empty', async () => {
   world.sandbox.faults.add({
     on: 'POST /sls/openai/*',
     status: 200,
@@ -50,7 +50,7 @@ test('people complete what the assistant has left out', async () => {
   await screen.findByRole('textbox', { name: '1. Trilha 1.' });
 });
 
-test('names outlast other suggestions that did not come, also over a reload', async () => {
+test('corrected names stay if new suggestions fail, also after a reload', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
   await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
   await user.click(press('Avançar'));
@@ -67,7 +67,7 @@ test('names outlast other suggestions that did not come, also over a reload', as
   expect(await nameOfFirst()).toBe('Boas-vindas a todos');
 });
 
-test('a window closed after a failure goes on from there the next time', async () => {
+test('creating an environment continues after a failure and a closed window', async () => {
   const { environments } = world.sandbox.world.instances[0]!;
   const before = environments.length;
   const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');

@@ -15,11 +15,11 @@ test.each([
   ['a filled text over two lines', 'Olá, Ana! Bom dia.', ['welcome']],
   ['a part of one with markup', 'termos de uso', ['terms']],
   ['what people have written themselves', 'Trilhas de café', []],
-])('a click on %s finds its keys', (_, shown, keys) => {
+])('a click on %s finds the keys of its text', (_, shown, keys) => {
   expect(notes.keysOf(shown)).toEqual(keys);
 });
 
-test('what a page shows now comes before what others have shown by the same text', () => {
+test('the keys of the current page come before those of other pages with the same text', () => {
   const pages = new TextNotes();
   pages.note('old', 'Salvar');
   pages.note('notice', 'Salvo!');

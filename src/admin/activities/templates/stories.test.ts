@@ -9,7 +9,7 @@ test.each([
   ['simulator_customer_service_1', 15],
   ['simulator_feedback_1', 15],
   ['simulator_sales_1', 21],
-])('%s can be played: every scene is reached, and every way leads on to its one end', async (id, count) => {
+])('in the template %s, every scene can be reached, and every way leads to the end', async (id, count) => {
   const { scenes } = (await builtInActivityTemplates.simulador[id]!()).default.params;
   const reached = new Set([scenes[0]!]);
   for (const node of reached) {

@@ -11,7 +11,7 @@ afterEach(() => world.close());
 
 const company = () => world.sandbox.world.instances[0]!;
 
-test('a template fills its own fields alone, takes them back, and is saved once it is there', async () => {
+test('a certificate’s template fills only its own fields, and another one replaces them', async () => {
   const [ofTracks, ofRounds, withBack] = company().certificates;
   const user = openAdministration(world, 'marina', '#/menu?editor=activity/add&activityTypeId=certificado');
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Barista formado');

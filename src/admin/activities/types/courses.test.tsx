@@ -68,7 +68,7 @@ async function openTool(name: string) {
 const made = () =>
   company().activities.filter(({ activity_type }) => activity_type.activity_type_id === 'kordex');
 
-test('courses published in quick succession make one activity, and other senders can publish none', async () => {
+test('courses that the authoring tool publishes quickly make one activity, and other senders make none', async () => {
   await openTool('Feito em casa');
   say(published('Alheio'), { origin: 'https://example.org' });
   say(published('Alheio'), { source: window });
@@ -83,7 +83,7 @@ test('courses published in quick succession make one activity, and other senders
   });
 });
 
-test('Confirm waits for a course on its way, and saves nothing when it does not arrive', async () => {
+test('Confirm waits for a course’s upload, and saves nothing if that fails', async () => {
   const user = await openTool('Feito em casa');
   world.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500, delay: 200, times: 1 });
   say(published('Um'));
@@ -99,7 +99,7 @@ test('Confirm waits for a course on its way, and saves nothing when it does not 
   expect(made().map(({ file }) => file)).toEqual([expect.stringContaining(folders()[0]!)]);
 });
 
-test('a course that arrives before its activity has a name stays in the form', async () => {
+test('a course that is published before its activity has a name stays in the form', async () => {
   const user = await openTool(' ');
   say(published('Um'));
   const name = await screen.findByRole('textbox', { name: /^Nome/ });
@@ -110,7 +110,7 @@ test('a course that arrives before its activity has a name stays in the form', a
   expect(made()).toMatchObject([{ parameters: '42', file: expect.stringContaining('scormplayer.html') }]);
 });
 
-test('an edited course keeps its package until another one takes its place, in a folder of its own', async () => {
+test('an edited course keeps its package until another one replaces it, in a folder of its own', async () => {
   const course = company().activities.find(
     ({ activity_type }) => activity_type.activity_type_id === 'scorm',
   )!;

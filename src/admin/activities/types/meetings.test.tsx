@@ -16,34 +16,37 @@ const isClosed = () => waitFor(() => expect(screen.queryByTestId('Modal__BtnConf
 test.each([
   { type: 'zoom', title: 'Plantão de dúvidas', field: 'zoom_activity', of: 'Integração Zoom' },
   { type: 'teams', title: 'Vaporização ao vivo', field: 'teams_activity', of: 'Conta Microsoft Teams' },
-] as const)('a class on $type stays when it is, wherever it is edited, and has an account', async (row) => {
-  const activity = company().activities.find(({ title }) => title === row.title)!;
-  const { start_date, end_date } = activity[row.field]!;
-  // Older online classes may lack the meeting account that hosts them.
-  Object.assign(activity[row.field]!, { user_zoom_id: 0, user_teams_id: 0 });
-  const stored = `activityId=${activity.activity_id}&activityTypeId=${row.type}`;
-  const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
-  const confirm = async () => user.click(await screen.findByTestId('Modal__BtnConfirm'));
-  const name = await screen.findByRole('textbox', { name: /^Nome/ });
-  await user.type(name, ': conversa');
-  const account = await screen.findByRole('combobox', { name: new RegExp(row.of) });
-  await waitFor(() => expect(account).toHaveProperty('disabled', false));
-  await confirm();
-  await screen.findByText(/^Você deve selecionar uma/);
-  expect(activity.title).toBe(row.title);
+] as const)(
+  'a class on $type keeps its time and its account, whatever the administrator’s time zone',
+  async (row) => {
+    const activity = company().activities.find(({ title }) => title === row.title)!;
+    const { start_date, end_date } = activity[row.field]!;
+    // Older online classes may lack the meeting account that hosts them.
+    Object.assign(activity[row.field]!, { user_zoom_id: 0, user_teams_id: 0 });
+    const stored = `activityId=${activity.activity_id}&activityTypeId=${row.type}`;
+    const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
+    const confirm = async () => user.click(await screen.findByTestId('Modal__BtnConfirm'));
+    const name = await screen.findByRole('textbox', { name: /^Nome/ });
+    await user.type(name, ': conversa');
+    const account = await screen.findByRole('combobox', { name: new RegExp(row.of) });
+    await waitFor(() => expect(account).toHaveProperty('disabled', false));
+    await confirm();
+    await screen.findByText(/^Você deve selecionar uma/);
+    expect(activity.title).toBe(row.title);
 
-  await user.selectOptions(account, '1');
-  await confirm();
-  await isClosed();
-  expect(activity[row.field]).toMatchObject({
-    start_date: startOfMinute(start_date).toISOString(),
-    end_date: startOfMinute(end_date).toISOString(),
-    name: `${row.title}: conversa`,
-    description: activity.statement,
-  });
-});
+    await user.selectOptions(account, '1');
+    await confirm();
+    await isClosed();
+    expect(activity[row.field]).toMatchObject({
+      start_date: startOfMinute(start_date).toISOString(),
+      end_date: startOfMinute(end_date).toISOString(),
+      name: `${row.title}: conversa`,
+      description: activity.statement,
+    });
+  },
+);
 
-test('a company without an account is told so, and its new class waits until there is one', async () => {
+test('a class can’t be saved without a meeting account, and the form says so', async () => {
   const accounts = company().meeting_accounts.zoom.splice(0);
   const user = openAdministration(world, 'marina', '#/menu?editor=activity/add&activityTypeId=zoom');
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Primeira aula');
@@ -63,7 +66,7 @@ test('a company without an account is told so, and its new class waits until the
   });
 });
 
-test('when another administrator has moved the same class, people are asked about its dates alone', async () => {
+test('if two administrators change a class, the second is asked only about its dates', async () => {
   const activity = company().activities.find(({ title }) => title === 'Plantão de dúvidas')!;
   const stored = `activityId=${activity.activity_id}&activityTypeId=zoom`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);

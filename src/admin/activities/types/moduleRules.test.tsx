@@ -34,7 +34,7 @@ async function fill(user: User, name: RegExp, value: string) {
   await user.type(field, value);
 }
 
-test('an empty module becomes one of recognitions with the activity, never a plain one in between, and opens its rules', async () => {
+test('an empty module becomes a module of recognitions with its first activity, and shows their rules', async () => {
   const round = roundOf(ROUND);
   Object.assign(round, { kind: 'feedbacks', activities: [] });
   const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
@@ -55,7 +55,7 @@ test('an empty module becomes one of recognitions with the activity, never a pla
   expect([company().activities.length, round.activities.length]).toEqual([count + 1, 1]);
 });
 
-test('a module that another administrator has filled meanwhile is left as it is', async () => {
+test('a module that another administrator has filled meanwhile keeps its kind', async () => {
   const round = roundOf(ROUND);
   const [first] = round.activities;
   round.activities = [];
@@ -73,7 +73,7 @@ test('a module that another administrator has filled meanwhile is left as it is'
   expect([company().activities.length, kindOf(round)]).toEqual([count, 'notRecurrents']);
 });
 
-test('the rules of the module that an activity was opened from are changed, and nothing else of it', async () => {
+test('an activity’s editor changes only the rules of the module that it was opened from', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
   // The activity is also in another module, which the service lists first.
   const other = roundOf(ROUND);
@@ -97,7 +97,7 @@ test('the rules of the module that an activity was opened from are changed, and 
   expect(other).toEqual(before);
 });
 
-test('what learners have sent counts by the new rules, also when the activity was opened from its list', async () => {
+test('recognitions that were already sent count by the new rules', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
   const sent = company().colleague_messages.find(({ round_id }) => round_id === THANKS)!;
   const points = () =>
@@ -110,7 +110,7 @@ test('what learners have sent counts by the new rules, also when the activity wa
   expect(points()).toBe(before + 5);
 });
 
-test('learners’ page below the editor tells of the new rules', async () => {
+test('the learners’ page below the editor shows the new rules', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
   const editor = `editor=activity/edit&activityTypeId=acknowledgement&activityId=${activity_id}&roundId=${THANKS}`;
   const user = openAdministration(world, 'marina', `#/competition/202/round/${THANKS}`);
@@ -121,7 +121,7 @@ test('learners’ page below the editor tells of the new rules', async () => {
   await screen.findByText('33 pontos');
 });
 
-test('a scale reaches the service under the name that it reads, and what no editor asks about stays', async () => {
+test('a feedback’s scale is saved, and rules without a field in the editor stay', async () => {
   const round = roundOf(FEEDBACK);
   const rules = { ...round.feedback_criteria };
   const user = open('feedback', round.activities[0]!.activity_id);
@@ -131,7 +131,7 @@ test('a scale reaches the service under the name that it reads, and what no edit
   expect(round.feedback_criteria).toEqual({ ...rules, scale: 10 });
 });
 
-test('rules typed for a module that the activity is taken out of are not those of the next one', async () => {
+test('rules typed for one module aren’t saved for the next one', async () => {
   const { activity_id } = roundOf(FEEDBACK).activities[0]!;
   const feedback_criteria = { ...roundOf(FEEDBACK).feedback_criteria!, scale: 8 };
   const activities = [{ activity_id, order: 0, weight: 1 }];
@@ -150,7 +150,7 @@ test('rules typed for a module that the activity is taken out of are not those o
   expect(other.feedback_criteria).toEqual(feedback_criteria);
 });
 
-test('a goal keeps its flags in whichever form they are stored, and its module is not saved without a change', async () => {
+test('a goal’s switches are read as text or boolean, and an unchanged module isn’t saved', async () => {
   const round = company()
     .environments.flatMap(({ tracks }) => tracks)
     .flatMap(({ rounds }) => rounds)
@@ -171,7 +171,7 @@ test('a goal keeps its flags in whichever form they are stored, and its module i
   expect(round.last_update).toBe(author);
 });
 
-test('without the rules that are stored there is no form that could replace them', async () => {
+test('the form doesn’t open if the module’s rules can’t be loaded', async () => {
   world.sandbox.faults.add({ on: `GET /api/*/rounds/acknowledgements/${THANKS}`, status: 500 });
   open('acknowledgement', roundOf(THANKS).activities[0]!.activity_id);
   expect(await screen.findByRole('button', { name: 'Tentar de novo' })).toBeTruthy();

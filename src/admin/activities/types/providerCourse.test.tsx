@@ -16,7 +16,7 @@ afterEach(() => world.close());
 const company = () => world.sandbox.world.instances[0]!;
 const titleOf = (id: number) => company().activities.find(({ activity_id }) => activity_id === id)!.title;
 
-test('chosen courses stand in the module once and in their order, whatever fails on the way', async () => {
+test('chosen courses are added to the module once and in order, though requests fail', async () => {
   const { round } = findRound(company(), ROUND);
   const before = round.activities.length;
   const count = company().activities.length;
@@ -63,7 +63,7 @@ test('chosen courses stand in the module once and in their order, whatever fails
   expect(company().activities).toHaveLength(count + 3);
 });
 
-test('of a stored course only what is our own can be changed, and it keeps the rest', async () => {
+test('only the platform’s own fields of a stored provider’s course can be changed', async () => {
   const course = company().activities.find(({ title }) => title === 'Fotografia: luz natural')!;
   course.link = 'https://example.org/curso';
   const stored = `activityId=${course.activity_id}&activityTypeId=alura`;

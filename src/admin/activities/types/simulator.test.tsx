@@ -45,7 +45,7 @@ test('a new story keeps the picture that was uploaded for its scene', async () =
   expect(decodeURIComponent(scenes[0]!.medias!.image!.url)).toContain(uploads[0]);
 });
 
-test('an unchanged story stays as it was stored, however its tree is drawn', async () => {
+test('a save that doesn’t change the story leaves its stored scenes as they are', async () => {
   const [stored] = stories();
   const { parameters, activity_id } = stored!;
   const user = openAdministration(world, 'marina', addressOf(activity_id));

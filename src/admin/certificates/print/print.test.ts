@@ -34,7 +34,7 @@ test.each<[what: string, Partial<Sought>, statuses: boolean[]]>([
 const print = (people: Completer[]) =>
   world.store.dispatch(printAll(people, { signal: new AbortController().signal, onRead: () => undefined }));
 
-test('a file holds valid certificates of the track alone, names who is missing, and is noted once it is there', async () => {
+test('the file contains the track’s valid certificates, and the administrator reads who is missing', async () => {
   const [unread, first, second] = (await find({})).people;
   // This person has a certificate of an activity in the track, but none of the track itself.
   const other = { ...first!, user_id: 309, user_name: 'Tiago Moraes', course_id: 40102 };

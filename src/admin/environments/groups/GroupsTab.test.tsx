@@ -10,7 +10,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('adding all groups keeps an inactive one, which leaves only together with the group above it', async () => {
+test('adding all groups keeps an inactive one, and removing the group above it removes it, too', async () => {
   const company = world.sandbox.world.instances[0]!;
   const environment = findEnvironment(company, '201');
   const [shops, mill] = [12, 11].map((id) => company.groups.find(({ group_id }) => group_id === id)!);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { LinkedGroup } from '../environments';
 import { linkRecord } from './groupLinks';
 
-test('a group keeps who linked it to this environment, whatever other ones it is linked to', () => {
+test('a group keeps who linked it to this environment, though it is linked to others, too', () => {
   const group = {
     group_id: 7,
     competition_groups: [

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { startWorld } from '../../../../tests/world';
 import { copyCompetitionTemplate, loadCompetitionDuplicateDetailsAsync, offeredTemplates } from './templates';
 
-test('every ready-made environment holds what its preview tells of, with activities in each module', async () => {
+test('every ready-made environment contains the tracks and modules of its preview, with activities in each module', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'otavio');
   const contentsOf = async (id: number) => {

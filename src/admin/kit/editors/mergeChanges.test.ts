@@ -72,13 +72,16 @@ const CASES: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(CASES))('what was changed %s', (_, { opened, own, stored, merged, other }) => {
-  const versions = { opened: { field: opened }, own: { field: own }, stored: { field: stored } };
-  expect(mergeChanges(versions)).toEqual({ values: { field: merged }, disputed: other ? ['field'] : [] });
-  expect(mergeChanges(versions, { prefersStored: true }).values).toEqual({ field: other ?? merged });
-});
+test.each(Object.entries(CASES))(
+  'mergeChanges merges a field that was changed %s',
+  (_, { opened, own, stored, merged, other }) => {
+    const versions = { opened: { field: opened }, own: { field: own }, stored: { field: stored } };
+    expect(mergeChanges(versions)).toEqual({ values: { field: merged }, disputed: other ? ['field'] : [] });
+    expect(mergeChanges(versions, { prefersStored: true }).values).toEqual({ field: other ?? merged });
+  },
+);
 
-test('fields that say something only as a whole come from one side', () => {
+test('fields that belong together are all taken from the same version', () => {
   const opened = { track: 1, round: 11, name: 'a' };
   const versions = { opened, own: { ...opened, round: 12 }, stored: { track: 2, round: 21, name: 'b' } };
   const together: (keyof typeof opened)[][] = [['track', 'round']];

@@ -67,7 +67,7 @@ const address = () => window.location.hash;
 const skills = () => world.sandbox.world.instances[0]!.skills;
 const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
 
-test('what was created keeps its id when something after it fails, and stays open once all is saved', async () => {
+test('a new record keeps its id if a later request fails, and isn’t created again', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');
   saveSettings.mockRejectedValueOnce(new Error('No settings.'));
@@ -82,7 +82,7 @@ test('what was created keeps its id when something after it fails, and stays ope
   expect(await screen.findByLabelText('Score')).toHaveProperty('value', '3');
 });
 
-test('a new record has no id, whatever the address names, and without one there is nothing to edit', async () => {
+test('a new record ignores the id in the address, and an editor without an id has no form', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&skillId=1');
   await user.type(await screen.findByLabelText('Score'), '7');
   const before = structuredClone(skills()[0]);
@@ -95,7 +95,7 @@ test('a new record has no id, whatever the address names, and without one there 
   expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
 });
 
-test('what a company has only one of begins empty, unless it could not be loaded, and is saved whole', async () => {
+test('a record that a company has one of starts empty, unless loading it failed', async () => {
   const company = world.sandbox.world.instances[0]!;
   company.allow_list = [];
   world.sandbox.faults.add({ on: 'GET /api/*/allowList', status: 500 });
@@ -117,7 +117,7 @@ test('what a company has only one of begins empty, unless it could not be loaded
   await waitFor(() => expect(company.allow_list).toEqual([saved]));
 });
 
-test('rows of a list that several people change are told apart, and a new one is filled in at once', async () => {
+test('two administrators change different rows of a list, and both changes stay', async () => {
   const company = world.sandbox.world.instances[0]!;
   const store = (...addresses: string[]) => {
     company.allow_list = addresses.map((allow_list_ip_address, allow_list_id) => ({
@@ -140,7 +140,7 @@ test('rows of a list that several people change are told apart, and a new one is
   ]);
 });
 
-test('a new record whose answer was lost is found again, and all that goes with it is saved', async () => {
+test('a new record whose answer was lost is found again, and the further requests follow', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');
   world.sandbox.faults.add({ on: 'POST /api/*/skills', lose: true, times: 9 });
@@ -149,7 +149,7 @@ test('a new record whose answer was lost is found again, and all that goes with 
   expect([skills().length, addFirst.mock.calls.length, failures()]).toEqual([6, 1, []]);
 });
 
-test('a refused new record stays unsaved, though another of its name has appeared', async () => {
+test('a refused new record isn’t mistaken for another one with the same name', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');
   const posts = vi.spyOn(world.sandbox.faults, 'take');
@@ -161,7 +161,7 @@ test('a refused new record stays unsaved, though another of its name has appeare
   expect([address(), addFirst.mock.calls]).toEqual([expect.stringContaining('skill/add'), []]);
 });
 
-test('a single record that another administrator has written first is not made a second time', async () => {
+test('a record that a company has one of isn’t created again if another administrator was first', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
   const field = await screen.findByRole('spinbutton');
   skills().push({ ...skills()[0]!, skill_id: 6, score: 1, max_score: 50 });
@@ -172,14 +172,14 @@ test('a single record that another administrator has written first is not made a
   expect([skills().length, skills()[5]?.max_score]).toEqual([6, 50]);
 });
 
-test('a form opens once all that it needs is there', async () => {
+test('a form opens once everything that it needs has loaded', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/groups', status: 500 });
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await screen.findByLabelText('Score');
 });
 
-test('what was asked before a save and not answered with yes is not saved', async () => {
+test('a save waits for the answer to its question, and only "yes" saves', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
   const field = await screen.findByLabelText('Score');
   await user.type(field, '00');
@@ -193,7 +193,7 @@ test('what was asked before a save and not answered with yes is not saved', asyn
   await waitFor(() => expect(skills()[0]?.score).toBeGreaterThan(99));
 });
 
-test('Back leads to what a link in a new form has saved', async () => {
+test('Back leads to the record that a link in a new form has saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
   await user.type(await screen.findByLabelText('Score'), '7');
   await user.click(screen.getByRole('link', { name: 'Next' }));
@@ -203,7 +203,7 @@ test('Back leads to what a link in a new form has saved', async () => {
   await waitFor(() => expect(screen.getByLabelText('Score')).toHaveProperty('value', '17'));
 });
 
-test('a way to another screen saves first, and stays when that fails', async () => {
+test('a link to another screen saves the form first, and doesn’t open if that fails', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
   const field = await screen.findByLabelText('Score');
   await user.clear(field);

@@ -89,7 +89,7 @@ async function open(command = 'skill/edit') {
   };
 }
 
-test('a save takes nothing back that another administrator has stored meanwhile', async () => {
+test('a save keeps what another administrator has changed meanwhile', async () => {
   linked().group_ids = [11];
   const { user, type, confirm } = await open();
   await type('7');
@@ -106,31 +106,34 @@ test('a save takes nothing back that another administrator has stored meanwhile'
 test.each([
   { answer: 'Manter a minha', kept: 7 },
   { answer: 'Usar a da outra pessoa', kept: 9 },
-])('of a field that both have changed people choose the version: $answer', async ({ answer, kept }) => {
-  const { user, type, confirm } = await open();
-  await type('7');
-  Object.assign(company().skills[0]!, { score: 9, max_score: 50 });
+])(
+  'an administrator chooses the version of a field that both have changed: $answer',
+  async ({ answer, kept }) => {
+    const { user, type, confirm } = await open();
+    await type('7');
+    Object.assign(company().skills[0]!, { score: 9, max_score: 50 });
 
-  await confirm();
-  const question = await screen.findByRole('alertdialog');
-  expect(question.textContent).toContain('mudou: Score (“9”).');
-  // Escape chooses neither version and leads back to the unchanged form.
-  await user.keyboard('{Escape}');
-  expect([stored()?.score, screen.getByLabelText('Score')]).toEqual([
-    9,
-    expect.objectContaining({ value: '7' }),
-  ]);
+    await confirm();
+    const question = await screen.findByRole('alertdialog');
+    expect(question.textContent).toContain('mudou: Score (“9”).');
+    // Escape chooses neither version and leads back to the unchanged form.
+    await user.keyboard('{Escape}');
+    expect([stored()?.score, screen.getByLabelText('Score')]).toEqual([
+      9,
+      expect.objectContaining({ value: '7' }),
+    ]);
 
-  await confirm();
-  const again = await screen.findByRole('alertdialog');
-  // The record changes again while people are deciding.
-  Object.assign(company().skills[0]!, { max_score: 60 });
-  await user.click(within(again).getByRole('button', { name: answer }));
-  await waitFor(() => expect(screen.queryByLabelText('Score')).toBeNull());
-  expect(stored()).toMatchObject({ score: kept, max_score: 60 });
-});
+    await confirm();
+    const again = await screen.findByRole('alertdialog');
+    // The record changes again while people are deciding.
+    Object.assign(company().skills[0]!, { max_score: 60 });
+    await user.click(within(again).getByRole('button', { name: answer }));
+    await waitFor(() => expect(screen.queryByLabelText('Score')).toBeNull());
+    expect(stored()).toMatchObject({ score: kept, max_score: 60 });
+  },
+);
 
-test('without the newest record nothing is saved, and what was typed stays', async () => {
+test('a save fails if the newest record can’t be loaded, and typed values stay', async () => {
   const { type, score, confirm } = await open();
   await type('7');
   world.sandbox.faults.add({ on: 'GET /api/*/skills/1', status: 500 });
@@ -144,7 +147,7 @@ test('without the newest record nothing is saved, and what was typed stays', asy
   expect(score).toHaveProperty('value', '7');
 });
 
-test('a form that stays open goes on from what is stored by then', async () => {
+test('a form that stays open after a save continues from the stored record', async () => {
   const { type, score, confirm } = await open('group/edit');
   await type('7');
   // Each fault applies to one request. The first fault changes nothing, so that the load before the save is

@@ -66,7 +66,7 @@ async function upload() {
   return { user, send };
 }
 
-test('a file that could not be stored can be sent again, and stays once a save names it', async () => {
+test('a file whose upload failed can be sent again, and stays stored once its form is saved', async () => {
   world.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500 });
   const { user, send } = await upload();
   await send();
@@ -89,7 +89,7 @@ async function leaveUnsaved(user: Awaited<ReturnType<typeof upload>>['user']) {
   await waitFor(() => expect(screen.queryByTestId('testForm')).toBeNull());
 }
 
-test('a cancelled form leaves its upload, which other records may use by then', async () => {
+test('cancelling a form doesn’t delete its uploaded file', async () => {
   const { user, send } = await upload();
   await send();
   await waitFor(() => expect(uploads()).toHaveLength(1));
@@ -98,7 +98,7 @@ test('a cancelled form leaves its upload, which other records may use by then', 
   expect(uploads()).toHaveLength(1);
 });
 
-test('an upload ends with the library that it began in, which asks before', async () => {
+test('closing the media library during an upload asks first, and then cancels it', async () => {
   world.sandbox.faults.add({ on: 'POST /api/*/filemanager', delay: 600 });
   const { user, send } = await upload();
   await send();
@@ -110,7 +110,7 @@ test('an upload ends with the library that it began in, which asks before', asyn
   expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull();
 });
 
-test('of an archive people choose one of its files, also where all of them lie in a folder', async () => {
+test('people choose the start page in an uploaded archive, also if it lies in a folder', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
   const pages = ['jogo/inicio.html', 'jogo/regras.html'];
   const archive = zip(pages.map((name) => ({ name, bytes: new Uint8Array([60]) })));

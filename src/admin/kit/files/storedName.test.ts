@@ -10,6 +10,6 @@ it.each([
   ['aula #3.mp4', {}, `aula_3_${NOW}.mp4`],
   ['Relatório Final.rev.PNG', { keepsName: true }, 'Relatorio_Final_rev.PNG'],
   ['表紙.png', { keepsName: true }, `_${NOW}.png`],
-])('%s is stored by a plain name', (name, wishes, stored) => {
+])('the file %s gets a name without special characters', (name, wishes, stored) => {
   expect(storedName(name, wishes, NOW)).toBe(stored);
 });

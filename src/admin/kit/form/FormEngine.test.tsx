@@ -105,7 +105,7 @@ function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) 
   return { ...app, onSubmit, onSaved, form: form! };
 }
 
-test('a form without a field that can be changed has nothing to save', async () => {
+test('a form without fields has no Confirm', async () => {
   const openForm = vi.fn();
   const elements: FormElement<Track>[] = [
     { type: 'InputText', name: 'name', label: 'Name', isOffered: () => false },
@@ -121,7 +121,7 @@ test('a form without a field that can be changed has nothing to save', async () 
   expect([openForm, onSubmit].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
 
-test('values keep their types, and a form that is as it was has no changes', async () => {
+test('values keep their types, and a form that was changed back has no changes', async () => {
   const { user, form, onSubmit } = draw({ name: 'Torra', kind: 1, start: '01/02/2026 08:30', links: [] });
   expect(form.hasChanges()).toBe(false);
   await user.selectOptions(screen.getByLabelText('Kind'), 'In order');
@@ -149,7 +149,7 @@ test('values keep their types, and a form that is as it was has no changes', asy
   expect(form.hasChanges()).toBe(false);
 });
 
-test('what a new record shows as off is off, and what a stored one does not say stays unsaid', async () => {
+test('a new record stores untouched switches as off, and a stored one leaves missing values out', async () => {
   const { form, onSubmit } = draw({ name: 'Torra' }, undefined, true);
   await form.submit();
   expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ hasLimit: false }), expect.anything());
@@ -159,7 +159,7 @@ test('what a new record shows as off is off, and what a stored one does not say 
   expect(stored.onSubmit.mock.calls[0]?.[0].hasLimit).toBeUndefined();
 });
 
-test('a deleted record of a list does not come back with the next one', async () => {
+test('a record removed from a list doesn’t come back when another one is added', async () => {
   const links = [{ title: 'First', isOpen: true }, { title: 'Second' }, { title: 'Third', isOpen: true }];
   const { user, form, onSubmit } = draw({ links });
   await user.click(screen.getByRole('tab', { name: 'Rules' }));
@@ -174,12 +174,12 @@ test('a deleted record of a list does not come back with the next one', async ()
   ]);
 });
 
-test('an address names a tab by its place', async () => {
+test('`activeTab` in the address opens a tab by its place', async () => {
   draw({}, '/?editor=track/edit&activeTab=2');
   expect(await screen.findByRole('tab', { name: 'Rules', selected: true })).toBeTruthy();
 });
 
-test('Confirm leads to the first thing that is wrong', async () => {
+test('Confirm focuses the first wrong field', async () => {
   const { user, form, onSubmit } = draw({ name: 'Torra', hasLimit: true });
   expect(await form.submit()).toBe(false);
   const limit = await screen.findByRole('spinbutton', { name: /Limit/ });
@@ -191,7 +191,7 @@ test('Confirm leads to the first thing that is wrong', async () => {
   expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
-test('what is wrong stands beside its field until that or another is mended', async () => {
+test('an error stays beside its field until a change makes the field valid', async () => {
   const { user, form, onSubmit } = draw({ name: 'Torra', share: 50 });
   await user.click(screen.getByRole('tab', { name: 'Rules' }));
   await user.type(screen.getByLabelText('Share'), '0');
@@ -202,14 +202,14 @@ test('what is wrong stands beside its field until that or another is mended', as
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
-test('Enter confirms from a line of the form, and not from a list in it', async () => {
+test('Enter in a field submits the form, and in a list’s search it doesn’t', async () => {
   const { user, onSaved } = draw({ name: 'Torra' });
   await user.type(screen.getByLabelText('Search'), 'clara{Enter}');
   await user.type(screen.getByLabelText('Name'), ' clara{Enter}');
   await waitFor(() => expect(onSaved).toHaveBeenCalledTimes(1));
 });
 
-test('a number is held to its limits once it is changed', async () => {
+test('a number’s limits are checked only after it was changed', async () => {
   const { user, form } = draw({ days: 90 });
   expect(await form.submit()).toBe(true);
   const days = screen.getByLabelText('Days');
@@ -227,7 +227,7 @@ test('a number is held to its limits once it is changed', async () => {
   expect(await form.submit()).toBe(true);
 });
 
-test('what is typed while a save runs is a change of its own', async () => {
+test('text typed during a save counts as another change', async () => {
   const { user, form, onSubmit, onSaved } = draw({ name: 'Torra' });
   await user.type(screen.getByLabelText('Name'), ' clara');
   let end = () => {};
@@ -241,7 +241,7 @@ test('what is typed while a save runs is a change of its own', async () => {
   expect([form.hasChanges(), onSaved.mock.calls.length]).toEqual([true, 0]);
 });
 
-test('a form is saved once at a time, and keeps what was typed when that fails', async () => {
+test('a form is submitted once at a time, and keeps its values if a save fails', async () => {
   const { user, form, onSubmit, onSaved } = draw({});
   await user.type(screen.getByLabelText('Name'), 'Torra');
   onSubmit.mockRejectedValueOnce(new Error('The service is down.'));
@@ -255,7 +255,7 @@ test('a form is saved once at a time, and keeps what was typed when that fails',
   expect([onSubmit.mock.calls.length, onSaved.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('a keystroke draws its own field alone', async () => {
+test('typing redraws only its own field', async () => {
   const { user } = draw({ name: '', kind: 1 });
   await user.click(screen.getByLabelText('Name'));
   drawn.mockClear();
@@ -290,7 +290,7 @@ const QUIZ: FormElement<Quiz>[] = [
   },
 ];
 
-test('lists lie in lists, keep to their numbers, and open for what is wrong in a record', async () => {
+test('lists in lists keep their limits, and open to show an error inside', async () => {
   let form: OpenForm | undefined;
   const openForm = (opened: OpenForm) => {
     form = opened;
@@ -335,7 +335,7 @@ test('lists lie in lists, keep to their numbers, and open for what is wrong in a
   ]);
 });
 
-test('a field whose control is still on its way leaves the others as they are', async () => {
+test('a field whose control is still loading doesn’t hide the other fields', async () => {
   const elements: FormElement<Track>[] = [
     { type: 'Checkbox', name: 'hasLimit', label: 'Limited' },
     {

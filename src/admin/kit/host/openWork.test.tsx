@@ -21,7 +21,7 @@ async function answer(user: User, isLeaving: boolean) {
   await user.click(within(question).getAllByRole('button')[isLeaving ? 1 : 0]!);
 }
 
-test('what was ticked in a dialog outlasts another search, and is dropped only after a question', async () => {
+test('records ticked in a dialog stay during another search, and are dropped only after a question', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=round/all&competitionId=201&trackId=20101');
   await user.click(await screen.findByText('Módulo existente'));
   await screen.findByText('Adicionar módulos existentes');
@@ -46,7 +46,7 @@ test('what was ticked in a dialog outlasts another search, and is dropped only a
   expect(screen.queryByRole('alertdialog')).toBeNull();
 });
 
-test('a number typed in a cell is left unsaved only after a question, and is the stored one again after a failure', async () => {
+test('leaving a changed cell asks first, and after a failed save the cell shows the stored number', async () => {
   const address = '#/menu?editor=roundV2/edit&competitionId=201&trackId=20102&roundId=2010206';
   const user = openAdministration(world, 'marina', address);
   await user.click(await screen.findByText('Atividades'));
@@ -73,7 +73,7 @@ test('a number typed in a cell is left unsaved only after a question, and is the
   expect(stored()).toBe(1);
 });
 
-test('the end of a session keeps people at what they have typed', async () => {
+test('people whose session ends stay in the form that they are editing', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
   const name = await screen.findByLabelText<HTMLInputElement>(/^Nome/);
   await user.click(name);

@@ -60,7 +60,7 @@ const ROUTES = [
 const open = (address: string) =>
   openScreens({ world, login: 'marina', routes: ROUTES, addresses: [address] });
 
-test('filters stand in the address of the list, and go with what gave them a meaning', async () => {
+test('the address contains a list’s filters, and clearing a filter clears those that depend on it', async () => {
   const { router, user } = await open('/home?editor=track/all');
   const search = () => router.state.location.search;
   expect(screen.queryByRole('searchbox')).toBeNull();
@@ -81,13 +81,13 @@ test('filters stand in the address of the list, and go with what gave them a mea
   expect(search()).toBe('?editor=track/edit&competitionId=201&trackId=2');
 });
 
-test('a list says when there is nothing yet of what has to be chosen first', async () => {
+test('a list says so if there is no record yet for its required filter', async () => {
   world.sandbox.world.instances[0]!.environments = [];
   await open('/new?editor=track/all');
   await screen.findByText(/Ainda não há nenhuma opção/);
 });
 
-test('a list inside another screen filters in place, and comes back as it was left', async () => {
+test('a list inside another screen keeps its filters out of the address, and remembers them', async () => {
   const { router, user } = await open('/home?editor=competition/edit&competitionId=201&search=x');
   const address = router.state.location;
   const field = await screen.findByRole('searchbox');
@@ -105,7 +105,7 @@ test('a list inside another screen filters in place, and comes back as it was le
   expect(router.state.location.search).toBe('?editor=track/add&competitionId=201');
 });
 
-test('a search goes out once people have stopped typing, and not any more when they have left', async () => {
+test('a list searches once people have stopped typing, and not after they have left', async () => {
   const { router, user } = await open('/home?editor=track/all&competitionId=201');
   const field = await screen.findByRole('searchbox');
   vi.useFakeTimers({ shouldAdvanceTime: true });
@@ -123,7 +123,7 @@ test('a search goes out once people have stopped typing, and not any more when t
   expect(router.state.location.pathname).toBe('/away');
 });
 
-test('pages hold ten rows, and what is done to many is done to those in sight', async () => {
+test('a list has ten rows a page, and bulk actions apply to the visible page', async () => {
   const { user } = await open('/home?editor=track/all&competitionId=201');
   const pages = await screen.findByRole('group', { name: /página/ });
   await user.click(screen.getAllByRole('checkbox')[1]!);

@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('what is deleted or saved shows at once on the page beneath, and in the list', async () => {
+test('a deleted or saved record is updated at once in the list and on the page beneath', async () => {
   const { store } = world;
   const shown = () => selectUserSkills(store.getState()).map(({ name }) => name);
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/all');
@@ -57,7 +57,7 @@ test.each([
 });
 
 test.each(['round/all&trackId=20101', 'track/all'])(
-  'results are deleted in %s by those alone who manage attempts',
+  'in %s, only administrators with the right to attempts can delete results',
   async (list) => {
     const removal = { name: /^Excluir tentativas/ };
     const address = `#/menu?editor=${list}&competitionId=201`;

@@ -34,7 +34,7 @@ function giveTracks() {
   };
 }
 
-test('moves count one by one while earlier ones are being saved, and go past hidden records and pages', async () => {
+test('several quick moves of a record are all saved, also past hidden records and pages', async () => {
   const { stored } = giveTracks();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
   const press = async (name: string) => user.click(await screen.findByLabelText(name));
@@ -53,7 +53,7 @@ test('moves count one by one while earlier ones are being saved, and go past hid
   await waitFor(() => expect(stored()).toBe('NBCDAFEGHIJLKM'));
 });
 
-test('a move takes none back that another administrator has made since', async () => {
+test('a move keeps the order that another administrator has saved meanwhile', async () => {
   const { stored, tracks } = giveTracks();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
   const down = await screen.findByLabelText('Mover para baixo 900 A');
@@ -63,7 +63,7 @@ test('a move takes none back that another administrator has made since', async (
   await waitFor(() => expect(stored()).toBe('HIJKLMNCBADEFG'));
 });
 
-test('after a move that cannot be saved the stored order stands there again', async () => {
+test('a move that can’t be saved restores the stored order', async () => {
   giveTracks();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
   world.sandbox.faults.add({ on: 'PUT /api/*/tracks/*', status: 500, times: 2 });

@@ -16,7 +16,7 @@ const openTab = async (user: UserEvent, name: string) => user.click(await screen
 const confirm = (user: UserEvent) => user.click(screen.getByTestId('Modal__BtnConfirm'));
 const isClosed = () => waitFor(() => expect(window.location.hash).not.toContain('user/'));
 
-test('a new person is created once, however often the further saves fail, and gets one track of their group', async () => {
+test('a new person is created once though the further requests fail, and gets a track of their group', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
   await user.type(await screen.findByLabelText(/^Nome/), 'Bia Prado');
   await user.type(screen.getByLabelText(/^Login/), ' bia ');
@@ -53,7 +53,7 @@ test('a new person is created once, however often the further saves fail, and ge
   expect(world.sandbox.signIn('aurora', 'bia')).toBeTruthy();
 });
 
-test('a group without tracks for a new person leads to the group, and says what it lacks', async () => {
+test('a new person needs a group that has tracks, and the form says so', async () => {
   const { groups } = aurora();
   groups.push({ ...groups[0]!, group_id: 77, parent_group_id: 10, name: 'Padaria', is_default: false });
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
@@ -76,7 +76,7 @@ test('a group without tracks for a new person leads to the group, and says what 
   await isClosed();
 });
 
-test('groups whose tracks cannot be had take none from the person', async () => {
+test('a person keeps their tracks if the tracks of their groups can’t be loaded', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));
   await openTab(user, 'Perfil');
@@ -100,7 +100,7 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Tentar de novo' })).toBeNull());
 });
 
-test('a person keeps the tracks that another administrator has given them with a group of their own', async () => {
+test('a person keeps the tracks that another administrator has given them meanwhile', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await openTab(user, 'Perfil');
   await user.click(await screen.findByRole('checkbox', { name: 'Café Aurora' }));
@@ -117,7 +117,7 @@ test('a person keeps the tracks that another administrator has given them with a
   expect(service.members.find(({ user_id }) => user_id === 103)?.tracks).toMatchObject([given]);
 });
 
-test('a further group takes no tracks from a person, and one that was unticked again gives none', async () => {
+test('a further group takes no tracks from a person, and a group that was unticked again adds none', async () => {
   const davi = (id: number) =>
     aurora()
       .environments.find(({ record }) => record.competition_id === id)!
@@ -172,7 +172,7 @@ test('a person who leaves a group loses only the tracks that this group offered'
   expect([kept.includes(21301), kept.includes(20201)]).toEqual([true, false]);
 });
 
-test('a new password whose answer was lost is taken for changed, and all else is saved', async () => {
+test('a new password whose answer was lost counts as changed, and everything else is saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await user.type(await screen.findByLabelText(/^Senha/), 'Grao#2026');
   const email = screen.getByLabelText(/^E-mail/);
@@ -192,7 +192,7 @@ test('a new password whose answer was lost is taken for changed, and all else is
   expect(aurora().accounts.find(({ user_id }) => user_id === 103)?.password).toBe('Grao#2026');
 });
 
-test('another gender costs the avatar, which is asked last', async () => {
+test('changing a person’s gender deletes their avatar, after a question', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const ana = aurora().people.find(({ login }) => login === 'ana')!;
   const { thumb } = ana;
@@ -216,7 +216,7 @@ test('another gender costs the avatar, which is asked last', async () => {
   expect([ana.name, ana.gender, ana.thumb]).toEqual(['Ariel', 'M', '']);
 });
 
-test('administrators give themselves rights, and take none of their own access away', async () => {
+test('administrators can give themselves rights, but not take away their own access', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=102');
   await openTab(user, 'Avançado');
   const own = [
@@ -232,7 +232,7 @@ test('administrators give themselves rights, and take none of their own access a
   expect(aurora().accounts.find(({ user_id }) => user_id === 102)?.admin_profile_ids).toEqual([1, 3]);
 });
 
-test('a new administrator begins with the profiles of the one who creates them, a new learner with none', async () => {
+test('a new administrator starts with the profiles of the one who creates them, a new learner with none', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
   const create = async (login: string, isAdministrator: string) => {
     await user.type(await screen.findByLabelText(/^Nome/), login);
@@ -265,7 +265,7 @@ test.each([
   { taken: 'here', groups: [11, 12], tracks: [20301] },
   { taken: 'there', groups: [12], tracks: [] },
 ])(
-  'a group taken away $taken leaves people the tracks that others give them for it',
+  'if a group is taken away $taken while another administrator changes its tracks, that administrator’s version can be kept',
   async ({ taken, ...others }) => {
     const [davi] = aurora().people.filter(({ login }) => login === 'davi');
     const roasting = aurora().environments.find(({ record }) => record.competition_id === 203)!;

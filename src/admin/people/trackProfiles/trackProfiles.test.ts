@@ -8,7 +8,7 @@ const offeredTrack = (track_id: number, competition_id?: number) => ({
   competition_tracks: competition_id ? [{ competition_id, competition_name: `E${competition_id}` }] : [],
 });
 
-test('profiles go round, in both directions', () => {
+test('stepping through a track’s profiles goes round in both directions', () => {
   const round = [null, 1, 2, 3, null] as const;
   for (const [place, id] of round.slice(0, 4).entries()) {
     expect(steppedProfile(id, 1)).toBe(round[place + 1]);
@@ -16,7 +16,7 @@ test('profiles go round, in both directions', () => {
   }
 });
 
-test('tracks stand in their environments with what the person is in them', () => {
+test('tracks are grouped by environment, with the person’s profile in each', () => {
   const given = { last_update_origin: 2, game_profile_id: 1 } as const;
   const profiles = [
     { ...given, track_id: 11, updated_by: 7 },
@@ -40,7 +40,7 @@ test('tracks stand in their environments with what the person is in them', () =>
   expect(takenTracks(others, offered).map(({ track_id }) => track_id)).toEqual([11, 12, 98]);
 });
 
-test('a track that is set and put back is no change, and one that was saved keeps its history', () => {
+test('a track’s profile that was changed back isn’t saved, and a saved one keeps its history', () => {
   const saved = [{ track_id: 11, game_profile_id: 2, last_update_origin: 1, updated_by: 102 } as const];
   const changed = withProfile(saved, [11, 12], 3);
   expect(changed).toEqual([

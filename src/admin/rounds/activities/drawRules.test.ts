@@ -8,7 +8,7 @@ const of = (question_group_id: number | string, total_of_activities: number) => 
   total_of_activities,
 });
 
-test('a further category proposes what the others leave', () => {
+test('a further category for a draw proposes the remaining number', () => {
   expect([nextGroup('1', 10, [of(1, 5), of(2, 3)]), nextGroup('1', 2, [of(1, 3)])]).toMatchObject([
     { round_id: 1, total_of_activities: 2 },
     { total_of_activities: 0 },
@@ -30,7 +30,7 @@ test.each<[string, Draw, number, string | undefined]>([
   ['more than a category has', { rule: 'partialByCategory', count: 0, groups: [of(1, 3)] }, 3, RANGE],
   ['none of any category', { rule: 'partialByCategory', count: 0, groups: [of(1, 0)] }, 0, RANGE],
   ['no category', { rule: 'partialByCategory', count: 0, groups: [of('', 1)] }, 1, NO_GROUP],
-])('a module draws %s', (_, draw, total, fault) => {
+])('the draw rule %s is stored or refused', (_, draw, total, fault) => {
   const values = valuesOfDraw(draw);
   expect(values.total_of_activities).toBe(total);
   expect(faultOf(draw, 5, () => 2)).toBe(fault);

@@ -6,6 +6,9 @@ test.each([
   [7, 'aprovado', false],
   [7, 'aguardando_correcao', false],
   [7, 'reprovado', true],
-])('an attempt of the renewal %s that is %s can be deleted: %s', (attempRecertificationId, statusId, can) => {
-  expect(canBeDeleted({ attempRecertificationId, statusId })).toBe(can);
-});
+])(
+  'an attempt in the recertification %s with the status %s can be deleted: %s',
+  (attempRecertificationId, statusId, can) => {
+    expect(canBeDeleted({ attempRecertificationId, statusId })).toBe(can);
+  },
+);

@@ -50,7 +50,7 @@ test.each<[string, Partial<TrackValues>, string[] | undefined]>([
   expect(layers?.map(({ type }) => type)).toEqual(types);
 });
 
-test('opens nothing of the map that a page of the company has replaced', async () => {
+test('doesn’t open a former map that the company’s own page has replaced', async () => {
   const path = 'aurora/trilhas/trilha21501/index.html';
   const track = { track_id: 21501, file: `${appConfig().s3.BASE_BUCKET_URL}/${path}` };
   const save = (page: string) => world.sandbox.files.save(path, Buffer.from(page));
@@ -60,7 +60,7 @@ test('opens nothing of the map that a page of the company has replaced', async (
   expect((await open(track)).layers).toBeUndefined();
 });
 
-test('takes the places of pins as they are, be they negative or typed', async () => {
+test('keeps the stored positions of pins, also negative ones and texts', async () => {
   const pin = newTrackLayer('pin');
   const places = { desktopX: -12, desktopY: '30', mobileX: 0, mobileY: 7 };
   const layers = addTrackLayer([], { ...pin, attr: { ...pin.attr, ...places } });
@@ -70,12 +70,12 @@ test('takes the places of pins as they are, be they negative or typed', async ()
   expect(opened.layers?.at(-1)?.attr).toMatchObject(places);
 });
 
-test('begins nothing new while it is unknown whether there is a map', async () => {
+test('starts no new map if the stored one can’t be loaded', async () => {
   world.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', status: 503 });
   await expect(open({ track_id: 21501, file: PAGE })).rejects.toThrow();
 });
 
-test('asks before a map takes the place of a newer one, not of its own', async () => {
+test('asks before a save replaces another administrator’s newer map', async () => {
   const { version } = await open({ track_id: 21501, file: PAGE });
   const UploadedImage = new File([], 'trilha.zip');
   noteVersions(UploadedImage, { before: version, own: 'var data = {"own":1}' });

@@ -31,10 +31,13 @@ test.each<[string, TrackLayerType, object, MapBackground, Pixels[]]>([
   ],
   ['a pin that has a place there', 'pin', at(300, 248, { mobileX: 0, mobileY: 7 }), {}, [0, 7]],
   ['a pin for which 0/0 was typed', 'pin', at(300, 248, { mobileX: '0', mobileY: '0' }), {}, ['0', '0']],
-])('on phones, %s is in reach', (_, type, attr, background, expected) => {
-  const [, layer] = placeOnPhones(mapWith(type, attr, background), false);
-  expect(layer?.attr).toMatchObject({ mobileX: expected[0], mobileY: expected[1] });
-});
+])(
+  'on phones, %s without a position of its own lies within the map',
+  (_, type, attr, background, expected) => {
+    const [, layer] = placeOnPhones(mapWith(type, attr, background), false);
+    expect(layer?.attr).toMatchObject({ mobileX: expected[0], mobileY: expected[1] });
+  },
+);
 
 test('a pin follows the large screen until people move it on a phone', () => {
   const [background, still, moved] = addTrackLayer(mapWith('pin', at(300, 248)), newTrackLayer('pin'));

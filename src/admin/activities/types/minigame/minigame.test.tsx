@@ -59,7 +59,7 @@ async function edit() {
   return { game: game!, first: first!, user };
 }
 
-test('an answer that is taken out goes, and none that the form was never given', async () => {
+test('an emptied answer of a game is deleted, and answers that the form doesn’t show stay', async () => {
   const { first, user } = await edit();
   const third = first.minigame_choices.find(({ order }) => order === 3);
   await user.click(await field(/^Resposta C 1/));
@@ -70,7 +70,7 @@ test('an answer that is taken out goes, and none that the form was never given',
   expect(first.minigame_choices).toHaveLength(3);
 });
 
-test('another language changes what the game says by itself, and no question', async () => {
+test('another language changes a game’s own texts, and no question', async () => {
   const { game, user } = await edit();
   const before = structuredClone(rowsOf(game));
   await user.click(screen.getByRole('button', { name: 'idioma' }));
@@ -88,27 +88,30 @@ test.each([
   ['Palavras certas', [['O que é uma fruta?', 'Manga true', 'Caju true', 'Cenoura false']]],
   ['Descubra a palavra', [['Desperta de manhã', 'Café true']]],
   ['Ligue os pontos', [['Quantos minutos tem uma hora?', '60 true', '100 false', '24 false']]],
-])('%s is stored as it comes, and again as it was stored', async (name, expected) => {
-  const stored = () =>
-    rowsOf(games().at(-1)!).map(({ question, minigame_choices }) => [
-      question,
-      ...minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
-    ]);
-  const user = await startNew(name);
-  await confirm(user);
-  expect(stored()).toEqual(expected);
-
-  const game = games().at(-1)!;
-  const rows = structuredClone(rowsOf(game));
-  for (const title of ['Jogo!', 'Jogo!!']) {
-    window.location.hash = `#/menu?editor=activity/edit&activityId=${game.activity_id}&activityTypeId=minigame`;
-    await user.type(await field(/^Nome/), '!');
+])(
+  'the questions of the new game %s are stored, and unchanged after another save',
+  async (name, expected) => {
+    const stored = () =>
+      rowsOf(games().at(-1)!).map(({ question, minigame_choices }) => [
+        question,
+        ...minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
+      ]);
+    const user = await startNew(name);
     await confirm(user);
-    expect([game.title, rowsOf(game)]).toEqual([title, rows]);
-  }
-});
+    expect(stored()).toEqual(expected);
 
-test('a list of texts is written with one on each line', async () => {
+    const game = games().at(-1)!;
+    const rows = structuredClone(rowsOf(game));
+    for (const title of ['Jogo!', 'Jogo!!']) {
+      window.location.hash = `#/menu?editor=activity/edit&activityId=${game.activity_id}&activityTypeId=minigame`;
+      await user.type(await field(/^Nome/), '!');
+      await confirm(user);
+      expect([game.title, rowsOf(game)]).toEqual([title, rows]);
+    }
+  },
+);
+
+test('an administrator writes a list of texts with one on each line', async () => {
   const user = await startNew('Descubra a palavra');
   await user.type(await field(/^Mais dicas/), '{Enter}{Enter} Começa com C. {Enter}');
   await confirm(user);
@@ -119,7 +122,7 @@ test('a list of texts is written with one on each line', async () => {
   ]);
 });
 
-test('a game takes over the questions written for another, and no more than it can hold', async () => {
+test('another game takes over the questions, up to its own maximum', async () => {
   const user = await startNew('Ligue os pontos');
   await user.type(await field(/^Pergunta 1/), ' Mesmo?');
   const add = screen.getByRole('button', { name: 'Adicionar' });
@@ -133,7 +136,7 @@ test('a game takes over the questions written for another, and no more than it c
   expect(await within(screen.getByRole('tabpanel')).findByText(/São no máximo 1/)).toBeTruthy();
 });
 
-test('the first game is as it was left after a look at others', async () => {
+test('a game keeps its changed questions after a look at other games', async () => {
   const { game, first, user } = await edit();
   const before = structuredClone(rowsOf(game));
   await user.type(await field(/^Pergunta 1/), '!');
@@ -146,7 +149,7 @@ test('the first game is as it was left after a look at others', async () => {
   expect(first.question).toMatch(/!$/);
 });
 
-test('an answer that was stored without a word is not added again, though it was changed since', async () => {
+test('an answer whose save lost its reply isn’t stored twice, though it was changed since', async () => {
   const { game, user } = await edit();
   await user.click(screen.getByRole('button', { name: 'Adicionar' }));
   for (const [name, text] of [
@@ -170,7 +173,7 @@ test('an answer that was stored without a word is not added again, though it was
   ).toEqual(['Sim! false', 'Não true']);
 });
 
-test('a new game whose first question is refused goes on with the next Confirm', async () => {
+test('the next Confirm continues a save whose first question was refused', async () => {
   const user = await startNew('Ligue os pontos');
   world.sandbox.faults.add({ on: 'POST /api/*/activities/minigame/*/question', status: 500 });
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
@@ -179,7 +182,7 @@ test('a new game whose first question is refused goes on with the next Confirm',
   expect(rowsOf(games().at(-1)!).map(({ minigame_choices }) => minigame_choices.length)).toEqual([3]);
 });
 
-test('another answer is the right one, also when a save has ended between the two', async () => {
+test('another right answer replaces the first one, also if a reply between the two was lost', async () => {
   const { first, user } = await edit();
   const right = () => first.minigame_choices.filter(({ is_correct }) => is_correct).map(({ order }) => order);
   const [now] = right();
@@ -192,7 +195,7 @@ test('another answer is the right one, also when a save has ended between the tw
   expect(right()).toEqual([3]);
 });
 
-test('an answer gets a comment, and another administrator’s change stays', async () => {
+test('a comment on an answer is saved beside another administrator’s change', async () => {
   const { game, first, user } = await edit();
   await user.click(screen.getByRole('button', { name: /^Adicionar 1/ }));
   await user.type(await field(/^Da resposta A 1/), 'Isso mesmo');
@@ -208,7 +211,7 @@ test('an answer gets a comment, and another administrator’s change stays', asy
   ]);
 });
 
-test('a game that is not offered any more keeps what it is told until another takes its place', async () => {
+test('a game that is no longer offered keeps its data until another one replaces it', async () => {
   const [game] = games();
   game!.minigame_id = 'antigo';
   const { parameters, minigame_questions } = structuredClone(game!);
@@ -224,7 +227,7 @@ test('a game that is not offered any more keeps what it is told until another ta
   expect(rowsOf(game!).map(({ question }) => question)).toEqual(['Desperta de manhã']);
 });
 
-test('Confirm leads to what another game can not take, also on an unopened tab', async () => {
+test('Confirm leads to an entry that the newly chosen game can’t take, also on an unopened tab', async () => {
   const [game] = games();
   const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);

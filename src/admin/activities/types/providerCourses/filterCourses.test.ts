@@ -6,7 +6,7 @@ const courses = ['Design', 'Dados', 'Design', 'Dados'].map(
   (category, id) => ({ id, category, subcategory: 'Todas' }) as unknown as ProviderCourse,
 );
 
-test('no course moves when more of them are drawn', () => {
+test('courses stay in their places when more are drawn', () => {
   const drawn = [1, 2, 3, 4].map((count) => firstCourses(courses, count).map(({ id }) => id));
   expect(drawn).toEqual([[0], [0, 2], [0, 2, 1], [0, 2, 1, 3]]);
 });

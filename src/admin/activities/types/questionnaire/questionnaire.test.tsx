@@ -43,10 +43,10 @@ function stored() {
 
 test.each([
   ['question', 'is refused', 'POST /api/*/question', { status: 500 }],
-  ['question', 'is stored without a word', 'POST /api/*/question', { lose: true }],
-  ['choice', 'is stored without a word', 'POST /api/*/choice', { lose: true }],
+  ['question', 'is stored and loses its answer', 'POST /api/*/question', { lose: true }],
+  ['choice', 'is stored and loses its answer', 'POST /api/*/choice', { lose: true }],
 ])(
-  'when the third %s %s, the next Confirm goes on from there, and nothing is there twice',
+  'if the third %s %s, the next Confirm continues there, and nothing is stored twice',
   async (...[, , on, fault]) => {
     const user = openAdministration(world, 'marina', '#/menu?editor=activity/add&activityTypeId=formulario');
     await user.type(await field(/^Nome/), 'Como foi?');
@@ -79,7 +79,7 @@ test.each([
   },
 );
 
-test('of ten questions with four choices each, a change sends the one that was changed', async () => {
+test('a change to one of ten questions sends only that question', async () => {
   const { activity, address } = stored();
   const [first] = activity.form_questions;
   activity.form_questions = range(10).map((index) => ({
@@ -123,7 +123,7 @@ test('of ten questions with four choices each, a change sends the one that was c
   expect(questionsOf(activity.activity_id)[4]).toBe('Q4! c0 c1 c2 c3');
 });
 
-test('the form stays open when clearing the attempts is declined, and is saved all the same', async () => {
+test('declining to delete the answers keeps the form open, and saves the changes', async () => {
   const { activity, address } = stored();
   for (const { settings } of company().environments)
     changeSetting(settings, 'reopen_attempts_when_activity_content_is_changes', { enabled: true });
@@ -140,7 +140,7 @@ test('the form stays open when clearing the attempts is declined, and is saved a
   expect(window.location.hash).toContain('activity/edit');
 });
 
-test('a question that has no choices left stays, and what is taken out goes last', async () => {
+test('a question without choices is stored, and removed questions are deleted last', async () => {
   const { activity, address } = stored();
   const choice = activity.form_questions.find(({ type_answer }) => type_answer === 'multipla_escolha')!;
   const others = activity.form_questions.filter((question) => question !== choice);
@@ -155,7 +155,7 @@ test('a question that has no choices left stays, and what is taken out goes last
   expect(activity.form_questions).not.toContain(last);
 });
 
-test('a template puts its questions in the place of those that are there', async () => {
+test('a template’s questions replace the existing ones', async () => {
   const { activity, address } = stored();
   const user = openAdministration(world, 'marina', address);
   await user.click(await screen.findByRole('button', { name: 'Selecionar' }));
@@ -169,7 +169,7 @@ test('a template puts its questions in the place of those that are there', async
   expect(activity.template_id).toBe('form_knowledge_assessment_1');
 });
 
-test('questions that another administrator writes meanwhile stay, beside those that were changed here', async () => {
+test('questions that another administrator adds meanwhile stay beside the changed ones', async () => {
   const { activity, address } = stored();
   const [first, second] = activity.form_questions;
   const user = openAdministration(world, 'marina', address);
@@ -190,7 +190,7 @@ test('questions that another administrator writes meanwhile stay, beside those t
   expect(now).toEqual(expect.arrayContaining(['Nova de lá', 'Daqui']));
 });
 
-test('what a save has stored before it failed is no other administrator’s change, also when it could not be read', async () => {
+test('after a save that failed in part, the next one doesn’t ask about another administrator’s changes', async () => {
   const { activity, address } = stored();
   const [first, second] = activity.form_questions;
   const user = openAdministration(world, 'marina', address);

@@ -31,7 +31,7 @@ async function openSearch() {
   return { user, scene, openLibrary, search };
 }
 
-test('the newest search wins, and one that has failed says so and can be tried again', async () => {
+test('the newest search for pictures is shown, and a failed one can be tried again', async () => {
   const { user, search } = await openSearch();
   world.sandbox.faults.add({ on: SEARCH, delay: 400 });
   await search('cliente');
@@ -48,7 +48,7 @@ test('the newest search wins, and one that has failed says so and can be tried a
   await waitFor(() => expect(tiles()[0]).toContain('Argumentacao_Cena'));
 });
 
-test('a scene takes a picture from anywhere on the web, which is offered again once the story does without it', async () => {
+test('a scene can use a picture found on the web, and the search offers it again after it was removed', async () => {
   const { user, scene, openLibrary, search } = await openSearch();
   const body = {
     images_results: ['https://fotos.example/praia?w=800', 'javascript:alert(1)', 'praia.png', null].map(

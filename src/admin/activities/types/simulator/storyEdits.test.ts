@@ -147,9 +147,9 @@ test.each<[string, SimulatorNode[], string[]]>([
     ]),
     ['- > a: q', 'a > q: b,a', 'q > b: -', 'a > c: -'],
   ],
-])('%s', (_, scenes, expected) => expect(outline(scenes)).toEqual(expected));
+])('after an edit of a story, %s', (_, scenes, expected) => expect(outline(scenes)).toEqual(expected));
 
-test('the branches of a deleted question that nothing leads to are told until a choice leads there', () => {
+test('the branches of a deleted question count as unreachable until a choice leads to them', () => {
   const lost = (scenes: SimulatorNode[]) => {
     const reached = reachedNodes(scenes);
     return scenes.filter((node) => !reached.has(node)).map(({ id }) => id);
