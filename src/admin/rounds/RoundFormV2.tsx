@@ -80,7 +80,7 @@ const PlayedForm = recordEditor({
     return {
       ...round,
       ...readSwitches(round),
-      star1: round.scores?.[0],
+      star1: round.scores?.[0] ?? 70,
       enable_reprocessing_late_attempts: round.reprocessing_late_attempts ?? true,
     };
   },

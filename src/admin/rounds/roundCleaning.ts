@@ -82,11 +82,17 @@ export function sanitizeRound(
   };
 }
 
-/** Copies the percentages for one, two and three stars from a list into three fields that the form edits. */
-export const readScores = (round: RoundValues): RoundValues => {
-  const [star1, star2, star3] = round.scores ?? [];
-  return { ...round, star1, star2, star3 };
-};
+const CLASSIC_SCORES = [70, 85, 100];
+
+/**
+ * Copies the percentages for one, two and three stars from a list into three fields that the classic editor
+ * edits. Percentages that a module lacks get their defaults.
+ */
+export function readScores<Round extends Partial<RoundValues>>(round: Round) {
+  const scores = CLASSIC_SCORES.map((score, place) => round.scores?.[place] ?? score);
+  const [star1, star2, star3] = scores;
+  return { ...round, scores, star1, star2, star3 };
+}
 
 /** Prepares the values of the classic editor for saving. */
 export const sanitizeClassicRound = (
@@ -95,7 +101,7 @@ export const sanitizeClassicRound = (
 ): RoundValues => ({
   ...round,
   ...followRules(round, stored),
-  scores: [star1, star2, star3].map((star, place) => Number(star ?? round.scores?.[place] ?? 0)),
+  scores: [star1, star2, star3].map((star, place) => Number(star ?? round.scores?.[place])),
   number_of_coins: String(round.number_of_coins ?? ''),
   prerequisite: round.prerequisite || null,
 });
