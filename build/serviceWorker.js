@@ -30,7 +30,11 @@ async function load(request, options) {
   const response = await fetch(request, options);
   const key = keyOf(request);
   const isFile = response.ok && !/html/.test(response.headers.get('content-type'));
-  if (!isFile && isHashed(nameOf(key))) throw new Error(`The server has no ${key}`);
+  if (!isFile && isHashed(nameOf(key))) {
+    // The browser may have kept this response since a release was copied to the server.
+    if (options?.cache !== 'reload') return load(request, { cache: 'reload' });
+    throw new Error(`The server has no ${key}`);
+  }
   // Store responses of other sites even if they may be errors, because browsers hide the status of these
   // responses.
   if (isFile || response.type === 'opaque') {

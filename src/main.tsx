@@ -17,8 +17,10 @@ import { preloadFirstScreen } from './shell/routes/publicRoutes';
 
 document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);
+const hasStyles = () => getComputedStyle(document.documentElement).getPropertyValue('--page') !== '';
 
 async function start() {
+  if (!hasStyles()) return window.tellMissing?.();
   // A text of the application could frame another site that leads here, and lay the frame unseen over a button.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   if (window.location.href.includes('state=') && (await handOnProviderAnswer())) return;

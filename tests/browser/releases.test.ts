@@ -27,7 +27,11 @@ const builtFiles = serveStatic({
 });
 
 const site: MiddlewareHandler = async (c, next) => {
-  if (isMissing(c.req.path) && !server.sendsPageInstead) return c.notFound();
+  if (isMissing(c.req.path) && !server.sendsPageInstead) {
+    // Some servers send the header for hashed files with errors, too, so browsers keep the error.
+    c.header('cache-control', 'max-age=31536000, immutable');
+    return c.notFound();
+  }
   // The next release may come while this response is on its way.
   const { release } = server;
   const response = await builtFiles(c, next);
@@ -117,14 +121,15 @@ test('a tab that stays open over a release opens again offline, as does the next
   expect(await reload(page, { isOffline: true })).toBe('release 2');
 });
 
-test('a first visit whose script does not arrive says so, and opens once the network is back', async () => {
-  server.missing = /index-/;
+test.each([
+  ['script', /index-/],
+  ['style sheet', /application-.+css/],
+])('a first visit whose %s does not arrive says so, and opens at another try', async (_, missing) => {
+  server.missing = missing;
   const page = await application.open('/', { locale: 'en-AU', serviceWorkers: 'block' });
   const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Try again' });
-  await tryAgain.click();
   await tryAgain.waitFor();
-  await page.context().setOffline(true);
   server.missing = /^$/;
-  await page.context().setOffline(false);
+  await tryAgain.click();
   await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
 });

@@ -153,6 +153,17 @@ async function holdFile(page: Page, name: string) {
   return release;
 }
 
+test('a page whose script hangs says that it is still loading until the application starts', async () => {
+  const page = await application.open('/favicon.svg', { serviceWorkers: 'block' });
+  const sendScript = await holdFile(page, 'index');
+  await page.goto(application.address, { waitUntil: 'commit' });
+  const message = page.getByText('Esta página ainda está carregando.');
+  await message.waitFor();
+  sendScript();
+  await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
+  expect(await message.count()).toBe(0);
+});
+
 test('a screen shows its title at the first click, before its file has loaded', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,

@@ -2,6 +2,16 @@ import { getLoginText } from '~/core/translation/loginText';
 import type { LoginTextKey } from '~/data/loginTexts';
 import './LoadFailure.css';
 
+declare global {
+  interface Window {
+    // Functions of `index.html`. Other pages don't have them.
+    /** Loads the application's files again, then the page. */
+    openAgain?: () => void;
+    /** Tells people that a file of the application is missing. */
+    tellMissing?: () => void;
+  }
+}
+
 interface LoadFailureProps {
   /** the page is waiting for the network and will open without a reload */
   isAwaited?: boolean;
@@ -16,7 +26,10 @@ export function LoadFailure({ isAwaited }: LoadFailureProps) {
     <div className="LoadFailure" role="alert">
       <p>{text(isAwaited ? 'Pagina-espera-rede' : 'Pagina-nao-abriu')}</p>
       {!isAwaited && (
-        <button type="button" onClick={() => window.location.reload()}>
+        <button
+          type="button"
+          onClick={() => (window.openAgain ? window.openAgain() : window.location.reload())}
+        >
           {text('Tentar-de-novo')}
         </button>
       )}
