@@ -3,11 +3,14 @@ import { addDays } from 'date-fns';
 import { beforeEach, expect, test } from 'vitest';
 import type { OneOrMany } from '../src/core/legacy';
 import type { Round, RoundActivity, RoundPayload } from '../src/core/round/payload';
+import type { SearchItem } from '../src/core/user/search';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
+import { findActivity } from './world/activities';
 import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
+import { profilesIn } from './world/trackProfiles';
 
 const QUIZ = 2010105;
 const TIMED = 2010202;
@@ -492,4 +495,21 @@ test('a completed track opens again when its recertification is due, and its lea
     (attempt: { attemp_recertification_id: number | null }) => attempt.attemp_recertification_id,
   );
   expect(ids).toEqual([instance.renewals.find(({ track_id }) => track_id === TRACK)?.renewal_id, null]);
+});
+
+test('the search finds activities by their titles, in the tracks that the learner takes alone', async () => {
+  const aurora = sandbox.world.instances[0]!;
+  const { environment, track, round } = findRound(aurora, TIMED);
+  const { title } = findActivity(aurora, round.activities[0]!.activity_id);
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const find = async () => {
+    const path = `/api/aurora/search/user/101?search=${encodeURIComponent(title)}`;
+    const { body } = await client.send('POST', path, undefined, access_token);
+    return body.map((item: SearchItem) => [item.entity_type_id, item.name, item.route_navigation]);
+  };
+  const found = ['AT', title, `/competition/201/round/${TIMED}`];
+  expect(await find()).toContainEqual(found);
+  const ana = environment.members.find(({ user_id }) => user_id === 101)!;
+  ana.tracks = profilesIn(environment, 101).filter(({ track_id }) => track_id !== track.record.track_id);
+  expect(await find()).not.toContainEqual(found);
 });

@@ -30,9 +30,13 @@ export const shownRounds = (place: Pick<Environment, 'tracks'>): Round[] =>
 
 const shownAmong = (tracks: Track[]) => tracks.filter(({ record }) => record.status && record.is_visible);
 
+/** Tracks that a person sees in an environment. */
+export const tracksShownTo = (environment: Environment, userId: number): Track[] =>
+  shownAmong(tracksTakenIn(environment, userId));
+
 /** Modules that a person sees in an environment. */
 export const roundsTaken = (environment: Environment, userId: number): Round[] =>
-  shownRounds({ tracks: shownAmong(tracksTakenIn(environment, userId)) });
+  shownRounds({ tracks: tracksShownTo(environment, userId) });
 
 /** The modules of a track, with the modules of other tracks to which it links. */
 export const roundsToDo = (instance: Instance, { rounds }: Track): Round[] =>
