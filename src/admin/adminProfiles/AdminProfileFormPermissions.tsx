@@ -36,6 +36,9 @@ function useRows(permissions: AdminPermission[], hasReports: boolean, chooseRepo
     };
     return shownPermissions(permissions).map((permission) => ({
       ...permission,
+      ...(permission.description && {
+        helpInRow: { colKey: 'name', help: <Help>{permission.description}</Help> },
+      }),
       ...(permission.permission_id === ADMINISTRATORS && administrators),
       ...(permission.permission_id === REPORTS && hasReports && reports),
     }));
