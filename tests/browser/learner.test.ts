@@ -71,7 +71,7 @@ test('a learner finds a module by typing, and hears what is new', async () => {
   const search = page.getByRole('combobox', { name: /^Buscar Ambiente/ });
   await search.fill('rota');
   await page.getByRole('button', { name: 'Tentar de novo' }).click();
-  await page.getByRole('option', { name: /Rota e paradas/ }).waitFor();
+  await page.getByRole('option', { name: 'Rota e paradas', exact: true }).waitFor();
   await search.press('Enter');
   await page.waitForURL(/\/competition\/401\/round\/\d+/);
   // Another result would lead out of the module while its time runs.
