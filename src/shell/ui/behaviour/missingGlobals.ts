@@ -7,6 +7,7 @@ const NAMES = [
   'jQuery',
   'navigation',
   'npsSurvey',
+  'openAgain',
   'orvaneShell',
   'setImmediate',
   'signLanguageWidget',
