@@ -1,4 +1,4 @@
-import { openUrl, SHELL_SCHEME } from '~/core/addresses/addresses';
+import { openWhenKnown, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { logFailure } from '~/core/http/errors';
@@ -12,12 +12,10 @@ import type { AppThunk } from '~/core/store/store';
 export const openTraining = (): AppThunk<Promise<void>> => async (_, getState) => {
   const { signOnAddress, webAppAddress } = appConfig().trainingPortal ?? {};
   if (!signOnAddress) return;
-  try {
-    const request = { url: signOnAddress, method: 'post' } as const;
+  const request = { url: signOnAddress, method: 'post' } as const;
+  await openWhenKnown(async () => {
     const { data } = await serverlessRequest<{ result: { key: string } }>(request, getState);
     const site = isNativeApp() ? `${SHELL_SCHEME}//` : webAppAddress;
-    await openUrl(`${site}#/login?key=${encodeURIComponent(data.result.key)}`);
-  } catch (error) {
-    logFailure(error);
-  }
+    return `${site}#/login?key=${encodeURIComponent(data.result.key)}`;
+  }).catch(logFailure);
 };

@@ -1,4 +1,4 @@
-import { openUrl } from '../addresses/addresses';
+import { openWhenKnown } from '../addresses/addresses';
 import { appConfig } from '../config';
 import { logFailure } from '../http/errors';
 import { type RequestConfig, serverlessRequest } from '../http/httpClients';
@@ -35,12 +35,9 @@ const addressWith = (token: string) =>
 export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getState) => {
   const { name, email } = selectUser(getState());
   const request = tokenRequest({ ...selectIdentity(getState()), name, email });
-  try {
-    const { data: token } = await serverlessRequest<string>(request, getState);
-    await openUrl(addressWith(token));
-  } catch (error) {
-    logFailure(error);
-  }
+  await openWhenKnown(async () =>
+    addressWith((await serverlessRequest<string>(request, getState)).data),
+  ).catch(logFailure);
 };
 
 /**

@@ -19,6 +19,9 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   const turnTo = useEffectEvent((event: Event) => {
     const position = childRef.current?.compareDocumentPosition(event.target as Node) ?? 0;
     if (position & Node.DOCUMENT_POSITION_CONTAINED_BY) return;
+    // A press on plain text inside the child, in Safari also on a button or a tick box, focuses the nearest
+    // focusable element around the child.
+    if (event.type === 'focusin' && position & Node.DOCUMENT_POSITION_CONTAINS) return;
     try {
       onClickOutside?.();
     } catch (error) {
