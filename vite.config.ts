@@ -30,7 +30,8 @@ export default defineConfig({
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
   build: {
-    target: 'es2022',
+    // The README names these browsers, too.
+    target: ['chrome111', 'edge111', 'firefox121', 'safari16.4'],
     assetsInlineLimit: 2048,
     // Leaves out the polyfill for `modulepreload`. Older browsers load pages more slowly without it, but
     // newer browsers save a request.

@@ -4,7 +4,7 @@ import { pageBeneath } from '~/core/addresses/pages';
 import { topDialog } from './ui/dialogs/openDialogs';
 
 const visibleMain = () =>
-  [...document.querySelectorAll<HTMLElement>('main')].find((main) => main.checkVisibility());
+  [...document.querySelectorAll<HTMLElement>('main')].find((main) => main.getClientRects().length);
 
 /** Element that people focused while the screen was still loading. */
 let goneTo: EventTarget | null = null;

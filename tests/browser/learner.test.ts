@@ -42,6 +42,27 @@ test('a learner opens an environment, is told why a module waits, and challenges
   await page.getByTestId('Activity__Confirm').waitFor();
 });
 
+test('a learner opens a module in the oldest browsers that the README names', async () => {
+  const page = await application.open('/');
+  await page.addInitScript(() => {
+    const missing: [object, string[]][] = [
+      [window, ['CSSScopeRule', 'Iterator', 'navigation']],
+      [URL, ['canParse', 'parse']],
+      [AbortSignal, ['any']],
+      [Object, ['groupBy']],
+      [Promise, ['try', 'withResolvers']],
+      [Set.prototype, ['difference', 'intersection', 'union']],
+      [Element.prototype, ['checkVisibility']],
+      [HTMLElement.prototype, ['hidePopover', 'showPopover']],
+    ];
+    for (const [owner, names] of missing) for (const name of names) Reflect.deleteProperty(owner, name);
+  });
+  await page.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=ana`);
+  await page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' }).click();
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).click();
+  await page.getByText('atividades concluídas').waitFor();
+});
+
 test('on phones, long names wrap and no page scrolls sideways', async () => {
   const long = 'Qualitaetssicherungsbeauftragte'.repeat(3);
   const { instances } = application.sandbox.world;

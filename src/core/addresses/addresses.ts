@@ -6,9 +6,18 @@ import { logFailure } from '../http/errors';
 export const SHELL_SCHEME = 'riridovid:';
 const WEB_SCHEMES = ['http:', 'https:'];
 
-/** Parses an address; undefined if it is empty or invalid. */
+/** Parses an address; undefined if it is invalid. `URL.parse` is missing in older browsers. */
+export function parseUrl(address: string, base?: string): URL | undefined {
+  try {
+    return new URL(address, base);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Parses an address, which may be relative; undefined if it is empty or invalid. */
 export const readAddress = (address: string | null | undefined): URL | undefined =>
-  address && URL.canParse(address, window.location.href) ? new URL(address, window.location.href) : undefined;
+  address ? parseUrl(address, window.location.href) : undefined;
 
 export const isOfWeb = ({ protocol }: URL) => WEB_SCHEMES.includes(protocol);
 export const isOfShell = ({ protocol }: URL) => protocol === SHELL_SCHEME;
@@ -34,8 +43,10 @@ export const safeAddress = (address: string | null | undefined): string | undefi
   address && mayOpen(address) ? address : undefined;
 
 /** Returns an address that names a web host. Relative ones would lead back into this application. */
-export const webAddress = (address: string | null | undefined): string | undefined =>
-  address && URL.canParse(address) && isOfWeb(new URL(address)) ? address : undefined;
+export function webAddress(address: string | null | undefined): string | undefined {
+  const url = address ? parseUrl(address) : undefined;
+  return address && url && isOfWeb(url) ? address : undefined;
+}
 
 /** Receives the opened window; null if the browser blocked it. */
 type OnOpen = (opened: unknown) => void;

@@ -1,3 +1,4 @@
+import { parseUrl } from '../addresses/addresses';
 import { appConfig } from '../config';
 import { apiRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
@@ -35,8 +36,7 @@ export const getCustomerIdFromDomain =
 /** The application's own address, unless the page is on a company's host. */
 function ownFront(): string | undefined {
   const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
-  const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
-  return [LOCAL_FRONT, BASE_FRONT_URL].find((address) => hostOf(address) === window.location.host);
+  return [LOCAL_FRONT, BASE_FRONT_URL].find((address) => parseUrl(address)?.host === window.location.host);
 }
 
 /** The address for opening the application in another window that shares this page's storage. */
