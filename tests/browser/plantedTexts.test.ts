@@ -114,7 +114,7 @@ test('no text covers the page', async () => {
 test('the style sheets of a text hold for that text alone, with its own animations', async () => {
   const font = '@font-face { font-family: Intruder; src: url(intruder.woff2) }';
   const page = await openPost(`
-    <style>
+    <style><!--
       body { color: rgb(1, 2, 3) }
       html body h1, h1, p { letter-spacing: 3px }
       p { animation: own 9s; --own: rgb(4, 5, 6); background: var(--own); background-size: 3px }
@@ -122,7 +122,7 @@ test('the style sheets of a text hold for that text alone, with its own animatio
       @keyframes fade-out { to { color: red } }
       @property --surface { syntax: "*"; inherits: false; initial-value: red }
       ${font}
-    </style>
+    --></style>
     <style>} ${font} a {</style>
     <p>Fim do texto</p>`);
   const found = await page.evaluate(() => {
@@ -182,7 +182,8 @@ test('no text finds out what an administrator opens over it, such as the address
 });
 
 test('administrators open editors, whatever names a text has', async () => {
-  plant('<form name="__reactViewTransition"></form><p>Fim do texto</p>');
+  const fields = ['matches', 'hasAttribute'].map((name) => `<input name="${name}">`).join('');
+  plant(`<form name="__reactViewTransition">${fields}</form><p>Fim do texto</p>`);
   const page = await openAsAdministrator();
   await page.goto(application.address + POST);
   await page.getByText('Fim do texto').waitFor();

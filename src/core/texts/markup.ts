@@ -29,10 +29,18 @@ function limitPermissions(frame: Element) {
 const asksForPassword = (element: Element) =>
   element instanceof HTMLInputElement && element.type === 'password';
 
+// DOMPurify removes style sheets within `<!-- -->`, as older editors write them.
+purifier.addHook('uponSanitizeElement', (element) => {
+  if (element instanceof HTMLStyleElement)
+    element.textContent = element.textContent.replace(/^\s*<!--|-->\s*$/g, '');
+});
+
 purifier.addHook('afterSanitizeAttributes', (element) => {
-  if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
   // Names of these elements become properties of `document`, where libraries would take them for their own.
-  if (element.matches('form, iframe, img')) element.removeAttribute('name');
+  if (element instanceof HTMLFormElement || element.matches('iframe, img')) element.removeAttribute('name');
+  // Names of fields become properties of their form, and can hide most of its methods.
+  if (element instanceof HTMLFormElement) return;
+  if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
   if (element.localName === 'iframe') {
     if (framesForeignPage(element)) limitPermissions(element);
     else element.remove();
