@@ -1,4 +1,4 @@
-import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
+import { endOfNewModule, serviceDateTime } from '~/core/time/dates';
 import { allTracks, postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
 import { NEW_ROUND, NEW_TRACK } from '../environments/newEnvironment';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
@@ -27,7 +27,7 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
     name,
     subject: name,
     start_date: serviceDateTime(Date.now()),
-    end_date: endOfThisYear(),
+    end_date: endOfNewModule(),
   });
   const orderPicture = (context: StepContext) =>
     sendToQueue({

@@ -4,7 +4,7 @@ import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
+import { endOfNewModule, serviceDateTime } from '~/core/time/dates';
 import { allTracks, postOrPutTrackAsync } from '~/core/tracks/trackRecords';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -183,7 +183,7 @@ const addFirstTrack =
       name,
       subject: name,
       start_date: serviceDateTime(Date.now()),
-      end_date: endOfThisYear(),
+      end_date: endOfNewModule(),
       order: 1,
       certificate_id: defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME),
     };

@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
+import { endOfNewModule, serviceDateTime } from '~/core/time/dates';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { offeredIf } from '../kit/form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
@@ -74,7 +74,7 @@ const PlayedForm = recordEditor({
     order: nameAndPlace(state, trackId).order,
     is_link_module_type: false,
     start_date: serviceDateTime(Date.now()),
-    end_date: endOfThisYear(),
+    end_date: endOfNewModule(),
     show_stars: true,
     ...readScores({}),
     equalize_mission_time_with_round_end_date: true,

@@ -4,7 +4,7 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
-import { endOfThisYear, serviceDateTime } from '~/core/time/dates';
+import { endOfNewModule, serviceDateTime } from '~/core/time/dates';
 import { needsCertificates } from '../environments/newEnvironment';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { offeredIf } from '../kit/form/elements';
@@ -89,7 +89,7 @@ const PlayedForm = recordEditor({
     track_id: Number(trackId),
     is_link_module_type: false,
     start_date: serviceDateTime(Date.now()),
-    end_date: endOfThisYear(),
+    end_date: endOfNewModule(),
     status: true,
     visible: true,
     show_stars: true,

@@ -1,4 +1,4 @@
-import { endOfThisYear, readDate, serviceDateTime } from '~/core/time/dates';
+import { endOfNewModule, readDate, serviceDateTime } from '~/core/time/dates';
 
 interface Period {
   start_date?: string | null;
@@ -8,7 +8,7 @@ interface Period {
 /** The dates of a module, with defaults: without dates, learners would find the module closed. */
 export function periodOf(given: Period) {
   const start_date = given.start_date || serviceDateTime(Date.now());
-  return { start_date, end_date: given.end_date || endOfThisYear(start_date) };
+  return { start_date, end_date: given.end_date || endOfNewModule(start_date) };
 }
 
 /** Translation key of the error if a module ends before it starts. */

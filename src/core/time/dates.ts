@@ -1,5 +1,5 @@
 import { TZDate, tz } from '@date-fns/tz';
-import { endOfYear, format, isValid, parseISO } from 'date-fns';
+import { addMonths, endOfYear, format, isValid, parseISO } from 'date-fns';
 
 /** A date, a time in epoch milliseconds, or a text from one of the services. */
 type Moment = Date | number | string;
@@ -57,9 +57,12 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
   return write(date, language, 'time').replace(', ', ' ');
 }
 
-/** The last minute of this year, or of the year of `start` if that is later. */
-export const endOfThisYear = (start: Moment = Date.now()): string =>
-  serviceDateTime(endOfYear(readDate(Math.max(Date.now(), readDate(start).getTime()))));
+/**
+ * When a module ends for which nobody chose a date: at the end of the year in which it starts, or of the next
+ * year if fewer than three months are left. A start in the past counts as today.
+ */
+export const endOfNewModule = (start: Moment = Date.now()): string =>
+  serviceDateTime(endOfYear(addMonths(readDate(Math.max(Date.now(), readDate(start).getTime())), 3)));
 
 /**
  * Converts "dd/MM/yyyy HH:mm" to ISO format without a zone. Without a date or a time, returns the current
