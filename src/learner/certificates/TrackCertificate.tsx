@@ -1,8 +1,10 @@
 import { useParams } from 'react-router';
 import { isTrackCertificateDue } from '~/core/certificates/trackCertificates';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { isTrackCompleted } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/display/Icon';
+import { CertificateFailed } from './CertificateFailed';
 import { CertificatePlace } from './CertificatePlace';
 import { TrackCertificateButtons } from './TrackCertificateButtons';
 import './TrackCertificate.css';
@@ -13,9 +15,10 @@ import { useTrackRecords } from './useTrackRecords';
 export function TrackCertificate({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const records = useTrackRecords(competitionId);
+  const { records, failure } = useTrackRecords(competitionId);
   const isDue = records !== undefined && isTrackCertificateDue(track, records);
   const isOver = useCertificatesOver(isDue);
+  if (failure && isTrackCompleted([track], track.trackId)) return <CertificateFailed {...failure} />;
   if (!records || (isDue && !isOver)) return <CertificatePlace track={track} />;
   if (!isOver) return null;
   const isValid = !isOver(track.trackId);

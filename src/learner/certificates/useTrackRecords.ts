@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { clearCertificates, loadCertificatesOfLearner } from '~/core/certificates/certificates';
 import { selectIdentity } from '~/core/store/auth';
-import { selectServiceError } from '~/core/store/services';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectTracks } from '~/core/tracks/trackListSelectors';
 import { clearTracks, loadTracks } from '~/core/tracks/trackLists';
@@ -17,12 +17,13 @@ const load =
 
 /**
  * The service's full records of the tracks, which tell when a certificate is due. Undefined until they have
- * loaded.
+ * loaded. `failure` is set while they can't be loaded.
  */
 export function useTrackRecords(competitionId: string, isNeeded = true) {
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);
-  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'tracks').message));
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'tracks'));
+  const error = useAppSelector((state) => selectServiceError(state, 'tracks'));
   const records = useAppSelector(selectTracks);
   useEffect(() => {
     if (!isNeeded) return;
@@ -32,5 +33,11 @@ export function useTrackRecords(competitionId: string, isNeeded = true) {
       dispatch(clearCertificates());
     };
   }, [dispatch, competitionId, isNeeded]);
-  return isAnswered && !hasFailed ? records : undefined;
+
+  const isOver = isAnswered && !isFetching;
+  const hasFailed = error.message !== undefined;
+  return {
+    records: isOver && !hasFailed ? records : undefined,
+    failure: isOver && hasFailed ? { error, onRetry: () => dispatch(load(competitionId)) } : undefined,
+  };
 }

@@ -1,7 +1,9 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
+import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { offerNewRound } from '~/shell/adminParts';
@@ -10,8 +12,8 @@ import { EmptyState } from '../layout/EmptyState';
 import { addressOf } from '../places';
 
 /**
- * Message for a track without modules for this learner. Links to a track that has some, and lets
- * administrators add a module.
+ * Message for a track without modules for this learner. Lets administrators add a module, and links to a track
+ * that has some, unless a gallery shows the other tracks, too.
  */
 export function EmptyTrack({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();
@@ -20,6 +22,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
   const { pathname } = useLocation();
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const { competitionId } = useParams();
+  const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));
   const other = useAppSelector(selectCompetitionTracks).find(
     ({ trackId, round }) => trackId !== track.trackId && round.some(({ roundid }) => roundid),
   );
@@ -34,7 +37,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
           {t('vyx.admin.editorNavBar.NewMission')}
         </Button>
       )}
-      {other && (
+      {other && !(isGrouped && isGalleryTrack(track)) && (
         <Button
           look="outlined"
           icon="arrow-right"

@@ -55,6 +55,15 @@ test('a track offers no certificate while the service doesn’t say whether one 
   expect(screen.queryByText('Imprimir certificado')).toBeNull();
 });
 
+test('learners try again where their certificate could not be loaded', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/tracks/v2', status: 400 });
+  const { user } = await open('/competition/213/track/21301');
+  await screen.findByText('Não foi possível carregar o certificado.');
+  world.sandbox.faults.clear();
+  await user.click(screen.getByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByRole('button', { name: 'Imprimir certificado' });
+});
+
 test.each([
   ['that has nothing to say before it is played', '202/track/20201', /Fechar o pedido/, '202/round/2020104'],
   ['whose intro cannot be loaded', '201/track/20102', /Duelo de torradores/, '201/round/2010205'],

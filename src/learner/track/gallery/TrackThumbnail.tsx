@@ -11,6 +11,7 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isTrackCompleted, selectTracksOfCompetition } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { TRACK_TYPES } from '~/data/trackTypes';
+import { CertificateFailed } from '~/learner/certificates/CertificateFailed';
 import { useCertificatesOver } from '~/learner/certificates/useCertificatesOver';
 import { useTrackRecords } from '~/learner/certificates/useTrackRecords';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
@@ -68,14 +69,14 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
   const isDark = leading.allowDarkMode === '1';
   const className = useRootClasses(track, isDark);
 
-  const records = useTrackRecords(competitionId, isGrouped && tracks.some(mayHaveCertificate));
+  const { records, failure } = useTrackRecords(competitionId, isGrouped && tracks.some(mayHaveCertificate));
   const isDue = (row: CompetitionTrack) => records !== undefined && isTrackCertificateDue(row, records);
   const isOver = useCertificatesOver(tracks.some(isDue));
   const isProbablyDue = (row: CompetitionTrack) =>
     isGrouped && !records && mayHaveCertificate(row) && isTrackCompleted([row], row.trackId);
   function certificateOf(row: CompetitionTrack) {
     if (isOver && isDue(row)) return isOver(row.trackId) ? 'over' : 'valid';
-    if (isDue(row) || isProbablyDue(row)) return 'coming';
+    if (isDue(row) || (!failure && isProbablyDue(row))) return 'coming';
   }
   const { rows, endRef } = useRowsInReach(tracks);
   const start = useSteadyHandler(startRound);
@@ -85,6 +86,7 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
       <TrackThumbnailHeader tracks={tracks} background={leading.background} isDark={isDark} />
       <TrainingNotice competitionId={competitionId} />
       <BackButton track={leading} block="TrackThumbnail" />
+      {failure && tracks.some(isProbablyDue) && <CertificateFailed {...failure} />}
       {rows.map((row) => (
         <TrackThumbnailTrack
           key={row.trackId}

@@ -7,6 +7,7 @@ import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Icon } from '~/shell/ui/display/Icon';
+import { EmptyTrack } from '../EmptyTrack';
 import type { StartRound } from '../useRoundStart';
 import { StripArrow } from './StripArrow';
 import { TrackThumbnailTrackRound } from './TrackThumbnailTrackRound';
@@ -63,29 +64,33 @@ export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: Trac
           </div>
         )}
       </div>
-      <div className="TrackThumbnailTrack__strip">
-        <StripArrow side="left" isActive={strip.canGoLeft} onClick={() => strip.go(-1)} />
-        <ul
-          ref={strip.ref}
-          className={classNames(
-            'TrackThumbnailTrack__rounds',
-            isWrapped && 'TrackThumbnailTrack__rounds--wrap',
-            strip.isDragged && 'active',
-          )}
-          {...(!isWrapped && strip.handlers)}
-        >
-          {rounds.map((round) => (
-            <TrackThumbnailTrackRound
-              key={round.roundid}
-              round={round}
-              track={track}
-              isDark={isDark}
-              onStart={() => onStart(round, track.trackId)}
-            />
-          ))}
-        </ul>
-        {!isWrapped && <StripArrow side="right" isActive={strip.canGoRight} onClick={() => strip.go(1)} />}
-      </div>
+      {rounds.length === 0 ? (
+        <EmptyTrack track={track} />
+      ) : (
+        <div className="TrackThumbnailTrack__strip">
+          <StripArrow side="left" isActive={strip.canGoLeft} onClick={() => strip.go(-1)} />
+          <ul
+            ref={strip.ref}
+            className={classNames(
+              'TrackThumbnailTrack__rounds',
+              isWrapped && 'TrackThumbnailTrack__rounds--wrap',
+              strip.isDragged && 'active',
+            )}
+            {...(!isWrapped && strip.handlers)}
+          >
+            {rounds.map((round) => (
+              <TrackThumbnailTrackRound
+                key={round.roundid}
+                round={round}
+                track={track}
+                isDark={isDark}
+                onStart={() => onStart(round, track.trackId)}
+              />
+            ))}
+          </ul>
+          {!isWrapped && <StripArrow side="right" isActive={strip.canGoRight} onClick={() => strip.go(1)} />}
+        </div>
+      )}
     </section>
   );
 });
