@@ -18,7 +18,8 @@ export function lastHttpUrl(address: string): string {
   return last > address.indexOf('http') ? address.slice(last) : address;
 }
 
-const VIDEO_PAGE = /(?:\/watch\/?\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/live\/|\/\/youtu\.be\/)([\w-]+)/i;
+const VIDEO_PAGE =
+  /(?:\/watch\/?\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/(?:live\/|.*[?&]v=)|\/\/youtu\.be\/)([\w-]+)/i;
 
 /** The id of a video on the public video site; null for other addresses. */
 export const youtubeVideoId = (address: string | null | undefined): string | null =>

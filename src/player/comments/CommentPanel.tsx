@@ -141,7 +141,12 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
         renderAnswerBox={renderBox}
         mayDelete={(comment) => isAdministrator || sameId(comment.userId, userId)}
         onDelete={(comment) =>
-          dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
+          dispatch(
+            showAlert({
+              message: t('vyx.admin.DirectChannel.DeleteComment'),
+              onConfirm: () => remove(comment),
+            }),
+          )
         }
       />
       <div className="ActivitySideMenuComments__new bg-color-6">{renderBox()}</div>
