@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '../device/nativeShell';
-import { encodeJsonParam, getQuerystringByKey, openUrl, parseJsonParam } from './addresses';
+import { encodeJsonParam, getQuerystringByKey, openUrl, parseJsonParam, withScheme } from './addresses';
 
 const opened = {} as Window;
 const open = vi.spyOn(window, 'open');
@@ -23,6 +23,14 @@ test.each([
   await openUrl(address, 'help');
   expect(open.mock.calls).toEqual(opens ? [[address, 'help', 'noopener']] : []);
 });
+
+test.each([
+  ['www.example.com', 'https://www.example.com'],
+  ['example.com:8443/bye?from=us', 'https://example.com:8443/bye?from=us'],
+  ['http://example.com', 'http://example.com'],
+  ['com.example.app://bye', 'com.example.app://bye'],
+  ['/certificates/7', '/certificates/7'],
+])('withScheme("%s") returns "%s"', (address, whole) => expect(withScheme(address)).toBe(whole));
 
 test('openUrl leaves `opener` to a page that it opens by a name and features, and returns its window', async () => {
   const onOpen = vi.fn();

@@ -38,6 +38,10 @@ export function mayOpen(address: string): boolean {
   return url !== undefined && (isOfWeb(url) || isOfShell(url));
 }
 
+/** Adds the scheme to an address that begins with a host name. All other addresses stay as they are. */
+export const withScheme = (address: string) =>
+  /^[\w-]+(\.[\w-]+)+(?![\w.-]*:(?!\d))/.test(address) ? `https://${address}` : address;
+
 /** Returns an address from data if it is safe for `href` and `src`. */
 export const safeAddress = (address: string | null | undefined): string | undefined =>
   address && mayOpen(address) ? address : undefined;

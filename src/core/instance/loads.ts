@@ -54,15 +54,22 @@ export const loadCompanyScript =
     dispatch(loadInstanceCustomJs(customerId));
   };
 
+/** Loads the company's texts. Without `languageId`, the service uses the signed-in person's language. */
 export const loadLabels = defineLoad({
   entity: 'labels',
-  request: (customerId: Id, userId: Id, languageId?: string, clearCache = true) => ({
-    url: '/getLabels.aspx',
-    service: webServiceRequest,
-    shouldCamelizeKeys: false,
-    isPersistent: true,
-    // Give up early, because the page can show its built-in texts instead.
-    timeout: 15_000,
-    params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
-  }),
+  request: (customerId: Id, userId: Id, languageId?: string, clearCache = true) => {
+    const url = '/getLabels.aspx';
+    const format = { returnFormat: 'json', clearCache };
+    return {
+      url,
+      service: webServiceRequest,
+      shouldCamelizeKeys: false,
+      isPersistent: true,
+      // Give up early, because the page can show its built-in texts instead.
+      timeout: 15_000,
+      params: { customerId, userId, ...(languageId && { languageId }), ...format },
+      // Only visitors load texts in a language other than their own.
+      keptAs: userId ? { url, params: { customerId, userId, ...format } } : undefined,
+    };
+  },
 });

@@ -40,9 +40,16 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   isPersistent?: boolean;
   /** true for responses that are the same for everybody, including visitors */
   isPublic?: boolean;
+  /**
+   * the request with which a visit begins to load the same data, if it is another one. The response is kept under
+   * that request, so that a visit without a network begins with the newest one.
+   */
+  keptAs?: Pick<RequestConfig, 'url' | 'params'>;
   /** adapts a stored response before it is shown, for example to the time that has passed since */
   readKept?: (answer: unknown) => unknown;
 }
+
+const keyOf = (options: LoadOptions) => requestCacheKey(options.keptAs ?? options);
 
 /**
  * Stores the body of a response under the load's own request. The request in `config` of the response may be
@@ -53,15 +60,15 @@ const cacheServiceResponse =
   (dispatch) => {
     const { name, shouldCamelizeKeys = true } = options;
     const body = shouldCamelizeKeys ? camelCaseKeys(data) : data;
-    dispatch(responseKept(name, requestCacheKey(options), body, viewer));
+    dispatch(responseKept(name, keyOf(options), body, viewer));
   };
 
 /**
  * Returns the stored response to this request. Other people's responses are ignored, because not every
  * address names the person.
  */
-function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreState) {
-  const kept = services[name]?.request[requestCacheKey({ url, params })];
+function keptFor(options: LoadOptions, { services, auth }: StoreState) {
+  const kept = services[options.name]?.request[keyOf(options)];
   return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
 }
 
@@ -69,7 +76,7 @@ function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreSt
 const shownRequests = new Map<EntityName, string>();
 
 /** Whether the store now holds the response to this request. */
-export const isShown = (options: LoadOptions) => shownRequests.get(options.name) === requestCacheKey(options);
+export const isShown = (options: LoadOptions) => shownRequests.get(options.name) === keyOf(options);
 
 /** Copies the kept response to this request, if there is one, to the part of the store that screens read. */
 const readCachedResponse =
@@ -79,7 +86,7 @@ const readCachedResponse =
     const kept = keptFor(options, getState());
     if (!kept) return;
     dispatch(setEntity(name, readKept && !isFresh ? readKept(kept.response) : kept.response));
-    shownRequests.set(name, requestCacheKey(options));
+    shownRequests.set(name, keyOf(options));
   };
 
 /**

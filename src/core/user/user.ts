@@ -89,5 +89,6 @@ export const patchUserLanguage = defineLoad({
     url: `${userAddress(customerId, userId)}/language`,
     method: 'patch',
     data: { language_id },
+    keptAs: { url: userAddress(customerId, userId) },
   }),
 });

@@ -1,5 +1,5 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
-import { mayOpen } from '~/core/addresses/addresses';
+import { safeAddress, withScheme } from '~/core/addresses/addresses';
 import { placeOf } from '~/core/addresses/pages';
 import { nativeShell } from '~/core/device/nativeShell';
 import { deviceStorage } from '~/core/device/storage';
@@ -24,7 +24,7 @@ import { selectHasOtherLanguage } from './languages';
 /** Signs out, and leads to the company's exit page or to the sign-in form. */
 export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const address = selectUrlToRedirectAfterLeaving(getState());
-  return dispatch(logout(address && mayOpen(address) ? address : null));
+  return dispatch(logout(safeAddress(address && withScheme(address.trim()))));
 };
 
 const hasProfile = (state: StoreState) =>

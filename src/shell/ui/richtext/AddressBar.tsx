@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import type Squire from 'squire-rte';
+import { withScheme } from '~/core/addresses/addresses';
 import { cleanMarkup } from '~/core/texts/markup';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';
@@ -12,12 +13,6 @@ interface AddressBarProps {
   editor: Squire;
   onClose: () => void;
 }
-
-/**
- * Adds the scheme to a plain host name. Addresses with a scheme and template placeholders stay as they are.
- */
-const completeAddress = (address: string) =>
-  /^[\w-]+(\.[\w-]+)+(?![\w-]*:)/.test(address) ? `https://${address}` : address;
 
 /** Rejects addresses that the sanitiser would remove when the text is saved, such as scripts. */
 function isKept(address: string): boolean {
@@ -39,7 +34,7 @@ export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
     editor.focus();
   };
   const insert = () => {
-    const complete = completeAddress(address.trim());
+    const complete = withScheme(address.trim());
     if (complete && !isKept(complete)) return setIsRefused(true);
     if (kind === 'Image' && complete) editor.insertImage(complete, { alt: '' });
     if (kind === 'Link') complete ? editor.makeLink(complete) : editor.removeLink();

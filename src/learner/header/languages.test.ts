@@ -1,0 +1,29 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadLabels } from '~/core/instance/loads';
+import { selectTranslate } from '~/core/translation/translate';
+import { loadUser, selectUser } from '~/core/user/user';
+import { setOnline, startWorld } from '../../../tests/world';
+import { changeLanguage } from './languages';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  setOnline(true);
+  return world.close();
+});
+
+test('a learner who changes the language just before the network goes finds it at the next start', async () => {
+  const { dispatch, getState } = world.store;
+  const { userId } = world.signIn('aurora', 'ana');
+  const begin = () =>
+    Promise.all([dispatch(loadUser('aurora', userId)), dispatch(loadLabels('aurora', userId))]);
+  await begin();
+  await dispatch(changeLanguage('en-US'));
+
+  setOnline(false);
+  await begin();
+  expect(selectUser(getState()).languageId).toBe('en-US');
+  expect(selectTranslate(getState())('vyx.ui.exit')).toBe('Sign out');
+});
