@@ -43,7 +43,7 @@ it('a field that depends on another one offers matching options, and drops a cho
   expect(valuesToSend(values, fields)).toContainEqual({
     attribute_id: 2,
     value: '',
-    attribute_value_id: null,
+    attribute_value_id: 0,
   });
 });
 

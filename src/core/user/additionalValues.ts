@@ -123,7 +123,7 @@ export function withEntered(
     attribute_id: attributeId,
     value: option ? (option.isTicked ? TICKED : '') : value,
     ...(option && { attribute_value_id: option.id }),
-    ...(type === ONE_CHOICE && { attribute_value_id: value || null }),
+    ...(type === ONE_CHOICE && { attribute_value_id: Number(value) }),
     ...(place && { [place]: value || null }),
   };
   return [...values.filter((one) => !isSame(one)), record];

@@ -53,7 +53,7 @@ test('a profile whose save fails in part stays as typed until all of it is saved
   await screen.findByRole('heading', { name: 'Adiante' });
   expect(router.state.location.pathname).toBe('/competition/201');
   expect(aurora().people[0]).toMatchObject({ document: '529.982.247-25', language_id: 'en-US' });
-  const chosen = expect.objectContaining({ attribute_value_id: '1032' });
+  const chosen = expect.objectContaining({ attribute_value_id: 1032 });
   expect(aurora().accounts[0]?.attributes).toEqual(expect.arrayContaining([elsewhere, chosen]));
   await waitFor(() => expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' }));
 });
