@@ -47,7 +47,7 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
 
   function run() {
     const params = paramsOf(panel, state);
-    const name = missingFilter(panel, required, params);
+    const name = missingFilter(panel, required, state);
     const wrongDate = dateFault(params.startDate) ?? dateFault(params.endDate);
     setMissing(name);
     if (wrongDate) dispatch(addNotificationError(t(wrongDate)));

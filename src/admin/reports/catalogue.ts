@@ -71,7 +71,8 @@ export const findReport = (
 ) =>
   entries.find(
     (entry) =>
-      entry.permission === true && (String(entry.id) === reportId || entry.guidReport === guidReport),
+      entry.permission === true &&
+      (String(entry.id) === reportId || (guidReport !== null && entry.guidReport === guidReport)),
   );
 
 export const filtersOf = ({ filters = {} }: Pick<ReportCatalogueEntry, 'filters'>): ReportFilterName[] => [

@@ -75,11 +75,12 @@ test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportPar
   ['startDate', ['startDate'], ['startDate', 'endDate'], { presetRangeSelected: 'all' }],
   ['trackId', ['competitionId', 'trackId'], ['competitionId', 'trackId'], { competitionId: '201' }],
   ['entityTypeId', [], ['entityTypeId'], {}],
+  [undefined, ['userStatus'], ['userStatus'], { userStatus: '1,0' }],
   // The report requires an environment but offers no filter for it, so people are not asked to choose one.
   [undefined, ['competitionId'], ['text'], {}],
 ])('missingFilter finds %s where %j are required', (missing, required, available, params) => {
   const panel = panelWith(...available);
-  expect(missingFilter(panel, required, paramsOf(panel, filterState(panel, params)))).toBe(missing);
+  expect(missingFilter(panel, required, filterState(panel, params))).toBe(missing);
 });
 
 test('a saved ready-made range is calculated from the day of the run', () => {

@@ -179,12 +179,15 @@ export const isReversed = ({ startDate, endDate }: ReportParams) =>
   Boolean(startDate && endDate && startDate > endDate);
 
 /** The first empty filter without which the report cannot run. */
-export const missingFilter = (
-  { available }: Panel,
+export function missingFilter(
+  panel: Panel,
   required: string[],
-  params: ReportParams,
-): ReportFilterName | undefined =>
-  available.find(
-    (name) =>
-      (required.includes(name) || name === 'entityTypeId') && (!params[name] || params[name] === 'null'),
+  state: FilterState,
+): ReportFilterName | undefined {
+  const params = paramsOf(panel, state);
+  // The panel's values count, too, because active and inactive people together are sent as `null`.
+  const isGiven = (name: ReportFilterName) => Boolean(params[name] || state.values[name]);
+  return panel.available.find(
+    (name) => (required.includes(name) || name === 'entityTypeId') && !isGiven(name),
   );
+}
