@@ -43,7 +43,6 @@ export default activityEditor({
   words: 'ActivityFormForm',
   form: 'editorActivityForm',
   compressesPicture: true,
-  startsPermissionAnew: true,
   common: {
     title: { placeholder: 'vyx.admin.ActivityFormForm.PlaceholderName' },
     statement: { placeholder: 'vyx.admin.ActivityFormForm.PlaceholderStatement' },
