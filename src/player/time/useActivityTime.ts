@@ -7,14 +7,15 @@ const REPORT_EVERY_MS = 10_000;
 
 /**
  * Reports the time spent on an activity every ten seconds, and the remainder when the activity is answered or
- * left.
+ * left. Time in which an administration screen lies over the activity does not count.
  */
 export function useActivityTime(attemptId: string | undefined, activityId: string | undefined) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
+  const isCovered = useAppSelector(({ ui }) => ui.activeEditorCmd !== null);
 
   useEffect(() => {
-    if (!attemptId || !activityId) return;
+    if (!attemptId || !activityId || isCovered) return;
     // Unlike the time of day, `performance.now()` is never corrected, and it stops while the device sleeps.
     let reportedAt = performance.now();
     let isReporting = false;
@@ -34,5 +35,5 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
       // The page is closing or signed out, so a failure can't be shown.
       report(Math.round((performance.now() - reportedAt) / 1000)).catch(() => undefined);
     };
-  }, [dispatch, customerId, attemptId, activityId]);
+  }, [dispatch, customerId, attemptId, activityId, isCovered]);
 }
