@@ -58,8 +58,8 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
 }
 
 /**
- * When a module ends for which nobody chose a date: at the end of the year in which it starts, or of the next
- * year if fewer than three months are left. A start in the past counts as today.
+ * Default end of a module: the last minute of the year in which the module starts, or of the next year if fewer
+ * than three months are left. A start in the past counts as today.
  */
 export const endOfNewModule = (start: Moment = Date.now()): string =>
   serviceDateTime(endOfYear(addMonths(readDate(Math.max(Date.now(), readDate(start).getTime())), 3)));
