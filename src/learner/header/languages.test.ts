@@ -14,7 +14,7 @@ afterEach(() => {
   return world.close();
 });
 
-test('a learner who changes the language just before the network goes finds it at the next start', async () => {
+test('after a learner has changed the language, the application also starts offline in that language', async () => {
   const { dispatch, getState } = world.store;
   const { userId } = world.signIn('aurora', 'ana');
   const begin = () =>

@@ -55,7 +55,7 @@ test('a track offers no certificate while the service doesn’t say whether one 
   expect(screen.queryByText('Imprimir certificado')).toBeNull();
 });
 
-test('learners try again where their certificate could not be loaded', async () => {
+test('a learner whose certificate could not be loaded tries again, and can print the certificate', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/tracks/v2', status: 400 });
   const { user } = await open('/competition/213/track/21301');
   await screen.findByText('Não foi possível carregar o certificado.');
