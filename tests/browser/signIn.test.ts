@@ -52,8 +52,10 @@ test('a learner corrects the company’s id, signs in, opens the application off
   await password.waitFor();
   await otherTab.getByTestId('LoginFormAuth__Password').waitFor();
   expect(await page.evaluate(() => document.cookie)).toBe('');
+  // Back leaves the application, because its earlier pages need a session. Chromium can't close a page that is still
+  // leaving.
   await page.goBack();
-  await expect.poll(() => environment.count()).toBe(0);
+  await page.waitForURL('about:blank');
 });
 
 test('the first visit after a release is enough to open the application without a network', async () => {
