@@ -133,3 +133,27 @@ test('a reply is also read if its `ROOT` is written in small letters', async () 
   expect(selectEntity(store.getState(), 'competitionRoundAnswer').ROOT?.ROUND).toBeDefined();
   await close();
 });
+
+test('nobody is asked about an answer that ended an attempt, although its reply was lost and the next attempt has begun', async () => {
+  const { store, sandbox, signIn, close } = await startWorld();
+  const { userId } = signIn('aurora', 'ana');
+  const [competitionId, roundId] = [201, 2010105];
+  const { round } = findRound(sandbox.world.instances[0]!, roundId);
+  round.activities.length = 1;
+  round.attempts = [1, 2].map(() => ({ percentage_of_score: 100, release_period_in_days: 0 }));
+  await store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId));
+  const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+  const [{ activityId } = { activityId: '' }] = selectCurrentActivities(store.getState());
+  const ids = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId };
+  const wrong = { ...ids, xmlData: '310021=true;310022=false;310023=false;', time: 0, isTimed: false };
+  sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', lose: true });
+  await expect(store.dispatch(setCompetitionRoundAnswer(wrong))).rejects.toThrow();
+  store.dispatch(clearCompetitionRound());
+
+  store.dispatch(offerOfflineAnswers());
+  await vi.waitFor(() => expect(hasOfflineAnswers(ids)).toBe(false));
+  expect(store.getState().ui).toMatchObject({ alert: null, notifications: [] });
+  const attempts = sandbox.world.instances[0]!.attempts.filter(({ round_id }) => round_id === roundId);
+  expect(attempts.flatMap(({ answers, user_id }) => (user_id === userId ? answers : []))).toHaveLength(1);
+  await close();
+});

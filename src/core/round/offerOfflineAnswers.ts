@@ -23,7 +23,6 @@ import {
   type Owner,
   type Place,
 } from './offlineAnswers';
-import type { Round } from './payload';
 import { holdTries } from './tryRequest';
 
 /**
@@ -70,19 +69,19 @@ const askToSend =
   };
 
 /**
- * Reloads the modules to which stored answers belong. The reload removes answers from the device that the
- * service already has, because only its reply was lost.
+ * Reloads the module of a stored answer. This removes the answer from the device if the service has it, because
+ * only the reply was lost. Once the learner's next attempt has begun, the service no longer shows the answers of
+ * the earlier one, so sends the answer again: it counts only once.
  */
 const lookForStored =
-  (kept: OfflineAnswer[]): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
+  (answer: OfflineAnswer): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { attemptID } = selectCurrentRound(getState());
-    const isThisTry = (newest: Round) => sameId(newest.attemptID, attemptID);
-    const look = (answer: OfflineAnswer): AppThunk<Promise<unknown>> =>
-      sameId(answer.attemptId, attemptID)
-        ? refreshRound(answer.competitionId, isThisTry)
-        : loadActivityAsync(answer);
-    return Promise.allSettled(kept.map((answer) => dispatch(look(answer))));
+    if (sameId(answer.attemptId, attemptID))
+      return dispatch(refreshRound(answer.competitionId, (newest) => sameId(newest.attemptID, attemptID)));
+    if (await dispatch(loadActivityAsync(answer))) return;
+    const rejection = await dispatch(setCompetitionRoundAnswerOffline(answer));
+    if (rejection) await dispatch(tellRejected([rejection]));
   };
 
 let asking: Promise<void> | undefined;
@@ -100,7 +99,8 @@ export const offerOfflineAnswers =
     const isTimed = kept.some((answer) => answer.isTimed !== false);
     const decide = async () => {
       const others = [...atHand, ...(await findUnderWay(kept))];
-      if (!isTimed) await dispatch(lookForStored(listOfflineAnswers(owner, others)));
+      const answers = isTimed ? [] : listOfflineAnswers(owner, others);
+      await Promise.allSettled(answers.map((answer) => dispatch(lookForStored(answer))));
       if (hasOfflineAnswers(selectIdentity(getState()), others)) await dispatch(askToSend(owner, others));
       else await dispatch(takeWaitingBack(owner, others));
     };
