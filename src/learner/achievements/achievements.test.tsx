@@ -26,6 +26,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllGlobals();
   return world.close();
 });
 
@@ -63,6 +64,19 @@ test('each person gets one notice for an achievement, whichever answer contains 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2000 });
   act(() => void world.signIn('aurora', 'davi'));
   await tell('competitionRoundAnswer', told('Primeiro gole'));
+  await expect.poll(notices).toEqual(['Primeiro gole']);
+});
+
+test('on phones, a notice waits until the learner has left the module, whose result it would cover', async () => {
+  vi.stubGlobal('innerWidth', 360);
+  const { store } = world;
+  const notices = () => store.getState().ui.notifications.map(({ message }) => message);
+  const routes = [{ path: '*', element: <AchievementListener /> }];
+  const { router } = await openScreens({ world, routes, addresses: ['/competition/201/round/2010104'] });
+  await tell('competitionRoundAnswer', { id: '1', name: 'Primeiro gole', notify: 'true' });
+  await expect(screen.findByText('Confete', undefined, { timeout: 1500 })).rejects.toThrow();
+  expect(notices()).toEqual([]);
+  await act(() => router.navigate('/competition/201'));
   await expect.poll(notices).toEqual(['Primeiro gole']);
 });
 

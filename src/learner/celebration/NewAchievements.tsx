@@ -1,5 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { Suspense, useEffect, useRef, useState } from 'react';
+import { matchPath, useLocation } from 'react-router';
+import { isViewportMobile } from '~/core/device/platform';
 import { asList, isTrue } from '~/core/legacy';
 import { addNotificationWithThumb } from '~/core/notifications/notices';
 import type { NewAchievementNotice } from '~/core/round/payload';
@@ -18,15 +20,21 @@ interface NewAchievementsProps {
   news: NewAchievementNotice[];
 }
 
-/** Celebrates new achievements with notices and confetti, and offers the items that they unlock. */
+/**
+ * Celebrates new achievements with notices and confetti, and offers the items that they unlock. On phones, a
+ * notice would cover the module's result, so the celebration waits until the learner leaves the module.
+ */
 export function NewAchievements({ news: all }: NewAchievementsProps) {
   const dispatch = useAppDispatch();
+  const { pathname } = useLocation();
+  const isHeld = isViewportMobile() && matchPath('/competition/:competitionId/round/*', pathname) !== null;
   const told = useRef(0);
   /** Ids of achievements whose confetti is still falling. */
   const [celebrated, setCelebrated] = useState<string[]>([]);
   const [unlocked, setUnlocked] = useState<UnlockedItem[]>([]);
 
   useEffect(() => {
+    if (isHeld) return;
     const news = all.slice(told.current);
     told.current = all.length;
     for (const { name = '', description = '', imageUrl, notify } of news) {
@@ -40,7 +48,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
       .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
     // Two achievements may unlock the same item.
     setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
-  }, [dispatch, all]);
+  }, [dispatch, all, isHeld]);
 
   return (
     <>
