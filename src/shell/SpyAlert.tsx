@@ -29,7 +29,7 @@ export function SpyAlert() {
   const isOn = useSyncExternalStore(subscribe, () => hasSpyAccess(session));
   if (!isOn) return null;
   return (
-    <div className="label-warning" role="status">
+    <div className="SpyAlert label-warning" role="status">
       <Icon name="user-secret" /> {t('vyx.SpyAlert.SpyMode')}
     </div>
   );

@@ -7,7 +7,6 @@ import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Alert } from '~/shell/ui/dialogs/Alert';
-import { Icon } from '~/shell/ui/display/Icon';
 import { useSizeText } from '~/shell/ui/display/useSizeText';
 import { FieldFrame } from '~/shell/ui/inputs/FieldFrame';
 import { FileInput } from '~/shell/ui/inputs/FileInput';
@@ -50,11 +49,12 @@ export function InputMediaLibraryTheme() {
   return (
     <FieldFrame {...frame} field={control} block="InputMediaLibraryTheme" customClass="FormEngine__Field">
       <div className="ThemeFormInputFile__InputMediaLibrary__input InputMediaLibrary__input">
-        <label className="InputMediaLibraryTheme__choice" htmlFor={control.control.id}>
-          <Icon name="folder-open" />
-          {file ? `${shorten(file.name, 13)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
+        <div className="InputMediaLibraryTheme__choice">
+          <Button look="outlined" size="small" icon="folder-open">
+            {file ? `${shorten(file.name, 13)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
+          </Button>
           <FileInput extensions={['zip', 'rar']} {...control.control} onChoose={choose} />
-        </label>
+        </div>
         {themeId && (
           <Button
             look="outlined"

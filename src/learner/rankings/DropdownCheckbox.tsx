@@ -4,7 +4,7 @@ import { TryAgain } from '~/shell/loading/TryAgain';
 import { Button } from '~/shell/ui/buttons/Button';
 import { DropdownContent } from '~/shell/ui/dialogs/DropdownContent';
 import { classNames } from '~/shell/ui/display/classNames';
-import { Icon, type IconName } from '~/shell/ui/display/Icon';
+import type { IconName } from '~/shell/ui/display/Icon';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { InputText } from '~/shell/ui/inputs/InputText';
 import { TickBox } from '~/shell/ui/inputs/TickBox';
@@ -52,13 +52,14 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
         alignRight
         onToggle={toggle}
         button={
-          <div
-            className={classNames('DropdownCheckbox__button', isOpen && 'DropdownCheckbox__button--focus')}
+          <Button
+            look="outlined"
+            size="small"
+            icon={icon}
+            customClass={classNames('DropdownCheckbox__button', isOpen && 'DropdownCheckbox__button--focus')}
           >
-            {icon && <Icon name={icon} />}
-            {placeholder}
-            {count > 0 && ` (${count})`}
-          </div>
+            {count > 0 ? `${placeholder} (${count})` : placeholder}
+          </Button>
         }
       >
         <div className="DropdownCheckbox__menu">{isOpen && <CheckMenu {...props} />}</div>
