@@ -1,5 +1,6 @@
 /** Built-in themes of environments, with the last part of the label key of each name. */
 const THEME_NAMES = {
+  vazio: 'Vazio',
   agricultura2016: 'Campo',
   automobilismo: 'Automobilismo',
   caminho: 'Caminho',
@@ -58,3 +59,10 @@ export const COMPETITION_THEMES: Partial<Record<string, { label: string; value: 
   Object.fromEntries(
     Object.entries(THEME_NAMES).map(([value, name]) => [value, { label: `vyx.admin.themes.${name}`, value }]),
   );
+
+/** Label keys of the categories of themes, which are stored in Portuguese. */
+export const THEME_CATEGORIES: Partial<Record<string, string>> = {
+  'meus temas': 'vyx.admin.ThemeCategory.Own',
+  cores: 'vyx.admin.ThemeCategory.Colours',
+  lugares: 'vyx.admin.ThemeCategory.Places',
+};

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { COMPETITION_THEMES } from '~/data/competitionThemes';
+import { COMPETITION_THEMES, THEME_CATEGORIES } from '~/data/competitionThemes';
 import type { EditorCommand } from '~/data/editorCommands';
 import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -44,6 +44,15 @@ export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onC
   logThemeSelected?: boolean;
 }
 
+/** Returns the name of a picture. Names of the platform's themes are in the page's language. */
+function useThumbName() {
+  const t = useTranslate();
+  return ({ value, label }: Thumb) => {
+    const theme = COMPETITION_THEMES[value];
+    return (theme && t(theme.label)) || label || value;
+  };
+}
+
 /** A field whose options are pictures, such as themes. */
 export function InputThumb(props: InputThumbProps) {
   const { value, onChange, thumbs, previewWidth: width, previewHeight: height } = props;
@@ -52,8 +61,8 @@ export function InputThumb(props: InputThumbProps) {
   const [isOpen, setIsOpen] = useState(false);
   const field = useField({ ...props, value: value ?? '', onChange: undefined });
   const chosen = thumbs.find((thumb) => thumb.value === value);
-  const theme = value ? COMPETITION_THEMES[value] : undefined;
-  const name = (chosen && theme && t(theme.label)) || chosen?.label || value || '';
+  const nameOf = useThumbName();
+  const name = chosen ? nameOf(chosen) : (value ?? '');
 
   function open() {
     if (props.logAction) dispatch(trackAnalyticsEvent('Recursos', `${props.logAction} - Selecionar`));
@@ -114,7 +123,9 @@ interface InputThumbLibraryProps extends InputThumbProps {
 /** The dialog with the pictures to choose from. */
 export function InputThumbLibrary(props: InputThumbLibraryProps) {
   const { thumbs, value, onChoose, redirectTo, messageThumbInactive } = props;
+  const t = useTranslate();
   const openEditor = useEditorRoute();
+  const nameOf = useThumbName();
   const groups = Object.entries(groupBy(thumbs, (thumb) => String(thumb[props.groupBy ?? ''] ?? '')));
   return (
     <Modal title={props.label} medium customClass="InputThumbLibrary" onClickOutside={props.onClose}>
@@ -133,16 +144,18 @@ export function InputThumbLibrary(props: InputThumbLibraryProps) {
         )}
         {groups.map(([heading, group]) => (
           <section key={heading} className="Thumbs_Container">
-            {heading && <h2 className="Thumbs_Container_Title">{heading}</h2>}
+            {heading && (
+              <h2 className="Thumbs_Container_Title">{t(THEME_CATEGORIES[heading] ?? '') || heading}</h2>
+            )}
             <div className="Thumbs__Container_MediaLibraryFile">
               {group
-                .toSorted((one, other) => (one.label ?? '').localeCompare(other.label ?? ''))
+                .toSorted((one, other) => nameOf(one).localeCompare(nameOf(other)))
                 .map((thumb) => (
                   <MediaLibraryFile
                     key={thumb.value}
                     filename={thumb.url}
                     value={thumb.value}
-                    label={thumb.label ?? thumb.value}
+                    label={nameOf(thumb)}
                     help={thumb.help}
                     width={props.previewWidth}
                     height={props.previewHeight}

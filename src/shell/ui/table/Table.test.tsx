@@ -259,6 +259,11 @@ describe('a table', () => {
     expect(boxes().filter(({ checked }) => checked)).toHaveLength(0);
   });
 
+  it("shows decimals in the person's language, and leaves ids alone", () => {
+    draw({ data: [0.13, 2010101].map((value) => ({ name: value as unknown as string })) });
+    expect(names()).toEqual(['0,13', '2010101']);
+  });
+
   it('shows nothing for a record in a cell, instead of an empty page', () => {
     draw({ data: [{ name: 'Ana', city: { id: 1 } as unknown as string }] });
     expect(names()).toEqual(['Ana']);

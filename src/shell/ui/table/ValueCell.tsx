@@ -1,5 +1,6 @@
 import { isValidElement, type MouseEvent, type ReactNode } from 'react';
 import { useFormatDate } from '~/core/translation/dates';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { Placeholder } from '~/core/translation/Placeholder';
 import { classNames } from '../display/classNames';
 import { Icon } from '../display/Icon';
@@ -21,6 +22,7 @@ interface ValueCellProps<Row extends object> {
 export function ValueCell<Row extends object>({ table, row, columnKey, name }: ValueCellProps<Row>) {
   const column = columnOf(table.columns, columnKey) ?? {};
   const formatDate = useFormatDate();
+  const formatNumber = useFormatNumber();
   const value = valueAt(row, columnKey);
   const { helpInRow, onAddBtn }: RowExtras = row;
 
@@ -55,7 +57,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   const shown =
     column.date && typeof value === 'string'
       ? formatDate(value, column.date === 'day' ? 'day' : undefined)
-      : shownValue(value);
+      : shownValue(value, formatNumber);
   const isText = ['string', 'number'].includes(typeof value);
 
   return (
@@ -104,9 +106,12 @@ function tellWhole({ currentTarget: text }: MouseEvent<HTMLElement>) {
   text.title = text.scrollHeight > text.clientHeight ? (text.textContent ?? '') : '';
 }
 
-/** Objects can't be rendered, so they are left out. */
-function shownValue(value: unknown): ReactNode {
-  if (Array.isArray(value)) return value.map(shownValue);
+/**
+ * Objects can't be rendered, so they are left out. Whole numbers stay as they are, because many of them are ids.
+ */
+function shownValue(value: unknown, formatNumber: (value: number) => string): ReactNode {
+  if (Array.isArray(value)) return value.map((one) => shownValue(one, formatNumber));
+  if (typeof value === 'number' && !Number.isInteger(value)) return formatNumber(value);
   return typeof value === 'object' && !isValidElement(value) ? null : (value as ReactNode);
 }
 
