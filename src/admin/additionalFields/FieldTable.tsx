@@ -2,7 +2,7 @@ import { sortBy } from 'es-toolkit';
 import { useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
-import type { AdditionalField, AdditionalFieldItem } from '~/core/user/attributes';
+import type { AdditionalFieldItem } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { Button } from '~/shell/ui/buttons/Button';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
@@ -14,10 +14,8 @@ import { isScreenOffered } from '../rights';
 import type { FieldCategory } from './additionalFields';
 import './FieldTable.css';
 import { FIELD_TYPES } from './fieldTypes';
+import { nameIn } from './names';
 import { categoryKey, fieldKey, isAllTicked, type Ticked, tickAll, tickCategory, tickField } from './ticks';
-
-const nameIn = ({ languages }: Pick<AdditionalField, 'languages'>, language: string = PT_BR) =>
-  languages?.find(({ languageId }) => languageId === language)?.text ?? '';
 
 interface FieldTableProps {
   categories: FieldCategory[];

@@ -16,7 +16,7 @@ import { useScreenLoad } from '../kit/useScreenLoads';
 import { isScreenOffered } from '../rights';
 import { deleteFields, type FieldCategory, loadFieldCategories } from './additionalFields';
 import { FieldTable } from './FieldTable';
-import { deletionsOf, type Ticked } from './ticks';
+import { deletionsOf, firstName, type Ticked } from './ticks';
 
 /** The active categories, or all of them, each with its fields in order. */
 function useCategories(showsInactive: boolean) {
@@ -61,7 +61,7 @@ export default function GroupAdditionalFieldsAll() {
       dispatch(deleteFields(deletions))
         .then(() => setTicked([]), logFailure)
         .then(askAgain);
-    dispatch(askAbout(question, { count: ticked.length }, run));
+    dispatch(askAbout(question, { count: ticked.length, name: firstName(ticked, categories) }, run));
   }
   const add = () => openEditor('attributesGroups/add');
 

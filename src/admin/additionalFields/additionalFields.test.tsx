@@ -46,6 +46,13 @@ test('a new field gets a code from its name, and the service refuses one that is
   expect(category().items[6]?.attribute.name).toBe('aurora_centro_de_custo');
 });
 
+test('the question before a deletion names the field', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=attributesGroups/all');
+  await user.click(await screen.findByRole('checkbox', { name: /^103 / }));
+  await user.click(screen.getByRole('button', { name: 'Excluir selecionados' }));
+  await screen.findByText(/^Café preferido\. /);
+});
+
 test('a category’s names can be entered in any order, and Confirm leads to a missing one', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=attributesGroups/add');
   for (const [language, name] of [

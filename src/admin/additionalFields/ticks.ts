@@ -1,4 +1,5 @@
 import type { Deletion, FieldCategory } from './additionalFields';
+import { nameIn } from './names';
 
 /** Keys of the ticked rows, such as `category-1` and `field-11`. */
 export type Ticked = string[];
@@ -29,6 +30,15 @@ export function tickCategory(ticked: Ticked, category: FieldCategory): Ticked {
 export function tickField(ticked: Ticked, category: FieldCategory, attributeId: number): Ticked {
   const key = fieldKey(attributeId);
   return ticked.includes(key) ? without(ticked, [key, categoryKey(category)]) : [...ticked, key];
+}
+
+/** The name of the first ticked row. */
+export function firstName([first]: Ticked, categories: FieldCategory[]): string | undefined {
+  for (const category of categories) {
+    if (categoryKey(category) === first) return nameIn(category);
+    const item = category.items.find(({ attribute }) => fieldKey(attribute.attributeId) === first);
+    if (item) return nameIn(item.attribute);
+  }
 }
 
 /** The deletions for the ticked rows. Deleting a category includes its fields. */

@@ -22,7 +22,16 @@ export function TableColumnsModal(props: TableColumnsModalProps) {
   const t = useTranslate();
   const [hidesAll, setHidesAll] = useState(true);
   return (
-    <Modal title={t('vyx.admin.TableColumnsModal.CustomizeColumns')} small onClickOutside={onClose}>
+    <Modal
+      title={t('vyx.admin.TableColumnsModal.CustomizeColumns')}
+      small
+      onClickOutside={onClose}
+      footer={
+        <Button size="small" clickHandler={onClose}>
+          {t('vyx.admin.TableColumnsModal.BtnConfirm')}
+        </Button>
+      }
+    >
       <Button
         look="outlined"
         size="tiny"
@@ -44,9 +53,6 @@ export function TableColumnsModal(props: TableColumnsModalProps) {
           />
         ))}
       </div>
-      <Button size="small" clickHandler={onClose}>
-        {t('vyx.admin.TableColumnsModal.BtnConfirm')}
-      </Button>
     </Modal>
   );
 }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
+import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
@@ -7,6 +8,7 @@ import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
 import { TryAgain } from '~/shell/loading/TryAgain';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { usePopup } from '~/shell/ui/dialogs/usePopup';
@@ -106,7 +108,9 @@ export function SearchBar() {
     list.open();
   }
   const { popup } = usePopup(boxRef, { isOpen, hasAnchorWidth: true });
-  const placeholder = t('vyx.admin.MainHeader.SearchBarPlaceholder');
+  const purpose = t('vyx.admin.MainHeader.SearchBarPlaceholder');
+  // On phones, the field has room for a single word.
+  const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
 
   return (
     <ClickOutside onClickOutside={clear}>
@@ -122,8 +126,8 @@ export function SearchBar() {
             type="text"
             {...list.fieldProps({
               name: 'searchbar',
-              placeholder,
-              'aria-label': placeholder,
+              placeholder: isNarrow ? t('vyx.all.input.search') : purpose,
+              'aria-label': purpose,
               onFocus: () => !found && ask(),
             })}
           />
@@ -157,7 +161,7 @@ export function SearchBar() {
               </button>
             ))}
           </div>
-          <div {...list.listProps({ 'aria-label': placeholder })}>
+          <div {...list.listProps({ 'aria-label': purpose })}>
             {groups.map(({ label, items }) => {
               const shown = items.filter((item) => options.includes(item));
               return (

@@ -36,6 +36,8 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   disableClickOutside?: boolean;
   /** adds a footer with Cancel and Confirm */
   onConfirm?: (dialog: HTMLElement | null) => void;
+  /** buttons of a footer without Cancel, for a dialog whose choices apply at once */
+  footer?: ReactNode;
   /** false disables Confirm, for example while the consequences of the action are still loading */
   canConfirm?: boolean;
   /**
@@ -118,6 +120,11 @@ export function Modal(props: ModalProps) {
               canConfirm={props.canConfirm}
               isButtonRectangle={props.isButtonRectangle}
             />
+          )}
+          {props.footer && (
+            <div className="Modal__footer">
+              <div className="Modal__buttons__footer">{props.footer}</div>
+            </div>
           )}
           {toPrev && toNext && <ModalStepsFooter {...props} toPrev={toPrev} toNext={toNext} />}
         </div>
