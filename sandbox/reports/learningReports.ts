@@ -1,4 +1,4 @@
-import { countBy, groupBy, orderBy, sumBy } from 'es-toolkit';
+import { groupBy, orderBy, sumBy } from 'es-toolkit';
 import { dateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
@@ -11,6 +11,7 @@ import {
   isLearnerIn,
   isPlannedIn,
   type Scope,
+  turnsIn,
 } from '../world/counting';
 import { memberOf } from '../world/environments';
 import { writtenForm } from '../world/forms';
@@ -160,34 +161,27 @@ export const answersOfPeople = (call: ReportCall): ReportRow[] => {
   );
 };
 
-export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): ReportRow[] => {
-  const done = groupBy(
-    doingsIn(instance, { ...scope, isBegun: true }, now).filter(
-      (doing) => isDone(doing) && doing.round.visible,
-    ),
-    ({ environment }) => environment.record.competition_id,
-  );
-  return instance.environments
+export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): ReportRow[] =>
+  instance.environments
     .filter(({ record }) => isAskedFor(scope, record.competition_id))
     .flatMap((environment) => {
-      const results = resultsIn(instance, environment);
-      const doneBy = countBy(done[environment.record.competition_id] ?? [], ({ person }) => person.user_id);
+      const results = resultsIn(instance, environment, { turnOf: turnsIn(instance, scope, now) });
       // Positions among all learners, not only those in the report.
       const positions = positionsIn(instance, environment, now);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
+        const { score, performed, reproved } = results.get(person.user_id)!;
         return {
           Ambiente: environment.record.name,
           Posição: positions.get(person.user_id) ?? null,
           ...whoIs({ person }),
-          Pontos: results.get(person.user_id)!.score,
-          'Módulos concluídos': doneBy[person.user_id] ?? 0,
+          Pontos: score,
+          'Módulos concluídos': performed + reproved,
           Moedas: accountOf(instance, person).coins,
         };
       });
       return orderBy(rows, ['Pontos', 'Posição'], ['desc', 'asc']);
     });
-};
 
 export const progressByMonth = (call: ReportCall): ReportRow[] => {
   const tries = doings(call).flatMap(({ person, tries }) =>

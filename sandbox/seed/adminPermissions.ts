@@ -47,6 +47,6 @@ export const PERMISSION_TEXTS: Record<PermissionId, { name: string; description:
   ItemStoreManagement: row('Gerenciar loja', 'Itens, preços e compras'),
   KordexActivityManagement: row(
     'Publicar atividades do Kordex',
-    'Atividades feitas na ferramenta de autoria',
+    'Atividades feitas na ferramenta de autoria; não abre nenhuma tela',
   ),
 };

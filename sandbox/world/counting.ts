@@ -1,7 +1,7 @@
 import { groupBy } from 'es-toolkit';
 import { dayText } from '../kit/serviceDates';
 import type { Access } from './accesses';
-import { type Attempt, outcomeOfTries } from './attempts';
+import { type Attempt, attemptsOf, outcomeOfTries } from './attempts';
 import { groupsBelow } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
@@ -87,7 +87,7 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
  * the track, the earlier result counts until the module is finished again or the repetition is due. With a
  * first day in `scope`, the latest attempts of that time decide.
  */
-function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
+export function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
   const hasCome = (moment: string) => new Date(moment) <= now && isWithin({ to }, dayText(moment));
   return ({ track_id }: Round, begun: Attempt[]): Attempt[] => {
     const last = begun.at(-1);
@@ -107,8 +107,12 @@ function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
   const turnOf = turnsIn(instance, scope, now);
-  const begun = instance.attempts.filter((attempt) => attempt.started_at && isWithin(scope, dayOf(attempt)));
-  const triesOf = groupBy(begun, ({ user_id }) => user_id);
+  const hasDays = Boolean(scope.from || scope.to);
+  const isCounted = (attempt: Attempt) =>
+    attempt.started_at !== null && (!hasDays || isWithin(scope, dayOf(attempt)));
+  const triesOf = new Map(
+    people.map(({ user_id }) => [user_id, attemptsOf(instance, user_id).filter(isCounted)]),
+  );
   const spared = new Set(instance.exemptions.map(({ round_id }) => round_id));
   const doings: Doing[] = [];
 
@@ -126,12 +130,12 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
     );
     const pointsAt = scoringIn(instance, environment);
     for (const person of people) {
-      const own = triesOf[person.user_id];
-      if (scope.isBegun && !own) continue;
-      const tries = groupBy(own ?? [], ({ round_id }) => round_id);
+      const own = triesOf.get(person.user_id)!;
+      if (scope.isBegun && !own.length) continue;
+      const tries = groupBy(own, ({ round_id }) => round_id);
       const profiles = profilesIn(environment, person.user_id);
       const isFormer = (id: number) => !profiles.some(({ track_id }) => track_id === id);
-      const hasFormer = scope.hasFormerTracks && own && !scope.profileIds?.length;
+      const hasFormer = scope.hasFormerTracks && own.length > 0 && !scope.profileIds?.length;
       const taken: [number, TrackProfile?][] = [
         ...profiles
           .filter(({ game_profile_id }) => isMeant(scope.profileIds, game_profile_id))

@@ -1,5 +1,5 @@
 import { groupBy, maxBy } from 'es-toolkit';
-import { type Attempt, attemptsOf, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
+import { type Attempt, attemptsOf, isOfNow, latestAttempt } from './attempts';
 import { duelOf, outcomeOf } from './challenges';
 import { type Environment, type Member, memberOf } from './environments';
 import type { Instance } from './instance';
@@ -84,13 +84,22 @@ interface Counted {
   modules?: Round[];
   /** Ignores later attempts. */
   until?: Date;
+  /**
+   * Picks the attempts that decide whether a module is done; by default, those since the track's latest
+   * renewal.
+   */
+  turnOf?(round: Round, begun: Attempt[]): Attempt[];
 }
 
 /** Points and numbers of finished and failed modules for each member of an environment, keyed by user id. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
-  { modules = ownRounds(environment), until }: Counted = {},
+  {
+    modules = ownRounds(environment),
+    until,
+    turnOf = (round, begun) => begun.slice(-1).filter((attempt) => isOfNow(instance, round, attempt)),
+  }: Counted = {},
 ): Map<number, Result> {
   const rounds = new Map(modules.map((round) => [round.round_id, round]));
   const shown = new Set(shownRounds({ tracks: shownAmong(environment.tracks) }));
@@ -102,13 +111,13 @@ export function resultsIn(
     for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
       const round = rounds.get(ofRound[0]!.round_id)!;
       result.score += pointsAt(round, member.user_id, ofRound);
-      const { status, ended_at, tries: begun } = outcomeOfTries(ofRound);
-      const last = begun.at(-1);
       // Modules that the person no longer has, or has to repeat, keep their points but don't count as done.
-      const isTheirs = shown.has(round) && takesTrack(member, round.track_id);
-      if (!last || !isTheirs || !isOfNow(instance, round, last)) continue;
-      if (status === 'reprovado') result.reproved += 1;
-      else if (ended_at) result.performed += 1;
+      if (!shown.has(round) || !takesTrack(member, round.track_id)) continue;
+      const begun = ofRound.filter(({ started_at }) => started_at !== null);
+      const last = turnOf(round, begun).at(-1);
+      if (!last) continue;
+      if (last.status_id === 'reprovado') result.reproved += 1;
+      else if (last.ended_at) result.performed += 1;
     }
     return result;
   }
