@@ -56,7 +56,7 @@ test('doesn’t open a former map that the company’s own page has replaced', a
   const save = (page: string) => world.sandbox.files.save(path, Buffer.from(page));
   save('<script src="data.js?_=1"></script>');
   expect((await open(track)).layers).toHaveLength(12);
-  save('<h1>Bem-vindo</h1>');
+  save('<script>fetch("data.json")</script>');
   expect((await open(track)).layers).toBeUndefined();
 });
 

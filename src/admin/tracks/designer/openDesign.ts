@@ -26,7 +26,7 @@ async function isOwnPage(page: string | null | undefined): Promise<boolean> {
   const address = webAddress(page);
   if (!address) return false;
   const file = await fetchFileViaProxy(renewedAddress(address, Date.now())).catch(() => undefined);
-  return file?.type.startsWith('text/html') === true && !(await file.text()).includes('data.js');
+  return file?.type.startsWith('text/html') === true && !/\bdata\.js\b/.test(await file.text());
 }
 
 export interface OpenedDesign {

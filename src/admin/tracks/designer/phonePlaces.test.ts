@@ -39,13 +39,18 @@ test.each<[string, TrackLayerType, object, MapBackground, Pixels[]]>([
   },
 );
 
-test('a pin follows the large screen until people move it on a phone', () => {
-  const [background, still, moved] = addTrackLayer(mapWith('pin', at(300, 248)), newTrackLayer('pin'));
+test('a pin follows the large screen until people move it on a phone, and grows inside the map', () => {
+  const map = addTrackLayer(mapWith('pin', at(700, 490, AREA)), newTrackLayer('pin'));
   const edited = editOnPhones(
-    [background!, still!, moved!],
-    (layers) => layers.map((layer, index) => (index === 2 ? setLayerAttr(layer, 'mobileX', 50) : layer)),
+    map,
+    ([background, grown, moved]) => [
+      background!,
+      setLayerAttr(grown!, 'shape.mobileWidth', '200'),
+      setLayerAttr(moved!, 'mobileX', 50),
+    ],
     false,
   );
-  expect(edited[1]).toBe(still);
-  expect(edited[2]?.attr).toMatchObject({ mobileX: 50 });
+  const [, grown, moved] = placeOnPhones(edited, false);
+  expect(grown?.attr).toMatchObject({ mobileX: 214, mobileY: 676 });
+  expect(moved?.attr).toMatchObject({ mobileX: 50 });
 });

@@ -1,5 +1,6 @@
-import { clamp } from 'es-toolkit';
+import { clamp, isEqual } from 'es-toolkit';
 import { fullPictureSize, largeMapSize } from '~/core/trackMap/largeMap';
+import { getLayerAttr, setLayerAttr } from '~/core/trackMap/layerList';
 import { findLayer, isLayer, numberOf, type TrackLayer } from '~/core/trackMap/layers';
 import { mobileMapSize } from '~/core/trackMap/mobileMap';
 
@@ -42,9 +43,12 @@ export function placeOnPhones(layers: TrackLayer[], isExpanded: boolean): TrackL
   });
 }
 
+const phonePlaceOf = (layer: TrackLayer) =>
+  ['mobileX', 'mobileY'].map((coordinate) => getLayerAttr(layer, coordinate));
+
 /**
- * Edits the map as phones show it. Layers that the edit leaves as they are keep their place on phones open,
- * so that they go on following the large screen.
+ * Edits the map as phones show it. Layers without a place on phones get one only if the edit moves them.
+ * Otherwise they go on following the large screen, and stay inside the map when they grow.
  */
 export function editOnPhones(
   layers: TrackLayer[],
@@ -52,5 +56,10 @@ export function editOnPhones(
   isExpanded: boolean,
 ): TrackLayer[] {
   const placed = placeOnPhones(layers, isExpanded);
-  return edit(placed).map((layer) => layers[placed.indexOf(layer)] ?? layer);
+  const following = placed.filter((_, index) => needsPlace(layers[index]!));
+  return edit(placed).map((layer) => {
+    const before = following.find(({ layerId }) => layerId === layer.layerId);
+    const isMoved = !before || !isEqual(phonePlaceOf(before), phonePlaceOf(layer));
+    return isMoved ? layer : setLayerAttr(setLayerAttr(layer, 'mobileX', 0), 'mobileY', 0);
+  });
 }
