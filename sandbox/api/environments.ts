@@ -227,7 +227,7 @@ export const environments: Family = {
       'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
         const sent = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
         const reaches = reachOf(call.instance, call.person);
-        // Keep groups that the administrator doesn't manage, because the form doesn't show them.
+        // Administrators change only the groups that they manage.
         const unseen = named(call).group_ids.filter((group_id) => !reaches([{ group_id }]));
         const ids = uniq([...unseen, ...sent]);
         linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });

@@ -15,9 +15,9 @@ const FIELD = 'show_name_in_ranking_above_score';
 
 test.each([
   [-2, { checked: true, criteria: 'todos', lowerThan: null }],
-  [-1, { checked: false, criteria: null, lowerThan: null }],
+  [-1, { checked: false, criteria: 'todos', lowerThan: null }],
   [3, { checked: true, criteria: 'parcial', lowerThan: 3 }],
-  [null, { checked: true, criteria: 'parcial', lowerThan: null }],
+  [null, { checked: true, criteria: 'parcial', lowerThan: 0 }],
 ])(
   'the editor reads the stored limit %s for names in the ranking',
   (value, { checked, criteria, lowerThan }) => {

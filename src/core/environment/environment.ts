@@ -51,11 +51,12 @@ const NO_RECORD: Partial<CompetitionRecord & NameRules> = {};
 
 function nameRules(record: CompetitionRecord, field: NameField): NameRules {
   const value = record[field];
-  const bound = value !== undefined && Number(value) >= 0;
+  // A stored null counts as 0. As an empty field, the form would refuse it.
+  const bound = Number(value) >= 0 ? Number(value) : null;
   return {
     [`${field}__checked`]: value !== -1,
-    [`${field}__criteria`]: value === -2 ? 'todos' : bound ? 'parcial' : null,
-    [`${field}__lowerThan`]: bound ? value : null,
+    [`${field}__criteria`]: bound === null ? 'todos' : 'parcial',
+    [`${field}__lowerThan`]: bound,
   };
 }
 
