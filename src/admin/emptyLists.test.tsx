@@ -19,15 +19,21 @@ test.each([
     'targetAudience/1',
     {
       name: NAME,
-      criterion_target_audience: [],
+      criterion_target_audience: null,
       criterion_target_audience_exception: null,
-      target_audience_track_profile: [],
+      target_audience_track_profile: null,
     },
   ],
   [
     'achievement/edit&achievementId=1',
     'achievements/1',
-    { name: NAME, settings: {}, achievement_competition: null, user_achievements: null },
+    {
+      name: NAME,
+      settings: {},
+      achievement_competition: null,
+      achievement_item_store: { items_avatar: null },
+      user_achievements: null,
+    },
   ],
   [
     'customGroupRanking/edit&custom_group_ranking_id=1',

@@ -48,14 +48,14 @@ export function selectAchievementForEdit(state: StoreState): Achievement | undef
 }
 
 function read(achievement: Achievement): AchievementValues {
-  const { achievement_competition, user_achievements } = achievement;
+  const { achievement_competition, achievement_item_store: reward, user_achievements } = achievement;
   const environments = (achievement_competition ?? []).map(({ competition_id }) => competition_id);
   const isOfModule = achievement.settings.criteria_id === OF_MODULE;
   return {
     ...achievement,
     competition_id: isOfModule ? (environments[0] ?? null) : null,
     achievement_competition: isOfModule ? [] : environments,
-    achievement_item_store: achievement.achievement_item_store ?? { items_avatar: [] },
+    achievement_item_store: { ...reward, items_avatar: reward?.items_avatar ?? [] },
     user_achievements: user_achievements ?? [],
   };
 }

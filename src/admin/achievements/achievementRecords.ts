@@ -43,7 +43,7 @@ export interface Achievement {
   can_be_collective: boolean;
   settings: AchievementSettings;
   achievement_competition: { competition_id: number }[] | null;
-  achievement_item_store: { items_avatar: AchievementRewardItem[] } | null;
+  achievement_item_store: { items_avatar: AchievementRewardItem[] | null } | null;
   user_achievements: { login: string; registration_date: string }[] | null;
 }
 

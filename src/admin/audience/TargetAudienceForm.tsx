@@ -60,11 +60,11 @@ const keptOf = (criterion: AudienceCriterion, target_audience_id?: number): Audi
 
 const valuesOf = (audience: TargetAudience): AudienceValues => ({
   ...audience,
+  criterion_target_audience: audience.criterion_target_audience ?? [],
   criterion_target_audience_exception: audience.criterion_target_audience_exception ?? [],
-  target_audience_track_profile: audience.target_audience_track_profile.map(({ profile_id, ...track }) => ({
-    ...track,
-    game_profile_id: profile_id,
-  })),
+  target_audience_track_profile: (audience.target_audience_track_profile ?? []).map(
+    ({ profile_id, ...track }) => ({ ...track, game_profile_id: profile_id }),
+  ),
 });
 
 const AudienceEditor = recordEditor({
