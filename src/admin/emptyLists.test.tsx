@@ -38,7 +38,7 @@ test.each([
   [
     'customGroupRanking/edit&custom_group_ranking_id=1',
     'customGroupRankings/1',
-    { name: NAME, ranking_type: 'group', group_ids: [], track_ids: null, round_ids: null },
+    { name: NAME, ranking_type: 'user', group_ids: null, track_ids: null, round_ids: null },
   ],
   [
     'activity/edit&activityId=33007&activityTypeId=zoom',

@@ -61,6 +61,7 @@ export function readCustomRanking(ranking: CustomRankingRecord): CustomRankingVa
   });
   const own = {
     order: ranking.order >= 0 ? ranking.order : 1,
+    group_ids: ranking.group_ids ?? [],
     track_ids: ranking.track_ids ?? [],
     round_ids: ranking.round_ids ?? [],
   };
