@@ -121,15 +121,24 @@ test('a rule that is filled in in the classic editor applies, though the V2 edit
   expect([round.enable_coin_bonus, round.show_stopwatch]).toEqual([true, false]);
 });
 
-test('a module without percentages for its stars gets the usual ones in the classic editor, so that not every score passes', async () => {
-  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
-  const { round } = findRound(company(), MODULE);
-  Object.assign(round, { show_stars: true, scores: null });
-  const user = openAdministration(world, 'marina', address('round/edit', `&roundId=${MODULE}`));
-  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), '!');
-  await user.click(screen.getByTestId('Modal__BtnConfirm'));
-  await waitFor(() => expect(round.scores).toEqual([70, 85, 100]));
-});
+test.each([
+  ['had none', { show_stars: true, scores: null }],
+  ['had its stars switched off in the V2 editor', { show_stars: false, scores: [0, 0, 0] }],
+])(
+  'a module that %s gets the usual percentages for its stars in the classic editor, so that not every score passes',
+  async (_, stored) => {
+    changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
+    const { round } = findRound(company(), MODULE);
+    Object.assign(round, stored);
+    const user = openAdministration(world, 'marina', address('round/edit', `&roundId=${MODULE}`));
+    await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), '!');
+    await user.click(screen.getByRole('tab', { name: 'Avançado' }));
+    const stars = await screen.findByRole<HTMLInputElement>('checkbox', { name: /^Habilitar desempenho/ });
+    if (!stars.checked) await user.click(stars);
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await waitFor(() => expect(round).toMatchObject({ show_stars: true, scores: [70, 85, 100] }));
+  },
+);
 
 test('an administrator who keeps their own bonus of coins also switches it on again', async () => {
   const { round } = findRound(company(), MODULE);

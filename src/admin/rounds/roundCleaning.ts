@@ -82,7 +82,8 @@ export function sanitizeRound(
   };
 }
 
-const CLASSIC_SCORES = [70, 85, 100];
+/** Percentages of the score for one, two and three stars in the classic editor, unless people choose others. */
+export const CLASSIC_SCORES = [70, 85, 100];
 
 /**
  * Copies the percentages for one, two and three stars from a list into three fields that the classic editor

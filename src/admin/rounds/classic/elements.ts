@@ -1,8 +1,11 @@
 import { AlwaysAttemptRules } from '../attempts/AttemptRules';
 import { IS_PLAIN } from '../linkElements';
 import { endFault } from '../period';
+import { CLASSIC_SCORES } from '../roundCleaning';
 import { useOtherRoundsByName } from '../useOtherRounds';
 import type { ClassicRoundElement } from './tabs';
+
+const STARS = ['star1', 'star2', 'star3'] as const;
 
 /** Fields for the description, scoring, prerequisite and challenge of a module. */
 export const advancedElements: ClassicRoundElement[] = [
@@ -30,6 +33,11 @@ export const advancedElements: ClassicRoundElement[] = [
     name: 'show_stars',
     label: 'vyx.admin.RoundForm.ShowStars',
     prerequisites: [IS_PLAIN],
+    // The V2 editor stores 0 for all percentages when it switches stars off.
+    onChange(isOn, { getValues, setValue }) {
+      if (!isOn || getValues(STARS).some(Number)) return;
+      for (const [place, star] of STARS.entries()) setValue(star, CLASSIC_SCORES[place]);
+    },
   },
   {
     tab: 'advanced',
