@@ -345,7 +345,8 @@ test('a yearly course counts as done until its repetition is due, while its lear
     const charted = { competitionIds: String(COURSE), ...days };
     const summary = await get('reports/legacy/11/1/json', days);
     const [byEnvironment] = await get(`reports/adhesionScore/competitions/${COURSE}`, days);
-    const { RoundsEngagement } = await get('analytics/GetCharts', { charts: 'roundsEngagement', ...charted });
+    const charts = { charts: 'roundsEngagement,performance', ...charted };
+    const { RoundsEngagement, Performance } = await get('analytics/GetCharts', charts);
     const { Detail } = await get('analytics/roundsPerformance/withoutParticipation', charted);
     const [card] = (await get(`users/${TOMAS}/competitions/${COURSE}`, {}, tomas)).results;
     return {
@@ -353,14 +354,16 @@ test('a yearly course counts as done until its repetition is due, while its lear
       byEnvironment: byEnvironment.percentage_of_rounds_completed,
       chart: RoundsEngagement[0].PercentageCompleted,
       missed: Detail?.results.length ?? 0,
+      notStarted: Performance[0].TotalSumNotStarted,
       learner: card.percent_of_competition,
     };
   }
-  const done = { summary: 100, byEnvironment: 100, chart: 100, missed: 0 };
+  const done = { summary: 100, byEnvironment: 100, chart: 100, missed: 0, notStarted: 0 };
 
   expect(await figures()).toEqual({ ...done, learner: 0 });
   sandbox.clock.advance(20 * 24 * 60 * 60 * 1000);
-  expect(await figures()).toEqual({ summary: 0, byEnvironment: 0, chart: 0, missed: 3, learner: 0 });
+  const overdue = { summary: 0, byEnvironment: 0, chart: 0, missed: 3, notStarted: 3 };
+  expect(await figures()).toEqual({ ...overdue, learner: 0 });
   expect(await figures({ endDate: '2026-03-10' })).toEqual({ ...done, learner: 0 });
 
   const { renewal_id } = aurora.renewals.find(

@@ -90,6 +90,7 @@ const EVENTS: [who: string, request: string, body: object, mails: string[]][] = 
   ['marina', `PUT ${DAVI}`, { name: 'Davi M.', document: '', gender: 'M' }, []],
   ['marina', `PUT ${DAVI}`, { profile_adm_id: 1 }, ['davi: Ajude a cuidar da Café Aurora']],
   ['marina', `PUT ${DAVI}`, { profile_adm_id: 1 }, []],
+  ['marina', `PUT ${DAVI}`, { name: 'Davi', status: false }, []],
   [
     'ana',
     'POST /api/aurora/blog/posts/71/comments',

@@ -13,6 +13,7 @@ import {
   peopleMeant,
   type Scope,
 } from '../world/counting';
+import { renewalOf } from '../world/renewals';
 import { timeOf } from '../world/rounds';
 import { periodOf } from './periods';
 
@@ -35,12 +36,17 @@ export const workedOn = ({ instance, scope, now }: ChartCall) =>
 export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));
 
-/** Modules that ended on the chosen days and that the learner never began. */
+/**
+ * Modules that the learner has not begun, although they ended on the chosen days. Modules that the learner has to
+ * repeat end when the repetition is due.
+ */
 export const missed = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined, to: undefined }, now)
     .filter(isLearnerIn(scope))
     .flatMap((doing) => {
-      const { end } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
+      const { round, person } = doing;
+      const renewal = renewalOf(instance, round.track_id, person.user_id);
+      const end = renewal ? new Date(renewal.due_at) : timeOf(instance, round, person.user_id)?.end;
       if (doing.status !== 'nao_iniciado' || !end || end > now || !isWithin(scope, dayText(end))) return [];
       return [{ ...doing, end }];
     });
@@ -85,7 +91,10 @@ const OUTCOMES: Record<Doing['status'], Outcome> = {
 
 function performance(call: ChartCall): ReportRow[] {
   const rows = [
-    ...workedOn(call).map(({ status, tries }) => ({ day: dayOf(tries.at(-1)!), outcome: OUTCOMES[status] })),
+    // `missed` has the modules whose repetition is overdue.
+    ...workedOn(call)
+      .filter(({ status }) => status !== 'nao_iniciado')
+      .map(({ status, tries }) => ({ day: dayOf(tries.at(-1)!), outcome: OUTCOMES[status] })),
     ...missed(call).map(({ end }) => ({ day: dayText(end), outcome: 'NotStarted' as const })),
   ];
   const countsOf = (some: typeof rows) => {

@@ -13,7 +13,7 @@ import {
 } from '../world/people';
 import { reachOf } from '../world/reach';
 import { permissionsOf } from '../world/rights';
-import { blockedSessions, closeVouchedSessions } from '../world/sessions';
+import { blockedSessions, checkAccess, closeVouchedSessions } from '../world/sessions';
 
 interface PasswordChange {
   login?: string;
@@ -68,6 +68,7 @@ function forgetPassword({ world, clock, instance, query }: VisitorCall) {
   const email = query.get('email')?.trim().toLowerCase();
   const person = presentPeople(instance).find((candidate) => candidate.email?.toLowerCase() === email);
   if (!email || !person) throw refuseAccount('E-mail não encontrado.');
+  checkAccess(instance, person);
   const account = accountOf(instance, person);
   account.temporary_password = `Troca-${randomInt(100_000, 1_000_000)}`;
   const moment = { world, instance, now: clock.now() };

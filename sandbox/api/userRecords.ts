@@ -80,6 +80,8 @@ function applyForm({ world, instance, clock, person: asking }: VisitorCall, pers
   if (form.password) setPassword(instance, accountOf(instance, person), form.password);
   if (login) person.login = login;
   Object.assign(person, pick(form, [...allowed]));
+  if (form.gender !== undefined) person.gender = genderOf(form.gender);
+  if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
   if (form.profile_adm_id !== undefined && asking && mayManageAdmins(instance, asking)) {
     const wasAdministrator = person.profile_adm_id === 1;
     person.profile_adm_id = Number(form.profile_adm_id);
@@ -88,8 +90,6 @@ function applyForm({ world, instance, clock, person: asking }: VisitorCall, pers
       sendAutomatic(moment, 'convite_admin', person, { '[AUTOR]': asking.name });
     }
   }
-  if (form.gender !== undefined) person.gender = genderOf(form.gender);
-  if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
   if (groups) person.groups = groups;
   if (!asking) return;
   person.updated_by = String(asking.user_id);
@@ -137,7 +137,7 @@ function createUser(call: VisitorCall) {
   if (!isAdministrator) letComplete(account, clock);
   applyForm(call, person, { ...form, password: undefined });
   const moment = { world, instance, now: clock.now() };
-  if (person.status) sendAutomatic(moment, 'welcome_mail', person);
+  sendAutomatic(moment, 'welcome_mail', person);
   if (!isAdministrator) tellAdministrators(moment, 'user/edit', 'auto_register_awaiting_approval', person);
   return new Created({ user_id });
 }

@@ -3,7 +3,7 @@ import type { NotificationContent } from '../../src/core/notifications/notificat
 import { refuse } from '../kit/refusal';
 import { peopleMatching } from './criteria';
 import type { Instance } from './instance';
-import { type Person, presentPeople } from './people';
+import { accountOf, type Person, presentPeople } from './people';
 import type { Right } from './permissions';
 import { reachOf } from './reach';
 import { hasRight } from './rights';
@@ -97,7 +97,9 @@ export const automaticMessage = ({ messages }: Instance, type: string) =>
     ({ isAutomatic, content }) => isAutomatic && [content.email_type_id, content.event_id].includes(type),
   );
 
-/** Sends an automatic e-mail, unless administrators have switched it off. */
+/**
+ * Sends an automatic e-mail, unless administrators have switched it off. Inactive and deleted people get none.
+ */
 export function sendAutomatic(
   { world, instance, now }: Moment,
   type: string,
@@ -106,6 +108,7 @@ export function sendAutomatic(
 ) {
   const message = automaticMessage(instance, type);
   if (!message || message.content.status === false || !message.content.enable_sending) return;
+  if (typeof to !== 'string' && (!to.status || accountOf(instance, to).in_bin)) return;
   const person = typeof to === 'string' ? { language_id: 'pt-BR' as const } : to;
   const address = typeof to === 'string' ? to : to.email;
   if (!address) return;
@@ -115,8 +118,8 @@ export function sendAutomatic(
 }
 
 /**
- * Sends an automatic e-mail about something that `author` has done to the other active administrators with a
- * right, if they look after the author's groups.
+ * Sends an automatic e-mail about something that `author` has done to the other administrators with a right, if
+ * they look after the author's groups.
  */
 export function tellAdministrators(
   moment: Moment,
@@ -127,11 +130,7 @@ export function tellAdministrators(
 ) {
   const { instance } = moment;
   const administrators = presentPeople(instance).filter(
-    (one) =>
-      one !== author &&
-      one.status &&
-      hasRight(instance, one, right) &&
-      reachOf(instance, one, right)(author.groups),
+    (one) => one !== author && hasRight(instance, one, right) && reachOf(instance, one, right)(author.groups),
   );
   for (const one of administrators) sendAutomatic(moment, type, one, { '[AUTOR]': author.name, ...values });
 }

@@ -3,7 +3,7 @@ import { type Attempt, attemptsAt, type Play } from './attempts';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import { sendAutomatic } from './messages';
-import { accountOf, findPerson } from './people';
+import { findPerson } from './people';
 import { regrade } from './playing';
 import { findRound, openingOf, type Round } from './rounds';
 
@@ -64,9 +64,8 @@ function reopen(ground: Ground, roundId: number, attempts: Attempt[]) {
   regradeRound(ground, roundId, (attempt) => affected.has(attempt));
   for (const { user_id, ended_at } of ended) {
     const person = findPerson(instance, user_id);
-    const isActive = person.status && !accountOf(instance, person).in_bin;
     // Attempts that have all answers have ended again.
-    if (ended_at || !isActive || isClosedTo(instance, place, user_id, now)) continue;
+    if (ended_at || isClosedTo(instance, place, user_id, now)) continue;
     sendAutomatic(ground, 'attempt_reopened', person, { '[MODULO]': place.round.name });
   }
 }

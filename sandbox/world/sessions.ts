@@ -36,11 +36,16 @@ interface SignIn {
   now: Date;
 }
 
+/** Refuses people who can't sign in. */
+export function checkAccess(instance: Instance, person: Person) {
+  if (accountOf(instance, person).in_bin) throw refuseAccount('Este usuário foi excluído.');
+  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
+}
+
 export function openSession(world: World, { instance, person, now, ...rest }: SignIn): Session {
   const account = accountOf(instance, person);
-  // Sign-ins through a company's own applications skip the password check, so refuse deleted people here.
-  if (account.in_bin) throw refuseAccount('Este usuário foi excluído.');
-  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
+  // Sign-ins through a company's own applications skip the password check, so check access here.
+  checkAccess(instance, person);
   const session: Session = {
     key: randomUUID(),
     access_token: randomUUID(),
