@@ -139,7 +139,7 @@ test('every type of import saves the rows of its template like its editor', asyn
   expect(newest(aurora!.accounts).attributes).toEqual([
     expect.objectContaining({
       attribute_id: list.attribute_id,
-      attribute_value_id: String(option.attribute_value_id),
+      attribute_value_id: option.attribute_value_id,
     }),
   ]);
 });
