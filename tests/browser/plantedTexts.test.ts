@@ -116,7 +116,8 @@ test('the style sheets of a text hold for that text alone, with its own animatio
   const page = await openPost(`
     <style><!--
       body { color: rgb(1, 2, 3) }
-      html body h1, h1, p { letter-spacing: 3px }
+      html body h1, h1, p { letter-spacing: 3px } /* not <h2> */
+      hr { background: url("data:image/svg+xml,<svg></svg>") }
       p { animation: own 9s; --own: rgb(4, 5, 6); background: var(--own); background-size: 3px }
       @keyframes own { to { color: red } }
       @keyframes fade-out { to { color: red } }

@@ -29,10 +29,14 @@ function limitPermissions(frame: Element) {
 const asksForPassword = (element: Element) =>
   element instanceof HTMLInputElement && element.type === 'password';
 
-// DOMPurify removes style sheets within `<!-- -->`, as older editors write them.
+/**
+ * Removes the `<!-- -->` that older editors write around a style sheet, and escapes tags in its strings and
+ * comments. DOMPurify would remove the whole style sheet because of either.
+ */
+const withoutTags = (css: string) => css.replace(/^\s*<!--|-->\s*$/g, '').replace(/<(?=[a-z/])/gi, '\\3c ');
+
 purifier.addHook('uponSanitizeElement', (element) => {
-  if (element instanceof HTMLStyleElement)
-    element.textContent = element.textContent.replace(/^\s*<!--|-->\s*$/g, '');
+  if (element instanceof HTMLStyleElement) element.textContent = withoutTags(element.textContent);
 });
 
 purifier.addHook('afterSanitizeAttributes', (element) => {
