@@ -502,13 +502,14 @@ test('the search finds activities by their titles, in the tracks that the learne
   const { environment, track, round } = findRound(aurora, TIMED);
   const { title } = findActivity(aurora, round.activities[0]!.activity_id);
   const { access_token } = sandbox.signIn('aurora', 'ana');
-  const find = async () => {
-    const path = `/api/aurora/search/user/101?search=${encodeURIComponent(title)}`;
+  const find = async (text = title) => {
+    const path = `/api/aurora/search/user/101?search=${encodeURIComponent(text)}`;
     const { body } = await client.send('POST', path, undefined, access_token);
     return body.map((item: SearchItem) => [item.entity_type_id, item.name, item.route_navigation]);
   };
   const found = ['AT', title, `/competition/201/round/${TIMED}`];
   expect(await find()).toContainEqual(found);
+  expect(await find(round.name)).not.toContainEqual(found);
   const ana = environment.members.find(({ user_id }) => user_id === 101)!;
   ana.tracks = profilesIn(environment, 101).filter(({ track_id }) => track_id !== track.record.track_id);
   expect(await find()).not.toContainEqual(found);

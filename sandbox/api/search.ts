@@ -40,6 +40,10 @@ function itemsIn(environment: Environment, userId: number, titles: Map<number, s
   ];
 }
 
+/** Activities are found by their titles alone, because their descriptions name the module. */
+const searchedIn = ({ entity_type_id, name, description }: SearchItem) =>
+  entity_type_id === 'AT' ? name : `${name} ${description}`;
+
 export const search: Family = {
   people: {
     'POST /api/:customerId/search/user/:userId': (call) => {
@@ -50,7 +54,7 @@ export const search: Family = {
       const found = instance.environments
         .filter((environment) => isOpen(environment) && memberOf(environment, person))
         .flatMap((environment) => itemsIn(environment, person.user_id, titles))
-        .filter(({ name, description }) => containsIgnoringAccents(`${name} ${description}`, text));
+        .filter((one) => containsIgnoringAccents(searchedIn(one), text));
       const start = Number(query.get('skip'));
       return found.slice(start, start + (Number(query.get('take')) || 999));
     },
