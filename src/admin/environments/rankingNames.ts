@@ -15,7 +15,7 @@ function boundOf(entered: number | string | null | undefined): number | null {
  */
 export function nameRuleOf(values: EnvironmentValues, field: NameField, keepsZero = false): number | null {
   if (!values[`${field}__checked`]) return -1;
-  // Without a choice, all names show. The form would refuse an empty bound at the next save.
+  // Without a choice, all names show.
   if (values[`${field}__criteria`] !== 'parcial') return -2;
   const bound = boundOf(values[`${field}__lowerThan`]);
   return bound !== null && bound <= 0 && !keepsZero ? -2 : bound;
