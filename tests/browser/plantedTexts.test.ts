@@ -100,13 +100,14 @@ test('no text covers the page', async () => {
     `<style>@keyframes a { to { content: "\\3c/style>\\3cstyle>${FREE}" } }</style>${FALSE_FORM}`,
     `<button popovertarget="form">Abrir</button><div popover id="form" style="${COVER}">Senha</div>`,
     `<button commandfor="form" command="show-modal">Abrir</button><dialog id="form" style="${COVER}">Senha</dialog>`,
+    `<style>select, ::picker(select) { appearance: base-select; ${COVER} }</style><select><option>Senha</option></select>`,
   ];
   for (const [index, text] of texts.entries()) {
     plant(`${text}<p>Texto ${index}</p>`);
     await page.reload();
     await page.getByText(`Texto ${index}`).waitFor({ state: 'attached' });
-    const opener = page.getByRole('button', { name: 'Abrir' });
-    if (await opener.count()) await opener.dispatchEvent('click');
+    const opener = page.locator('.BlockBlogContainerDetail__text').locator('button, select');
+    if (await opener.count()) await opener.press('Space');
     expect.soft(await corners(), text).toBe(0);
   }
 });

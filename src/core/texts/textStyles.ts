@@ -26,20 +26,22 @@ function animationsIn(css: string): string {
   return animations.length ? `@layer texts{${animations.map(({ cssText }) => cssText).join('')}}` : '';
 }
 
-/** Whether a selector of the rule depends on what elements contain. */
-const looksIntoElements = ({ selectorText, start, end }: Partial<CSSStyleRule & CSSScopeRule>) =>
-  [selectorText, start, end].some((selector) => selector?.includes(':has('));
-
 /**
- * Deletes the rules that look into elements, because `:has()` finds elements of the whole page: which rules
- * apply would tell what the page holds. Returns whether there were any.
+ * Selectors that would act beyond the text. `:has()` finds elements of the whole page, so which rules apply would
+ * tell what the page holds. By `::picker()`, the options of a `select` could cover the page.
  */
-function deleteLookingRules(parent: CSSGroupingRule): boolean {
+const FORBIDDEN = /:has\(|::picker\(/;
+
+const isForbidden = ({ selectorText, start, end }: Partial<CSSStyleRule & CSSScopeRule>) =>
+  [selectorText, start, end].some((selector) => selector && FORBIDDEN.test(selector));
+
+/** Deletes rules with forbidden selectors, and returns whether there were any. */
+function deleteForbidden(parent: CSSGroupingRule): boolean {
   let isChanged = false;
   for (let index = parent.cssRules.length; index--; ) {
     const rule = parent.cssRules[index]!;
-    if (looksIntoElements(rule)) parent.deleteRule(index);
-    else if (!('cssRules' in rule && deleteLookingRules(rule as CSSGroupingRule))) continue;
+    if (isForbidden(rule)) parent.deleteRule(index);
+    else if (!('cssRules' in rule && deleteForbidden(rule as CSSGroupingRule))) continue;
     isChanged = true;
   }
   return isChanged;
@@ -57,6 +59,6 @@ export function limitedToText(css: string): string {
   const [scope, ...beside] = rulesOf(limited);
   if (!(scope instanceof CSSScopeRule) || scope.cssRules.length > 1 || beside.length) return '';
   // `cssText` can lose declarations, such as a `background` with a variable, so it replaces only what must go.
-  const sheet = animationsIn(css) + (deleteLookingRules(scope) ? scope.cssText : limited);
+  const sheet = animationsIn(css) + (deleteForbidden(scope) ? scope.cssText : limited);
   return sheet.includes('</') ? '' : sheet;
 }
