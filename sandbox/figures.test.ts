@@ -13,6 +13,7 @@ import { findPerson } from './world/people';
 import { countTowardsGoal } from './world/playing';
 import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
+import { findEnvironment, standingIn } from './world/standings';
 import type { World } from './world/world';
 
 const NOW = new Date('2026-03-02T12:00:00Z');
@@ -377,4 +378,25 @@ test('a yearly course counts as done until its repetition is due, while its lear
     ...tries.map((attempt, index) => ({ ...attempt, attempt_id: index + 1, renewal_id, ended_at })),
   );
   expect(await figures()).toEqual({ ...done, learner: 100 });
+});
+
+test('charts count the modules that learners see on their own pages', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const aurora = sandbox.world.instances[0]!;
+  const environment = findEnvironment(aurora, 202);
+  const [first, second] = environment.tracks;
+  first!.record.status = false;
+  second!.rounds[0]!.visible = false;
+  const cards = environment.members
+    .filter(({ competition_profile }) => competition_profile === 'jogador')
+    .map(({ user_id }) => findPerson(aurora, user_id))
+    .filter(({ status }) => status)
+    .map((person) => standingIn(aurora, environment, person, NOW));
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const path = '/api/aurora/analytics/GetCharts?charts=roundsEngagement&competitionIds=202';
+  const { body } = await createClient(sandbox).get(path, access_token);
+  expect(body.RoundsEngagement[0]).toMatchObject({
+    TotalPlanned: sumBy(cards, ({ total_rounds }) => total_rounds),
+    TotalApproved: sumBy(cards, (card) => card.total_attempts_performed + card.total_attempts_reproved),
+  });
 });

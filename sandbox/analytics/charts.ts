@@ -6,8 +6,8 @@ import {
   type Doing,
   dayOf,
   doingsIn,
+  isCountedIn,
   isExempted,
-  isLearnerIn,
   isPlannedIn,
   isWithin,
   peopleMeant,
@@ -42,7 +42,7 @@ export const triesOf = (call: ChartCall) =>
  */
 export const missed = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined, to: undefined }, now)
-    .filter(isLearnerIn(scope))
+    .filter(isCountedIn(scope))
     .flatMap((doing) => {
       const { round, person } = doing;
       const renewal = renewalOf(instance, round.track_id, person.user_id);

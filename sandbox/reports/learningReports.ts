@@ -7,8 +7,8 @@ import {
   type Doing,
   dayOf,
   doingsIn,
+  isCountedIn,
   isExempted,
-  isLearnerIn,
   isPlannedIn,
   type Scope,
   turnsIn,
@@ -254,11 +254,11 @@ export const expiringCertificates = ({ instance, scope, now }: ReportCall): Repo
   );
 
 export const summaryByEnvironment = (call: ReportCall): ReportRow[] => {
-  const isLearner = isLearnerIn(call.scope);
+  const isCounted = isCountedIn(call.scope);
   const isPlanned = isPlannedIn(call.instance, call.scope, call.now);
   const environments = groupBy(doings(call), ({ environment }) => environment.record.competition_id);
   return Object.values(environments).map((rows) => {
-    const learners = rows.filter(isLearner);
+    const learners = rows.filter(isCounted);
     const planned = rows.filter((doing) => isPlanned(doing) && !isExempted(doing));
     const done = planned.filter(isDone).length;
     return {

@@ -6,7 +6,7 @@ import { groupsBelow } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { renewalsOf } from './renewals';
-import { ownRounds, scoringIn } from './results';
+import { isShown, ownRounds, scoringIn } from './results';
 import { openingOf, type Round, type RoundPlace, timeOf } from './rounds';
 import { MANAGER, profilesIn, type TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
@@ -108,10 +108,10 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
   const turnOf = turnsIn(instance, scope, now);
   const hasDays = Boolean(scope.from || scope.to);
-  const isCounted = (attempt: Attempt) =>
+  const isAsked = (attempt: Attempt) =>
     attempt.started_at !== null && (!hasDays || isWithin(scope, dayOf(attempt)));
   const triesOf = new Map(
-    people.map(({ user_id }) => [user_id, attemptsOf(instance, user_id).filter(isCounted)]),
+    people.map(({ user_id }) => [user_id, attemptsOf(instance, user_id).filter(isAsked)]),
   );
   const spared = new Set(instance.exemptions.map(({ round_id }) => round_id));
   const doings: Doing[] = [];
@@ -175,22 +175,25 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
 
 /**
  * Returns a function that tells whether a result counts in numbers of people and percentages. Inactive people
- * and managers of the track don't count, unless the filters ask for roles in the track.
+ * don't count. Managers of the track, and tracks and modules that learners don't see, only count if the filters
+ * name them.
  */
-export const isLearnerIn =
-  ({ profileIds }: Scope) =>
-  ({ person, profile }: Doing) =>
-    person.status && (Boolean(profileIds?.length) || profile?.game_profile_id !== MANAGER);
+export const isCountedIn =
+  ({ profileIds, trackIds, roundIds }: Scope) =>
+  ({ person, profile, track, round }: Doing) =>
+    person.status &&
+    (Boolean(profileIds?.length) || profile?.game_profile_id !== MANAGER) &&
+    (Boolean(roundIds?.length) || (round.visible && (Boolean(trackIds?.length) || isShown(track))));
 
 /**
  * Returns a function that tells whether a result counts in percentages of completed modules: those of learners,
  * in modules that had started by the last day of `scope`, or by today.
  */
 export function isPlannedIn(instance: Instance, scope: Scope, now: Date) {
-  const isLearner = isLearnerIn(scope);
+  const isCounted = isCountedIn(scope);
   const day = { to: scope.to ?? dayText(now) };
   return (doing: Doing): boolean => {
-    if (!isLearner(doing)) return false;
+    if (!isCounted(doing)) return false;
     const { start } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
     return doing.tries.length > 0 || !start || isWithin(day, dayText(start));
   };

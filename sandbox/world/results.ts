@@ -28,7 +28,9 @@ export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
 export const shownRounds = (place: Pick<Environment, 'tracks'>): Round[] =>
   ownRounds(place).filter(({ visible }) => visible);
 
-const shownAmong = (tracks: Track[]) => tracks.filter(({ record }) => record.status && record.is_visible);
+export const isShown = ({ record }: Track) => record.status && record.is_visible;
+
+const shownAmong = (tracks: Track[]) => tracks.filter(isShown);
 
 /** Tracks that a person sees in an environment. */
 export const tracksShownTo = (environment: Environment, userId: number): Track[] =>
