@@ -133,6 +133,28 @@ test('arrow keys change the tab', async () => {
   ).toBe('true');
 });
 
+test('an arrow leads to the tabs for which there is no room, and goes once the last one shows', async () => {
+  await openSection('Menus');
+  const tabs = page.locator('.Case', { hasText: 'Tabs without room' });
+  const right = tabs.locator('.ButtonGroup__chevron-right');
+  const last = tabs.getByRole('tab').last();
+  const isInSight = () =>
+    last.evaluate((tab) => {
+      const row = tab.parentElement!.getBoundingClientRect();
+      return tab.getBoundingClientRect().right <= row.right + 1;
+    });
+  expect(await isInSight()).toBe(false);
+  await right.click();
+  await expect
+    .poll(async () => {
+      await right.dispatchEvent('click');
+      return right.isVisible();
+    })
+    .toBe(false);
+  expect(await isInSight()).toBe(true);
+  expect(await tabs.locator('.ButtonGroup__chevron-left').isVisible()).toBe(true);
+});
+
 test('an option is found by typing and chosen with Enter', async () => {
   await openSection('Pickers');
   const picker = page.locator('input#groups');

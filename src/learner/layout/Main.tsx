@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { useLocation, useParams } from 'react-router';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { isViewportMobile } from '~/core/device/platform';
@@ -9,6 +9,7 @@ import {
 } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useHiddenEnds } from '~/shell/ui/behaviour/useHiddenEnds';
 import { classNames } from '~/shell/ui/display/classNames';
 import { SideMenu } from '../menu/SideMenu';
 import './Main.css';
@@ -84,6 +85,16 @@ function useLayoutClasses() {
   };
 }
 
+function SideMenuPlace() {
+  const ref = useRef<HTMLDivElement>(null);
+  const more = useHiddenEnds(ref);
+  return (
+    <div ref={ref} id="Main__side-menu--hidden" className="Main__side-menu text-truncate" data-more={more}>
+      <SideMenu />
+    </div>
+  );
+}
+
 /** The page below the headers: the content, with the side menu beside it or, on phones, above it. */
 export function Main({ sideMenuVisible, children }: MainProps) {
   const classes = useLayoutClasses();
@@ -91,11 +102,7 @@ export function Main({ sideMenuVisible, children }: MainProps) {
   return (
     <div className={classes.container}>
       <section className={classes.section}>
-        {sideMenuVisible && hasSideMenu && (
-          <div id="Main__side-menu--hidden" className="Main__side-menu text-truncate">
-            <SideMenu />
-          </div>
-        )}
+        {sideMenuVisible && hasSideMenu && <SideMenuPlace />}
         <main id="main" className={classes.content} tabIndex={-1}>
           {children}
         </main>

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { isViewportMobile } from '~/core/device/platform';
 import { selectCustomMenuEnabled, selectIsStoreOff, selectLeftMenuItems } from '~/core/environment/menu';
@@ -5,6 +6,7 @@ import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { useHiddenEnds } from '~/shell/ui/behaviour/useHiddenEnds';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Label } from '~/shell/ui/display/Label';
 import { selectStorePlace } from '../avatar/avatarType';
@@ -26,6 +28,8 @@ export function SideMenuItems() {
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
   const storePlace = useAppSelector(selectStorePlace);
   const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
+  const ref = useRef<HTMLDivElement>(null);
+  const more = useHiddenEnds(ref);
   const hidden = [
     areAchievementsHidden && 'achievement',
     // On phones, the side menu shows only items missing from the bottom bar.
@@ -37,7 +41,7 @@ export function SideMenuItems() {
 
   if (hasOwnMenu) {
     return (
-      <nav className="SideMenu__footer" aria-label={t('vyx.ui.sidemenu')}>
+      <nav ref={ref} className="SideMenu__footer" data-more={more} aria-label={t('vyx.ui.sidemenu')}>
         {items.map((item) => (
           <div key={item.menu_item_id} className="SideMenu__CustomMenu">
             <SideMenuCustomMenuItem menuItem={item} />
@@ -48,7 +52,7 @@ export function SideMenuItems() {
     );
   }
   return (
-    <div className="SideMenu__footer">
+    <div ref={ref} className="SideMenu__footer" data-more={more}>
       {!isStoreOff && <FixedButton column={1} name="store" label="vyx.ui.storeitems" place={storePlace} />}
       {!areAchievementsHidden && (
         <FixedButton column={2} name="achievement" label="vyx.ui.achievements" place="achievements" />

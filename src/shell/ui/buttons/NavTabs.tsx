@@ -12,9 +12,11 @@ import {
 } from 'react';
 import { logFailure } from '~/core/http/errors';
 import { moveFocus } from '../behaviour/moveFocus';
+import { useHiddenEnds } from '../behaviour/useHiddenEnds';
 import { NavItem } from './NavItem';
 import type { NavTabProps } from './NavTab';
 import './NavTabs.css';
+import { RowArrows } from './RowArrows';
 
 interface NavTabsProps {
   /** `NavTab` elements */
@@ -49,6 +51,7 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
   const bodyRef = useRef<HTMLDivElement>(null);
   const [active, setActive] = useActiveTab(activeTab);
   const shown = useRef(active);
+  const more = useHiddenEnds(headerRef);
 
   const showTab = useEffectEvent((tab: number, previousTab: number) => {
     try {
@@ -81,8 +84,10 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
 
   return (
     <div className="NavTabs">
+      <RowArrows rowRef={headerRef} more={more} />
       <div
         ref={headerRef}
+        data-more={more}
         className={isTabExpanded ? 'NavTabs__header__expanded' : 'NavTabs__header'}
         {...(isTabList && { role: 'tablist', onKeyDown: handleKey })}
       >

@@ -36,7 +36,9 @@ export function AudioPlayer(props: AudioPlayerProps) {
     onFailed?.();
   }
 
-  if (failedAddress === address) return <MediaFailure onRetry={() => setFailedAddress(undefined)} />;
+  // Firefox plays no sound, and reports a failure, while the computer has no loudspeakers or headphones.
+  if (failedAddress === address)
+    return <MediaFailure text="vyx.ui.cannotplaysound" onRetry={() => setFailedAddress(undefined)} />;
   return (
     <div className="AudioPlayer" style={{ maxWidth }}>
       {/* biome-ignore lint/a11y/useMediaCaption: companies upload their recordings without captions */}
