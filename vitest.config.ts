@@ -6,6 +6,10 @@ import { defineConfig } from 'vitest/config';
 // Far from the service's time zone, so that tests fail where code uses the device's zone by mistake.
 process.env.TZ = 'Asia/Tokyo';
 
+// Milliseconds to wait for what a test expects. `npm test` waits longer, because screens load slowly while all tests
+// run at once.
+process.env.TEST_PATIENCE ??= '20000';
+
 /** Test files that replace modules for themselves. */
 const replacing = ['src', 'pages', 'sandbox', 'build']
   .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => `${folder}/${file}`))
@@ -21,7 +25,7 @@ export default defineConfig({
     css: false,
     maxWorkers: '100%',
     testTimeout: 240_000,
-    expect: { poll: { timeout: 60_000 } },
+    expect: { poll: { timeout: Number(process.env.TEST_PATIENCE) } },
     projects: [
       // Tests without screens share a window and all loaded modules, because loading takes longer than they do.
       {

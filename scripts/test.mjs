@@ -18,7 +18,7 @@ for (const [title, command, args] of STEPS) {
   const started = Date.now();
   const { status } = spawnSync(command, args, {
     stdio: 'inherit',
-    env: { ...process.env, CHROMIUM_PATH: browser },
+    env: { ...process.env, CHROMIUM_PATH: browser, TEST_PATIENCE: '60000' },
   });
   if (status !== 0) {
     console.error(`\n${title}: failed.`);

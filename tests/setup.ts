@@ -3,8 +3,7 @@ import type { EventEmitter } from 'node:events';
 import { cleanup, configure, getConfig } from '@testing-library/react';
 import { afterEach, vi } from 'vitest';
 
-// Allows time for loading a screen's code, which is slow when many tests run at once.
-const PATIENCE = 60_000;
+const PATIENCE = Number(process.env.TEST_PATIENCE);
 const { getElementError } = getConfig();
 configure({
   asyncUtilTimeout: PATIENCE,
