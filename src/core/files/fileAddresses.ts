@@ -19,7 +19,7 @@ export function lastHttpUrl(address: string): string {
 }
 
 const VIDEO_PAGE =
-  /(?:\/watch\/?\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/(?:live\/|.*[?&]v=)|\/\/youtu\.be\/)([\w-]+)/i;
+  /(?:\/watch\/?\?(?:.*?&)?v=|\/shorts\/|\byoutube\.com\/(?:(?:live|shorts)\/|.*?\bv=)|\/\/youtu\.be\/)([\w-]+)/i;
 
 /** The id of a video on the public video site; null for other addresses. */
 export const youtubeVideoId = (address: string | null | undefined): string | null =>

@@ -28,6 +28,8 @@ test.each([
   ['https://www.youtube.com/live/Abc?feature=share', 'Abc'],
   ['https://www.youtube.com/watch_popup?v=Abc', 'Abc'],
   ['https://m.youtube.com/?app=desktop&v=Abc', 'Abc'],
+  ['https://www.youtube.com/shorts/Abc?v=2', 'Abc'],
+  ['https://www.youtube.com/watch?v=Abc&next=/watch?v=Xyz', 'Abc'],
   ['https://files.example/film.mp4?v=3', null],
   ['https://other.example/live/abc', null],
   ['https://other.example/film', null],
