@@ -8,7 +8,7 @@ test.each([
   ['', '31/12/2026 23:59'],
   ['01/05/2025 08:00', '31/12/2026 23:59'],
   ['01/02/2027 08:00', '31/12/2027 23:59'],
-  ['30/09/2026 08:00', '31/12/2026 23:59'],
+  ['01/10/2026 00:00', '31/12/2026 23:59'],
   ['01/12/2026 08:00', '31/12/2027 23:59'],
 ])('a module that starts on "%s" and has no end is open until %s', (start_date, end_date) => {
   expect(periodOf({ start_date, end_date: '' }).end_date).toBe(end_date);
