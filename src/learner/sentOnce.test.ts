@@ -42,7 +42,7 @@ const CASES: [
   [
     'a comment on an activity',
     'commentActivity',
-    () => postActivityComment('aurora', { userId: ANA, roundId: 2010302, activityId: 1, text: TEXT }),
+    () => postActivityComment('aurora', { userId: ANA, roundId: 2010302, activityId: 32001, text: TEXT }),
     ({ activity_comments }) => activity_comments.filter(({ comment }) => comment === TEXT),
   ],
   [
