@@ -164,6 +164,18 @@ test('a page whose script hangs says that it is still loading until the applicat
   expect(await message.count()).toBe(0);
 });
 
+test('a page whose style sheet hangs offers another try', async () => {
+  const page = await application.open('/favicon.svg', { serviceWorkers: 'block' });
+  const sheets = '**/assets/application-*.css';
+  await page.route(sheets, () => {});
+  await page.goto(application.address, { waitUntil: 'commit' });
+  const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Tentar de novo' });
+  await tryAgain.waitFor();
+  await page.unroute(sheets);
+  await tryAgain.click();
+  await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
+});
+
 test('a screen shows its title at the first click, before its file has loaded', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
