@@ -57,3 +57,14 @@ test('a request that fails after the network has returned is repeated once', asy
   expect(asked).toHaveLength(2);
   expect(result.current.status).toBe('failed');
 });
+
+test('a request that fails just before the network returns is repeated', async () => {
+  const { asked } = ask('');
+  await act(async () => {
+    asked[0]!.fail(new NetworkError());
+    await new Promise((resolve) => setTimeout(resolve));
+    // React has not drawn the failure yet.
+    window.dispatchEvent(new Event('online'));
+  });
+  expect(asked).toHaveLength(2);
+});

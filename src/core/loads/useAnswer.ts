@@ -61,6 +61,8 @@ export function useAnswer<Answer>(
    * again.
    */
   const askedBefore = useRef<string>(undefined);
+  /** Request that failed without a response, also before the component is drawn again. */
+  const unanswered = useRef<string>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question and try
   useEffect(() => {
@@ -79,7 +81,10 @@ export function useAnswer<Answer>(
       (answer) => end({ answer }),
       (error: Error) => {
         end({ error });
-        if (isNewest && askedBefore.current === turn && isUnanswered(error)) askAgain();
+        if (isNewest && isUnanswered(error)) {
+          unanswered.current = turn;
+          if (askedBefore.current === turn) askAgain();
+        }
         if (failedResponseOf(error).status === 401) dispatch(leaveEndedSession());
       },
     );
@@ -92,8 +97,8 @@ export function useAnswer<Answer>(
   const isWaiting = turn !== undefined && last?.turn !== turn;
   const error = isWaiting ? undefined : own?.error;
   useWhenOnline(() => {
-    if (isWaiting) askedBefore.current = turn;
-    else if (isUnanswered(error)) askAgain();
+    if (turn !== undefined && unanswered.current === turn) askAgain();
+    else if (isWaiting) askedBefore.current = turn;
   });
   return {
     status: isWaiting ? 'loading' : error ? 'failed' : 'loaded',
