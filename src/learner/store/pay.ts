@@ -39,7 +39,8 @@ export interface Bought {
 
 interface Before {
   coins: number;
-  item: Bought;
+  /** missing for a transfer of coins, which earlier releases kept under the same name */
+  item?: Bought;
 }
 
 /** Loads an item's current data; undefined if the store no longer sells the item. */
@@ -93,7 +94,7 @@ const PURCHASE = {
     ({ coins, item }) =>
     async (dispatch) => {
       const hasSpent = (await dispatch(countCoins())) < coins;
-      return ((await dispatch(isBoughtSince(item))) ?? hasSpent) || undefined;
+      return ((item && (await dispatch(isBoughtSince(item)))) ?? hasSpent) || undefined;
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
 
