@@ -37,7 +37,11 @@ export default defineConfig({
           isolate: false,
         },
       },
-      { extends: true, test: { name: 'screens', include: ['src/**/*.test.tsx', ...replacing] } },
+      // Each of the others has its own window and modules. A process for each file would double the time.
+      {
+        extends: true,
+        test: { name: 'screens', include: ['src/**/*.test.tsx', ...replacing], pool: 'vmThreads' },
+      },
     ],
   },
 });

@@ -3,8 +3,8 @@ import { execFileSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// `chromium-headless-shell` comes first, because it starts twice as fast as the others.
-const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+const HEADLESS = 'chromium-headless-shell';
+const OTHERS = ['chromium', 'chromium-browser', 'google-chrome'];
 
 function onPath(name) {
   for (const folder of (process.env.PATH ?? '').split(delimiter)) {
@@ -17,24 +17,31 @@ function onPath(name) {
 }
 
 export function findBrowser() {
-  return process.env.CHROMIUM_PATH ?? NAMES.map(onPath).find(Boolean);
+  return process.env.CHROMIUM_PATH ?? [HEADLESS, ...OTHERS].map(onPath).find(Boolean);
 }
 
-export function ensureBrowser() {
-  const found = findBrowser();
-  if (found) return found;
-  console.log('No browser found: installing Chromium with apt-get.');
-  const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
-  const apt = (...args) => {
-    const [command, ...rest] = [...asRoot, 'apt-get', ...args];
-    execFileSync(command, rest, {
+function installHeadless(asRoot) {
+  console.log(`Installing ${HEADLESS} with apt-get.`);
+  const [command, ...rest] = [...(asRoot ? [] : ['sudo']), 'apt-get'];
+  for (const args of [
+    ['update', '-qq'],
+    ['install', '-y', '-qq', HEADLESS],
+  ])
+    execFileSync(command, [...rest, ...args], {
       stdio: 'inherit',
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
-  };
-  apt('update', '-qq');
-  apt('install', '-y', '-qq', 'chromium-headless-shell');
-  const installed = findBrowser();
-  if (!installed) throw new Error('Install Chromium, or name one in CHROMIUM_PATH.');
-  return installed;
+}
+
+/** For root, installs the headless Chromium beside other browsers, because the tests need a third less time in it. */
+export function ensureBrowser() {
+  const found = findBrowser();
+  const isRoot = process.getuid?.() === 0;
+  if (process.env.CHROMIUM_PATH || onPath(HEADLESS) || (found && !isRoot)) return found;
+  try {
+    installHeadless(isRoot);
+  } catch (cause) {
+    if (!found) throw new Error('Install Chromium, or name one in CHROMIUM_PATH.', { cause });
+  }
+  return findBrowser();
 }

@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto';
 import type { EventEmitter } from 'node:events';
+import * as streams from 'node:stream/web';
 import { cleanup, configure, getConfig } from '@testing-library/react';
 import { afterEach, vi } from 'vitest';
 
@@ -24,6 +25,11 @@ vi.waitFor = (check, options = PATIENCE) => waitFor(check, options);
 globalThis.window?.history.replaceState(null, '', '/');
 globalThis.window?.localStorage.clear();
 globalThis.window?.sessionStorage.clear();
+
+// jsdom has no streams and no list of the page's requests.
+for (const [name, value] of Object.entries(streams))
+  if (!(name in globalThis)) Object.assign(globalThis, { [name]: value });
+globalThis.performance.getEntriesByType ??= () => [];
 
 // jsdom has no observers for sizes and visibility.
 class IdleObserver {
