@@ -10,7 +10,7 @@ import { setCompetitionRoundAnswer } from './answers';
 import { choiceAnswer } from './answerText';
 
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
-import { clearCompetitionRound, loadCompetitionRound } from './loads';
+import { clearCompetitionRound, clearCompetitionRoundAnswer, loadCompetitionRound } from './loads';
 import { offerOfflineAnswers, sendOfflineAnswers } from './offerOfflineAnswers';
 import { dateAnswer, hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
 
@@ -155,5 +155,34 @@ test('nobody is asked about an answer that ended an attempt, although its reply 
   expect(store.getState().ui).toMatchObject({ alert: null, notifications: [] });
   const attempts = sandbox.world.instances[0]!.attempts.filter(({ round_id }) => round_id === roundId);
   expect(attempts.flatMap(({ answers, user_id }) => (user_id === userId ? answers : []))).toHaveLength(1);
+  await close();
+});
+
+test('answers to an attempt that another device has completed don’t count, and the learner reads which', async () => {
+  const { store, sandbox, signIn, close } = await startWorld();
+  const { userId } = signIn('aurora', 'ana');
+  const [competitionId, roundId] = [201, 2010105];
+  const { round } = findRound(sandbox.world.instances[0]!, roundId);
+  round.activities.length = 2;
+  round.attempts = [1, 2].map(() => ({ percentage_of_score: 100, release_period_in_days: 0 }));
+  await store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId));
+  const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+  const answers = selectCurrentActivities(store.getState()).map(({ activityId, ALTERNATIVE }) => {
+    const ids = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId };
+    const choices = asList(ALTERNATIVE).map(({ alternativeId }) => alternativeId);
+    const choose = (id = '') => choiceAnswer(asList(ALTERNATIVE), new Set([id]));
+    const request = { ...ids, time: 0, isTimed: false };
+    return {
+      there: { ...request, xmlData: choose(choices.at(-1)) },
+      here: { ...request, xmlData: choose(choices[0]) },
+    };
+  });
+  for (const { there } of answers) await store.dispatch(setCompetitionRoundAnswer(there));
+  for (const { here } of answers) saveOfflineAnswer(dateAnswer(here));
+  store.dispatch(clearCompetitionRound());
+  store.dispatch(clearCompetitionRoundAnswer());
+
+  await store.dispatch(offerOfflineAnswers());
+  expect(store.getState().ui.alert?.message).toMatch('“Altitude”, “Arábica”');
   await close();
 });

@@ -26,11 +26,11 @@ import {
 import { holdTries } from './tryRequest';
 
 /**
- * Sends all answers that this person gave offline, in the order in which they were given, and reports the
- * outcome. Answers that fail stay on the device.
+ * Sends all answers that this person gave offline, in the order in which they were given. Returns those that
+ * don't count. Answers that fail stay on the device.
  */
 export const sendOfflineAnswers =
-  (owner: Owner, others?: Place[]): AppThunk<Promise<void>> =>
+  (owner: Owner, others?: Place[]): AppThunk<Promise<Rejected[]>> =>
   async (dispatch) => {
     const rejected: Rejected[] = [];
     for (const answer of listOfflineAnswers(owner, others)) {
@@ -44,11 +44,12 @@ export const sendOfflineAnswers =
     } else if (rejected.length === 0) {
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
     }
-    await dispatch(tellRejected(rejected));
+    return rejected;
   };
 
+/** Asks people whether to send their answers. Returns those that were sent but don't count. */
 const askToSend =
-  (owner: Owner, others?: Place[]): AppThunk<Promise<void>> =>
+  (owner: Owner, others?: Place[]): AppThunk<Promise<Rejected[]>> =>
   async (dispatch) => {
     const hasFailed = listOfflineAnswers(owner, others).some((answer) => answer.hasFailed);
     const message = await dispatch(
@@ -63,9 +64,10 @@ const askToSend =
         onEscape: () => {},
       })),
     );
-    if (choice === 'send') await dispatch(sendOfflineAnswers(owner, others));
+    if (choice === 'send') return dispatch(sendOfflineAnswers(owner, others));
     // Deletes the answers only if people press the button for it. After Escape, people are asked again later.
     if (choice === 'drop') clearOfflineAnswers(owner, others);
+    return [];
   };
 
 /**
@@ -74,14 +76,13 @@ const askToSend =
  * the earlier one, so sends the answer again: it counts only once.
  */
 const lookForStored =
-  (answer: OfflineAnswer): AppThunk<Promise<void>> =>
+  (answer: OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     const { attemptID } = selectCurrentRound(getState());
     if (sameId(answer.attemptId, attemptID))
-      return dispatch(refreshRound(answer.competitionId, (newest) => sameId(newest.attemptID, attemptID)));
-    if (await dispatch(loadActivityAsync(answer))) return;
-    const rejection = await dispatch(setCompetitionRoundAnswerOffline(answer));
-    if (rejection) await dispatch(tellRejected([rejection]));
+      await dispatch(refreshRound(answer.competitionId, (newest) => sameId(newest.attemptID, attemptID)));
+    else if (!(await dispatch(loadActivityAsync(answer))))
+      return dispatch(setCompetitionRoundAnswerOffline(answer));
   };
 
 let asking: Promise<void> | undefined;
@@ -100,9 +101,13 @@ export const offerOfflineAnswers =
     const decide = async () => {
       const others = [...atHand, ...(await findUnderWay(kept))];
       const answers = isTimed ? [] : listOfflineAnswers(owner, others);
-      await Promise.allSettled(answers.map((answer) => dispatch(lookForStored(answer))));
-      if (hasOfflineAnswers(selectIdentity(getState()), others)) await dispatch(askToSend(owner, others));
+      const looks = answers.map((answer) => dispatch(lookForStored(answer)).catch(() => undefined));
+      const rejected = (await Promise.all(looks)).filter((one) => one !== undefined);
+      if (hasOfflineAnswers(selectIdentity(getState()), others))
+        rejected.push(...(await dispatch(askToSend(owner, others))));
       else await dispatch(takeWaitingBack(owner, others));
+      // Told all at once, because each alert takes the place of the one before.
+      await dispatch(tellRejected(rejected));
     };
     if (!asking && isOnline() && kept.length > 0) {
       asking = decide().finally(() => {
