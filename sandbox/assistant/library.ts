@@ -6,7 +6,7 @@ import sales from './content/sales.md?raw';
 import service from './content/service.md?raw';
 import welcome from './content/welcome.md?raw';
 
-export interface TrackText {
+interface TrackText {
   name: string;
   /**
    * Beginnings of words. If a company's description contains one of them, the assistant proposes this track.

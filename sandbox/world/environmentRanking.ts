@@ -27,7 +27,7 @@ interface Place {
   score: number;
 }
 
-export interface RankedPerson extends Place {
+interface RankedPerson extends Place {
   person: Person;
 }
 

@@ -21,7 +21,7 @@ export interface World {
   last_id: number;
 }
 
-export interface Mail {
+interface Mail {
   to: string;
   subject: string;
   text: string;

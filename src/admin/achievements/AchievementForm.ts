@@ -36,7 +36,7 @@ export interface AchievementValues {
  * Prepares the stored achievement for the form. Leaves out conditions that list no achievements, and all
  * conditions if the criterion doesn't use them.
  */
-export function selectAchievementForEdit(state: StoreState): Achievement | undefined {
+function selectAchievementForEdit(state: StoreState): Achievement | undefined {
   const achievement = selectResult(state, 'achievement');
   if (!achievement) return undefined;
   const { criteria_id, achievement_pre_requisite: stored } = achievement.settings;

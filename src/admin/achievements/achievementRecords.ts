@@ -11,7 +11,7 @@ export interface AchievementCondition {
   achievement_pre_requisite_condition_details: { achievement_id: Id }[];
 }
 
-export interface AchievementPrerequisite {
+interface AchievementPrerequisite {
   conditions: AchievementCondition[];
 }
 

@@ -8,7 +8,7 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { askFirstFor } from '../kit/changeStored';
 
 /** A request from a person who has lost their authenticator app. */
-export interface AuthorizedUserTotpRequest {
+interface AuthorizedUserTotpRequest {
   authorizedUserTotpId: number;
   userId: number;
   registrationDate: string;

@@ -49,7 +49,7 @@ const PICTURES = {
   },
 } satisfies Record<string, PictureRow>;
 
-export type PictureName = keyof typeof PICTURES;
+type PictureName = keyof typeof PICTURES;
 
 export function pictureElement(
   name: PictureName,

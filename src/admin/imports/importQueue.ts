@@ -26,7 +26,7 @@ export interface ImportJob {
 
 export const isAtWork = ({ jobStatus }: ImportJob) => jobStatus === 'waiting' || jobStatus === 'inprogress';
 
-export interface QueueFilters {
+interface QueueFilters {
   importType?: string;
   jobStatus?: string;
   isWhole?: boolean;

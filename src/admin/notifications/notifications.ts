@@ -12,7 +12,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 type Id = string | number;
 export type MessageKind = 'email' | 'notification';
 
-export interface NotificationRow {
+interface NotificationRow {
   id: number;
   type_message: MessageKind;
   status: string;

@@ -33,7 +33,7 @@ export const UserHelp = ({ user }: { user: UserRow }) => (
   />
 );
 
-export interface AuthorProps {
+interface AuthorProps {
   /** translation key */
   label: string;
   /** id of a person, or name of another system */

@@ -40,7 +40,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-export interface GroupFilter {
+interface GroupFilter {
   search?: string;
   status?: string | boolean;
   /** leaves out groups that contain other groups */

@@ -12,7 +12,7 @@ import { selectUser } from '~/core/user/user';
 import type { ReportParams } from './filterValues';
 
 /** A job that makes a report. The service keeps only the latest job for each person and report. */
-export interface ReportExportJob {
+interface ReportExportJob {
   id: string;
   reportId: number;
   reportName: string;

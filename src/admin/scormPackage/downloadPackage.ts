@@ -21,7 +21,7 @@ export interface PackageChoice {
 }
 
 /** The package in the list of the company's API clients, where people can switch it off. */
-export interface PackageClient {
+interface PackageClient {
   client_application_id: string;
   name: string;
 }

@@ -31,7 +31,7 @@ export interface Shortcut {
 const KINDS = ['edit', 'add', 'list'] as const;
 export type ShortcutKind = (typeof KINDS)[number];
 
-export interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
+interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
   /** beginning of the buttons' ids */
   id?: string;
   /** true if only administrators of the environment get the shortcuts */

@@ -55,7 +55,7 @@ function placedItem(state: StoreState, id: number): Partial<StoreTabItem> {
 }
 
 /** Number of other environments that sell the loaded item. */
-export const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: string) =>
+const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: string) =>
   (selectResult(state, 'storeItem')?.store_tab_items ?? []).filter(
     ({ competition_id }) => String(competition_id) !== competitionId,
   ).length;

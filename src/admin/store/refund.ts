@@ -37,7 +37,7 @@ const askForAvatar =
     return readAvatar((await webServiceRequest({ url, params }, getState)).data).items;
   };
 
-export interface Undressed {
+interface Undressed {
   /** data URL of a PNG */
   picture: string;
   xmlData: string;

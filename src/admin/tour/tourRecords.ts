@@ -9,7 +9,7 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { oneByOne } from '~/core/time/oneByOne';
 
 /** An administrator's progress in a stage of the guided tour. */
-export interface StageRecord {
+interface StageRecord {
   /** number of the stage */
   description: number | string;
   /** number of steps seen */

@@ -11,7 +11,7 @@ import { RobotMainReading } from './RobotMainReading';
 import { RobotVideos } from './RobotVideos';
 import type { RobotSearchResult, RobotSearchType } from './searchRobotAi';
 
-export interface WebFind {
+interface WebFind {
   /** web address of the result; for a definition or a related question, its text */
   value: string;
   title: string;

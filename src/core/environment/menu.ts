@@ -102,7 +102,7 @@ export const selectIsStoreOff = (state: StoreState) =>
   storeSettingOf(selectCompetitionSettings(state), selectInstanceSettings(state))?.enabled === false;
 
 /** The items of one menu that are available and that the person has the right to use. */
-export const selectMenuItemsOfGroup = createSelector(
+const selectMenuItemsOfGroup = createSelector(
   [
     selectMenuItems,
     selectIsOffered,

@@ -8,7 +8,7 @@ const DONWLOAD_FOLDER = 'downloads';
 /** The mobile app's folder for files that belong to the application. */
 export const appDataDirectory = () => (isAndroid() ? 'Data' : 'Documents');
 
-export interface OfflineActivity {
+interface OfflineActivity {
   customerId: Id;
   roundId: Id;
   activityId: Id;

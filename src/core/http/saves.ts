@@ -46,7 +46,7 @@ export const tellSaved =
   };
 
 /** Ends the busy state after a save, shows a notice and returns the body of the response. */
-export async function handleSaveResponse<Body>(
+async function handleSaveResponse<Body>(
   response: Pick<ServiceResponse<Body>, 'status' | 'data'> | undefined,
   dispatch: AppDispatch,
   { silent = false, successKey, errorKey = ERROR_SAVE_KEY, isCreation }: SaveNotices = {},

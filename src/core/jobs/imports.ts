@@ -29,7 +29,7 @@ export interface ImportRowErrors {
 }
 
 /** Result of an upload. `results` lists the rows with errors. */
-export interface ImportAnswer {
+interface ImportAnswer {
   results?: { success?: boolean } | ImportRowErrors[];
 }
 

@@ -8,7 +8,7 @@ import { keepAnswerDraft } from './answerDrafts';
 import type { RoundAnswerRequest } from './answers';
 import { isServiceTimeKnown, serviceTime } from './serviceTime';
 
-export const OFFLINE_ANSWERS_KEY = 'answer';
+const OFFLINE_ANSWERS_KEY = 'answer';
 
 /** An answer that could not be sent yet. The device holds its only copy. */
 export interface OfflineAnswer extends RoundAnswerRequest {

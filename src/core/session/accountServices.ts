@@ -5,7 +5,7 @@ import { accountRequest } from './accountRequest';
 type Id = string | number;
 
 /** A person who changes their account, signed in or not. */
-export interface AccountHolder {
+interface AccountHolder {
   customerId: string;
   userId: Id;
   login: string;

@@ -58,7 +58,7 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
   if (readStoredKey() === key) forgetStoredSession();
 }
 
-export async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {
+async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {
   if (!isOnline()) return readStoredSession();
   const key = readStoredKey();
   return key ? fetchSessionByKey(key, getState) : undefined;

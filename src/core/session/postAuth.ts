@@ -30,7 +30,7 @@ export interface KeyAnswer {
 }
 
 /** A sign-in key, or the reason why the person must change their password first. */
-export type AuthTokenResult =
+type AuthTokenResult =
   ({ success: true } & KeyAnswer) | { success: false; userId: string; errorType: PasswordProblem };
 
 const IP_TIMEOUT_MS = 2000;

@@ -2,8 +2,8 @@ import { deviceStorage, isDeviceStorage } from '../device/storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { sessionStore } from './sessionStore';
 
-export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
-export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
+const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
+const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
 
 /**
  * Sends each change of the stored session to the other tabs, with the session, because they may not be able

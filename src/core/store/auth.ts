@@ -16,7 +16,7 @@ export interface KeyedSession {
   session: Session;
 }
 
-export interface AuthState {
+interface AuthState {
   isLoggedIn: boolean;
   key: string | null;
   session: Session | null;

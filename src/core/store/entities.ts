@@ -6,7 +6,7 @@ import type { EntityBody } from './entityBodies';
  * An entity is a named part of the store, such as the list of tracks. An entity has no entry before the first
  * action that concerns it.
  */
-export type EntitiesState = Partial<Record<EntityName, unknown>>;
+type EntitiesState = Partial<Record<EntityName, unknown>>;
 
 interface EntityAction extends UnknownAction {
   name?: string;

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { type FailedResponse, failedResponseOf } from '../http/apiError';
 
-export interface RequestCacheEntry {
+interface RequestCacheEntry {
   /** when the response was kept, in epoch milliseconds */
   date: number;
   response: unknown;
@@ -13,7 +13,7 @@ export interface RequestCacheEntry {
   viewer?: string | number;
 }
 
-export interface ServiceError {
+interface ServiceError {
   name: string;
   message: string;
   stack?: string;
@@ -27,7 +27,7 @@ export interface ServiceState {
 }
 
 /** State of the requests for each part of the store. A part has no entry before its first request. */
-export type ServicesState = Partial<Record<EntityName, ServiceState>>;
+type ServicesState = Partial<Record<EntityName, ServiceState>>;
 
 const IDLE = { error: null, isFetching: false };
 const FETCHING = { error: null, isFetching: true };

@@ -38,7 +38,7 @@ export interface EditorModeState {
 
 type Filter = Record<string, unknown>;
 
-export interface UiState {
+interface UiState {
   notifications: ToastNotification[];
   alert: ModalAlert | null;
   editorMode: EditorModeState | null;

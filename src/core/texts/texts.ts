@@ -9,7 +9,7 @@ const plainLetters = new Map(
 );
 
 /** Replaces letters with Portuguese and Spanish accents by plain ones. */
-export const removeAccents = (text: string) =>
+const removeAccents = (text: string) =>
   text.replace(/[^\0-\x7f]/g, (letter) => plainLetters.get(letter) ?? letter);
 
 /** A form of the text for comparisons that ignore accents and capitals. */

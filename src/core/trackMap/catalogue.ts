@@ -106,7 +106,7 @@ export const PIN_STATUSES = [
 ];
 
 /** An option in the map's editor, with the label key of its text. */
-export interface CatalogueOption<Value extends string> {
+interface CatalogueOption<Value extends string> {
   value: Value;
   label: string;
 }

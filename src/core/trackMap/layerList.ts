@@ -9,7 +9,7 @@ const newLayerId = () =>
   Array.from({ length: ID_LENGTH }, () => ALPHABET[Math.floor(Math.random() * ALPHABET.length)]).join('');
 
 /** Numbers the pins that open modules: the first one opens the track's first module, and so on. */
-export function renumberRoundPins(layers: TrackLayer[]): TrackLayer[] {
+function renumberRoundPins(layers: TrackLayer[]): TrackLayer[] {
   let roundOrder = 0;
   return layers.map((layer) => {
     if (layer.type !== 'pin' || layer.attr.action.id !== 'goRound') return layer;

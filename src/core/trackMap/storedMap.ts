@@ -24,7 +24,7 @@ export function shownMapFolder(customerId: Id, trackId: Id, page: string | null 
   return folder ? `${appConfig().s3.BASE_BUCKET_URL}/${folder}` : trackMapFolder(customerId, trackId);
 }
 
-export type StoredMap =
+type StoredMap =
   | { is: 'map'; layers: TrackLayer[] }
   /** no file, or a page without a map */
   | { is: 'none' }

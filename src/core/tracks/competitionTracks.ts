@@ -8,7 +8,7 @@ import type { StoreState } from '../store/store';
 type Id = string | number;
 
 /** An environment's tracks with one person's progress, from the legacy service. Every value is a text. */
-export interface TrackListPayload {
+interface TrackListPayload {
   ROOT?: {
     TRACKS?: { TRACK?: OneOrMany<LegacyTrack> };
     ACHIEVEMENTS?: { ACHIEVEMENT?: OneOrMany<NewAchievementNotice> };

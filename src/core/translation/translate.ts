@@ -18,11 +18,11 @@ import { EN_US, ES_ES, LANGUAGE_IDS, type LanguageId, PT_BR } from './languages'
 import { loginLanguage } from './loginText';
 import { fillPlaceholders, type PlaceholderValues } from './placeholders';
 
-export type LabelMap = Record<string, LabelRecord>;
+type LabelMap = Record<string, LabelRecord>;
 
 const NO_LABELS: LabelMap = {};
 
-export const selectLabelsEntity = (state: StoreState) => selectEntity(state, 'labels');
+const selectLabelsEntity = (state: StoreState) => selectEntity(state, 'labels');
 export const selectLabels = (state: StoreState): LabelMap => selectLabelsEntity(state).labels ?? NO_LABELS;
 
 const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_US, guardar: ES_ES };

@@ -7,7 +7,7 @@ import type { StoreState } from '../store/store';
 type Id = string | number;
 
 /** Data about a company. Only administrators get the token. */
-export interface InfosToken {
+interface InfosToken {
   /** lets imports and integrations act for the company */
   token?: string;
   customer_category_id: string;

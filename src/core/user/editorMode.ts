@@ -28,7 +28,7 @@ export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
 
 const OFF: Partial<EditorModeState> = {};
 
-export const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
+const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
 export const selectEditorModePosition = (state: StoreState) => selectEditorMode(state).position;
 
 /**

@@ -13,7 +13,7 @@ import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
 type Id = string | number;
 
 /** The terms that a company's people accept before they learn. */
-export interface AcceptanceTermRecord {
+interface AcceptanceTermRecord {
   acceptanceTermId: number;
   /** HTML. */
   acceptanceTermText: string;

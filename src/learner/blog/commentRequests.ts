@@ -49,7 +49,7 @@ export const clearBlogPostComments = () => clearEntity('blogPostComments');
 
 const NONE: BlogComment[] = [];
 
-export function selectBlogPostComments(state: StoreState, inEditor = false): BlogComment[] {
+function selectBlogPostComments(state: StoreState, inEditor = false): BlogComment[] {
   const { results, result } = selectEntity(state, copyOf('blogPostComments', inEditor));
   return results ?? result ?? NONE;
 }

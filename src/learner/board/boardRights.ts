@@ -1,5 +1,5 @@
 /** Facts that decide what a person may do with a post on the question board. */
-export interface BoardFacts {
+interface BoardFacts {
   isAdmin: boolean;
   /** True if the person wrote the answer or comment. */
   isAuthor: boolean;

@@ -12,7 +12,7 @@ export interface RankingChoice {
   custom?: CustomGroupRanking;
 }
 
-export interface RankingFacts {
+interface RankingFacts {
   competitionId: string;
   settings: SettingsMap<CompetitionSettingId>;
   isManager: boolean;

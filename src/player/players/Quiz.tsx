@@ -13,7 +13,7 @@ import { QuizAnswer } from './QuizAnswer';
 import './question.css';
 import { useEntered } from './useEntered';
 
-export interface QuizProps extends ActivityPlayerProps {
+interface QuizProps extends ActivityPlayerProps {
   allowMultipleAnswers?: boolean;
 }
 

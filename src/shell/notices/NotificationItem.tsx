@@ -5,12 +5,12 @@ import { announce } from '../ui/behaviour/announce';
 import { Icon } from '../ui/display/Icon';
 import './NotificationItem.css';
 
-export const TOAST_DURATION_DEFAULT = 3000;
+const TOAST_DURATION_DEFAULT = 3000;
 export const TOAST_DURATION_ACHIEVEMENT = 8000;
-export const TOAST_DURATION_LOADING = 10000;
-export const NOTICE_FADE_MS = 500;
+const TOAST_DURATION_LOADING = 10000;
+const NOTICE_FADE_MS = 500;
 
-export const TOAST_DURATION_BY_TYPE: Record<NoticeType, number> = {
+const TOAST_DURATION_BY_TYPE: Record<NoticeType, number> = {
   error: TOAST_DURATION_DEFAULT,
   success: TOAST_DURATION_DEFAULT,
   warning: TOAST_DURATION_DEFAULT,

@@ -5,7 +5,7 @@ import { type Meanwhile, lazyScreen as screen } from '../loading/lazyScreen';
 /**
  * Key of an environment's section in `SECTIONS`, or of a page in `HOME_PAGES`; "content" for the home itself.
  */
-export type MainSection = string;
+type MainSection = string;
 
 export interface RouteScreenProps extends Meanwhile {
   /** the section to show, for screens with several sections */

@@ -49,8 +49,7 @@ const orPassedBefore =
 export const validateMfaToken = (waiting: Waiting, token: string) =>
   orPassedBefore(waiting, post('validate', { ...identityOf(waiting), token }));
 
-export const resendMfaToken = (waiting: Waiting, token: string) =>
-  post('resend', { ...identityOf(waiting), token });
+const resendMfaToken = (waiting: Waiting, token: string) => post('resend', { ...identityOf(waiting), token });
 
 /** Sends a new code by e-mail, and shows a notice with the result. */
 export const sendCode =

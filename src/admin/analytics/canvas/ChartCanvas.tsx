@@ -25,7 +25,7 @@ Chart.register(
   ...[CategoryScale, LinearScale, LineElement, PointElement, BarElement, ArcElement],
 );
 
-export interface ChartDataset {
+interface ChartDataset {
   label?: string;
   data: number[];
   /** colour and pattern for all values, or for each value */

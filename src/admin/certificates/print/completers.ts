@@ -30,7 +30,7 @@ export interface Sought {
   isWhole?: boolean;
 }
 
-export interface Completers {
+interface Completers {
   people: Completer[];
   /** whether the list is complete */
   isWhole: boolean;

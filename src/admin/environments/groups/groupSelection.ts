@@ -7,7 +7,7 @@ type Group = Pick<GroupRecord, 'group_id' | 'parent_group_id'>;
 const COMPANY_ID = 1;
 
 /** Ids of the groups above a group, nearest first. */
-export function getGroupAncestors(groups: Group[], groupId: number): number[] {
+function getGroupAncestors(groups: Group[], groupId: number): number[] {
   const parents = new Map(groups.map(({ group_id, parent_group_id }) => [group_id, parent_group_id]));
   const found: number[] = [];
   let above = parents.get(groupId);

@@ -20,7 +20,7 @@ import { storedName } from './storedName';
 import type { MediaSelection, UploadOptions } from './useUpload';
 
 /** A picture that the platform offers to every company. */
-export interface SharedFile {
+interface SharedFile {
   path: string;
   filename: string;
   label?: string;

@@ -19,7 +19,7 @@ const STEPS = [
   { title: 'vyx.admin.FileIsReady', description: 'vyx.admin.FileIsReadyDescription' },
 ];
 
-export interface MediaLibraryUploadProps extends UploadOptions {
+interface MediaLibraryUploadProps extends UploadOptions {
   onFileSelect: (file: MediaSelection) => void;
   /** called when an upload begins or ends */
   onSendingChange: (isSending: boolean) => void;

@@ -50,7 +50,7 @@ export interface UploadOptions {
 export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 
 /** 1 for preparing the file, 2 for uploading it, 3 for done. */
-export type UploadStep = 1 | 2 | 3;
+type UploadStep = 1 | 2 | 3;
 
 /**
  * Uploads a file to the company's folder. After a failure, which a notice reports, people can try again.

@@ -4,7 +4,7 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
 
 /** The records that an action applies to; `name` is that of the first. */
-export interface Meant {
+interface Meant {
   count: number;
   name?: string;
 }

@@ -23,7 +23,7 @@ import { TrackEditorPreview } from './TrackEditorPreview';
 import { TrackEditorSideMenu } from './TrackEditorSideMenu';
 import { buildTrackPackageFile, scriptOf } from './trackPackage';
 
-export interface TrackEditorProps {
+interface TrackEditorProps {
   /** current values of the track's form */
   track: TrackValues;
   onConfirm: (archive: File, layers: TrackLayer[]) => void;

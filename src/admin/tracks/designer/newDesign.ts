@@ -5,7 +5,7 @@ import { addTrackLayer } from '~/core/trackMap/layerList';
 import type { BackgroundAttributes, TrackLayer } from '~/core/trackMap/layers';
 import { fetchStored } from '~/core/trackMap/storedMap';
 
-export type ScreenKind = 'desktop' | 'mobile';
+type ScreenKind = 'desktop' | 'mobile';
 
 /**
  * Attributes of the map for a new background picture on large screens or on phones, including the picture's

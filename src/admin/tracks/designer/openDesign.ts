@@ -29,7 +29,7 @@ async function isOwnPage(page: string | null | undefined): Promise<boolean> {
   return file?.type.startsWith('text/html') === true && !/\bdata\.js\b/.test(await file.text());
 }
 
-export interface OpenedDesign {
+interface OpenedDesign {
   /** `undefined` if the track's page can't be turned into a map */
   layers?: TrackLayer[];
   /** text of the track's stored map */

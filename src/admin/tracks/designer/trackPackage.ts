@@ -19,7 +19,7 @@ const renewFiles = (page: string) =>
 export const scriptOf = (layers: TrackLayer[]) => `var data = { "layers": ${JSON.stringify(layers)} }`;
 
 /** Packs a map together with the page that draws it. */
-export async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
+async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
   const { BlobReader, BlobWriter, TextReader, ZipWriter } = await import('@zip.js/zip.js');
   const [page, styles, script] = await Promise.all(
     ['index.html', 'style.css', 'track.js'].map((name) => fetchBlob(MAP_PAGE + name)),

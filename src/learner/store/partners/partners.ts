@@ -17,7 +17,7 @@ import { MaybeTransferred, transfer } from '../pay';
 /** Outside catalogues in which learners get products for coins or points. */
 export type Partner = 'giftpremium' | 'conquistePontos';
 
-export interface RewardPartnerSettings {
+interface RewardPartnerSettings {
   is_gift_premium_enabled?: boolean;
   can_transfer_coins?: boolean;
   min_of_coins_to_be_able_to_transfer?: number;

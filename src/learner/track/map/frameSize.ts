@@ -8,7 +8,7 @@ const HAND_MADE_HEIGHT = 500;
 /** Maps are enlarged at most by this factor, because they would look blurred otherwise. */
 const LARGEST = 1.3;
 
-export interface FrameSize {
+interface FrameSize {
   /** Width as the page in the frame sees it. */
   width: number;
   height: number;

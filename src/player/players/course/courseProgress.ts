@@ -32,7 +32,7 @@ const askProvider =
     return own && Math.trunc(Number(own.progress_percentage));
   };
 
-export interface CourseProgress {
+interface CourseProgress {
   percentage: number;
   /** The provider lists the course as concluded, even if the percentage is below 100. */
   isConclusion: boolean;

@@ -18,7 +18,7 @@ export interface ProviderCourse {
 }
 
 /** An activity that leads to an outside provider's course. */
-export interface CourseProviderActivity {
+interface CourseProviderActivity {
   activity_id: number;
   title: string;
   /** HTML. */

@@ -1,6 +1,6 @@
 import type { FormQuestion } from './questionnaire';
 
-export interface ChosenChoice {
+interface ChosenChoice {
   form_choice_id: number;
   isSelected: boolean;
 }

@@ -46,8 +46,8 @@ export const loadFormChoiceAnswers = defineLoad({
 
 export const clearFormQuestionAnswers = () => clearEntity('formQuestionAnswer');
 export const clearFormChoiceAnswers = () => clearEntity('formChoiceAnswer');
-export const selectFormQuestionAnswers = (state: StoreState) => selectResults(state, 'formQuestionAnswer');
-export const selectFormChoiceAnswers = (state: StoreState) => selectResults(state, 'formChoiceAnswer');
+const selectFormQuestionAnswers = (state: StoreState) => selectResults(state, 'formQuestionAnswer');
+const selectFormChoiceAnswers = (state: StoreState) => selectResults(state, 'formChoiceAnswer');
 
 /** The learner's stored answers, in the form in which new ones are entered. */
 export const selectStoredAnswers = createSelector(

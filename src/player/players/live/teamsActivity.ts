@@ -16,7 +16,7 @@ interface TeamsMeeting {
 }
 
 /** A class on Microsoft Teams. */
-export interface TeamsActivityRecord {
+interface TeamsActivityRecord {
   activity_id?: number;
   title?: string;
   teams_activity: TeamsMeeting;

@@ -6,7 +6,7 @@ import type { RoundActivity } from '~/core/round/payload';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 
-export interface UploadedFileEntry {
+interface UploadedFileEntry {
   name: string;
   avatar?: string;
   userfile: string;

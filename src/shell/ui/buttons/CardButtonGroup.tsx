@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { CardButton, type CardButtonProps } from './CardButton';
 import './CardButtonGroup.css';
 
-export interface CardButtonOption extends Omit<CardButtonProps, 'active' | 'id'> {
+interface CardButtonOption extends Omit<CardButtonProps, 'active' | 'id'> {
   /** marks this card as active until people click a card */
   selected?: boolean;
 }

@@ -8,7 +8,7 @@ import { type FieldProps, useField } from './useField';
 
 type Ticked = boolean | 'true' | 'false' | null;
 
-export interface CheckboxProps extends FieldProps {
+interface CheckboxProps extends FieldProps {
   /** the box shows `checked`, or else `value`, or else `initialValue` */
   checked?: Ticked;
   value?: Ticked;

@@ -1,6 +1,6 @@
 import { InputText, type InputTextProps } from './InputText';
 
-export interface InputAddressProps extends Omit<InputTextProps, 'type'> {
+interface InputAddressProps extends Omit<InputTextProps, 'type'> {
   /**
    * also accepts routes of this application, such as "#/home"; the address is checked when the form is saved
    */

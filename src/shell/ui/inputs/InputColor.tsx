@@ -21,7 +21,7 @@ interface ColorChange {
 /** `event` is undefined if the colour comes from the picker. */
 type ColorHandler = (event: ChangeEvent<HTMLInputElement> | undefined, change: ColorChange) => void;
 
-export interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
+interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
   /** hexadecimal digits without "#" */
   value?: string | null;
   /** shown if there is no `value`, until the first edit */

@@ -5,7 +5,7 @@ import { Radio } from './Radio';
 import './RadioGroup.css';
 import { type FieldProps, useField } from './useField';
 
-export interface RadioOption {
+interface RadioOption {
   value: string | number | boolean;
   label: ReactNode;
   help?: ReactNode;
@@ -13,7 +13,7 @@ export interface RadioOption {
 
 type Choice = string | number | boolean | null;
 
-export interface RadioGroupProps extends FieldProps {
+interface RadioGroupProps extends FieldProps {
   options: RadioOption[];
   value?: Choice;
   /** chosen if there is no `value`, until the first edit */

@@ -6,7 +6,7 @@ import { FieldHelp } from './FieldHelp';
 import './ToggleSwitch.css';
 import { type FieldProps, useField } from './useField';
 
-export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler'> {
+interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler'> {
   /** the switch is on if `checked` or `value` is; without both it keeps its own state */
   checked?: unknown;
   value?: unknown;

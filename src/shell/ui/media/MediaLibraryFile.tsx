@@ -13,7 +13,7 @@ import { FieldHelp } from '../inputs/FieldHelp';
 import './MediaLibraryFile.css';
 import { downloadFile } from './openFile';
 
-export interface MediaLibraryFileProps {
+interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */
   filename?: string;
   path?: string;

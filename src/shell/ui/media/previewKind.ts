@@ -8,7 +8,7 @@ const KINDS = {
   archive: ['zip', 'zipx', 'gz', 'tar', 'rar', '7z'],
 } as const;
 
-export type PreviewKind = keyof typeof KINDS | 'page';
+type PreviewKind = keyof typeof KINDS | 'page';
 
 export function previewKindOf(extension: string): PreviewKind {
   const found = Object.entries(KINDS).find(([, extensions]) =>

@@ -8,7 +8,7 @@ import type { RowExtras, RowKey, TableProps } from './types';
  */
 type DropTarget = RowKey | 'header';
 
-export interface RowOrder<Row extends object> {
+interface RowOrder<Row extends object> {
   rows: Row[];
   /** the row or header over which people hold the dragged row */
   target?: DropTarget;

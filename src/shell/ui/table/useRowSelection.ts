@@ -2,7 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { selectRows } from './rowKeys';
 import type { RowKey, SelectedRow, TableProps } from './types';
 
-export interface RowSelection<Row extends object> {
+interface RowSelection<Row extends object> {
   keys: Set<RowKey>;
   toggle: (row: Row, isSelected: boolean) => void;
   /** selects only this row */
