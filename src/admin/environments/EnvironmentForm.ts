@@ -15,6 +15,7 @@ import type { EnvironmentValues } from './environments';
 import { FirstGroupsTab } from './groups/GroupsTab';
 import { classicContents, classicEnvironment } from './newEnvironment';
 import {
+  askAboutGroups,
   environmentRow,
   needsOfEnvironment,
   ofStored,
@@ -70,6 +71,7 @@ export default recordEditor({
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },
   useTabs: useClassicTabs,
+  question: askAboutGroups,
   send: (values: EnvironmentValues, context) =>
     recordOf(sanitizeClassicCompetition(values, context.state), context),
   also: (values, context) =>

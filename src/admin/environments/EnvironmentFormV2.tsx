@@ -14,6 +14,7 @@ import { accessRows, nameRows } from './general';
 import { GroupsTab } from './groups/GroupsTab';
 import { newContents, newEnvironment } from './newEnvironment';
 import {
+  askAboutGroups,
   environmentRow,
   needsOfEnvironment,
   partsOfEnvironment,
@@ -75,6 +76,7 @@ export default recordEditor({
     resources: { label: 'vyx.admin.CompetitionFormV2.TabResources' },
   },
   useTabs: useEnvironmentTabs,
+  question: askAboutGroups,
   send: (values: EnvironmentValues, context) => recordOf(sanitizeCompetition(values, context.state), context),
   also: (values, context) =>
     context.isNew

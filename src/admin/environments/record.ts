@@ -9,6 +9,7 @@ import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
+import type { Question } from '../kit/editors/askFirst';
 import type { SaveContext } from '../kit/editors/saveRecordOf';
 import type { PartLoad, SideLoad } from '../kit/editors/useRecordLoads';
 import { loadGroups } from '../people/groups';
@@ -80,7 +81,8 @@ export const partsOfEnvironment: PartLoad[] = [
  * groups and themes to choose from.
  */
 export const needsOfEnvironment: SideLoad[] = [
-  ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
+  // Load inactive groups as well: linked groups that are not in the response are not the administrator's.
+  ofStored('groups', (customerId) => loadGroups(customerId, { status: 'all' })),
   ofStored('themes', (customerId) => loadThemes(customerId)),
   // Load the tracks and modules, because their tabs show how many there are.
   ofStored('tracks__inEditor', (customerId, competitionId) =>
@@ -124,6 +126,18 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
   ...omit(settled, ['group_ids']),
   modifiedBy: userId,
 });
+
+/** Asks before groups leave the environment, because a link out of the form saves it, too. */
+export function askAboutGroups(
+  { group_ids }: EnvironmentValues,
+  { state, isNew }: SaveContext,
+): Question | undefined {
+  const kept = new Set(group_ids);
+  const count = selectResults(state, 'competitionGroups').filter(
+    ({ group_id }) => !kept.has(group_id),
+  ).length;
+  return count && !isNew ? ['vyx.admin.CompetitionFormGroups.RemovalQuestion', { count }] : undefined;
+}
 
 /**
  * Saves which groups take part in the environment, if that has changed. The service needs the full record of

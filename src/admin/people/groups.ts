@@ -55,18 +55,17 @@ const groupsRequest = (customerId: string, filter: GroupFilter = {}) => ({
   shouldCamelizeKeys: false,
 });
 
-/** A group whose parent is not loaded becomes a root of the tree. */
-export const selectGroups = createSelector(
-  [(state: StoreState) => selectResults(state, 'groups')],
-  (groups): GroupRecord[] => {
-    const ids = new Set(groups.map(({ group_id }) => group_id));
-    return groups.map((group) =>
-      group.parent_group_id === null || ids.has(group.parent_group_id)
-        ? group
-        : { ...group, parent_group_id: null },
-    );
-  },
-);
+/** Makes a tree of groups. A group whose parent is not among them becomes a root. */
+export function treeOf(groups: GroupRecord[]): GroupRecord[] {
+  const ids = new Set(groups.map(({ group_id }) => group_id));
+  return groups.map((group) =>
+    group.parent_group_id === null || ids.has(group.parent_group_id)
+      ? group
+      : { ...group, parent_group_id: null },
+  );
+}
+
+export const selectGroups = createSelector([(state: StoreState) => selectResults(state, 'groups')], treeOf);
 
 export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
 /** Loads groups without the store, for screens that report failures themselves. */

@@ -8,7 +8,7 @@ import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
-import { selectGroups } from '../../people/groups';
+import { treeOf } from '../../people/groups';
 import { isScreenOffered } from '../../rights';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
@@ -34,14 +34,15 @@ function GroupTrees({ block }: GroupTreesProps) {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
-  const groups = useAppSelector(selectGroups);
-  const offered = useAppSelector((state) => selectResults(state, 'groups'));
+  /** the groups that the administrator manages */
+  const managed = useAppSelector((state) => selectResults(state, 'groups'));
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
-  // Include groups in the environment that are inactive or that the administrator doesn't manage, though such
-  // groups can't be added any more.
+  // Inactive groups can't be added any more, but those in the environment can be removed.
+  const groups = useMemo(() => treeOf(managed.filter(({ status }) => status)), [managed]);
+  const managedIds = useMemo(() => new Set(managed.map(({ group_id }) => group_id)), [managed]);
   const known = useMemo(
-    () => unionBy<LinkedGroup, number>(offered, links, ({ group_id }) => group_id),
-    [offered, links],
+    () => unionBy<LinkedGroup, number>(managed, links, ({ group_id }) => group_id),
+    [managed, links],
   );
   const chosen = useMemo(() => {
     const ids = new Set(field.value);
@@ -54,12 +55,13 @@ function GroupTrees({ block }: GroupTreesProps) {
         return {
           ...group,
           parent_group_id,
+          isFixed: !managedIds.has(group.group_id),
           customRenderBeforeLabel: link && {
             help: (tabIndex: number) => <LinkHelp {...link} tabIndex={tabIndex} />,
           },
         };
       });
-  }, [known, links, competitionId, field.value]);
+  }, [known, managedIds, links, competitionId, field.value]);
 
   // Deferred, so that the page stays usable while thousands of groups are drawn.
   const shownGroups = useDeferredValue(groups, NONE);
@@ -68,10 +70,16 @@ function GroupTrees({ block }: GroupTreesProps) {
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'group/add'));
   const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
-  const remove = (id: unknown) => field.onChange(withoutGroup(known, field.value, Number(id)));
+  /** Removes all groups except `ids` and those that the administrator doesn't manage, which the service keeps. */
+  const keep = (ids: number[]) =>
+    field.onChange(field.value.filter((id) => ids.includes(id) || !managedIds.has(id)));
+  const remove = (id: unknown) => keep(withoutGroup(known, field.value, Number(id)));
   return (
     <div className={block}>
-      <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
+      <MessageAlert type="info">
+        {t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}
+        {chosen.some(({ isFixed }) => isFixed) && ` ${t('vyx.admin.CompetitionFormGroups.OthersGroups')}`}
+      </MessageAlert>
       <div className={`${block}__header`}>
         <Button
           size="small"
@@ -80,7 +88,7 @@ function GroupTrees({ block }: GroupTreesProps) {
         >
           {t('vyx.admin.CompetitionFormGroups.AddAll')}
         </Button>
-        <Button size="small" look="outlined" clickHandler={() => field.onChange([])}>
+        <Button size="small" look="outlined" clickHandler={() => keep([])}>
           {t('vyx.admin.CompetitionFormGroups.RemoveAll')}
         </Button>
       </div>

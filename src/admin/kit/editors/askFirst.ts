@@ -1,11 +1,15 @@
 import { ask } from '~/core/notifications/ask';
 import type { AppStore } from '~/core/store/store';
-import { fillPlaceholders } from '~/core/translation/placeholders';
+import { fillPlaceholders, type PlaceholderValues } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Asks a yes-or-no question, given by its translation key; resolves to true for yes. */
-export async function askFirst(store: AppStore, question: string): Promise<boolean> {
-  const message = await store.dispatch(translateAsync(question));
+/** A question by its translation key, with the values of its placeholders if it has any. */
+export type Question = string | [key: string, values: PlaceholderValues];
+
+/** Asks a yes-or-no question; resolves to true for yes. */
+export async function askFirst(store: AppStore, question: Question): Promise<boolean> {
+  const [key, values] = typeof question === 'string' ? [question, {}] : question;
+  const message = fillPlaceholders(await store.dispatch(translateAsync(key)), values);
   return (await store.dispatch(ask<true>((answer) => ({ message, onConfirm: answer(true) })))) ?? false;
 }
 

@@ -13,7 +13,7 @@ import { NOT_FOUND } from '../changeStored';
 import { isSame } from '../form/isSame';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
-import { askFirst } from './askFirst';
+import { askFirst, type Question } from './askFirst';
 import { createOnce, type Once } from './once';
 
 /** The state of an open form between its saves. */
@@ -95,8 +95,8 @@ export interface RecordSave<Values> {
   prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
   /** returns the translation key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;
-  /** returns the translation key of a question that people must answer with yes before the save */
-  question?: (values: Values, context: SaveContext) => string | undefined;
+  /** returns a question that people must answer with yes before the save */
+  question?: (values: Values, context: SaveContext) => Question | undefined;
   /**
    * returns translation keys of yes-or-no questions that people answer before the save; after a no, the
    * record is saved as well

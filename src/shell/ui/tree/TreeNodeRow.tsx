@@ -31,14 +31,16 @@ function takeFocus(row: HTMLElement | null) {
 
 function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
   const { look, acts, node, id, isOpen, place, isTicked, isPartial, isHidden, isActive } = props;
-  const { status, customRenderBeforeLabel }: NodeExtras = node;
+  const { status, isFixed, customRenderBeforeLabel }: NodeExtras = node;
   const label = String((node as Record<string, unknown>)[look.labelField] ?? '');
   const isMarked = look.showInactiveGroupsOnRed && status === false;
   const hasBox = look.hasBoxes && !look.hideCheckActionButton?.includes(id);
   // Without a checkbox the label must not refer to an id, because it would activate any other element with
   // that id.
   const boxId = hasBox ? String(id) : undefined;
-  const open = (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
+  const open = isFixed
+    ? undefined
+    : (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
 
   return (
     <div
@@ -84,7 +86,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         data-testid={`${look.testId ?? ''}__Item`}
         className={classNames(
           'Treeview_li_cascade',
-          look.isPressable && 'Treeview_li_pointer',
+          look.isPressable && !isFixed && 'Treeview_li_pointer',
           isTicked && 'Treeview__li--selected',
           isHidden && 'Treeview__li--hidden',
           isMarked && 'Treeview_Label--inactive',
@@ -111,7 +113,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         <label htmlFor={boxId} className="text-noselect">
           {label}
         </label>
-        <NodeActions {...{ look, acts, id, label, isActive }} />
+        {!isFixed && <NodeActions {...{ look, acts, id, label, isActive }} />}
       </div>
     </div>
   );

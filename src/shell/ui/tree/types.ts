@@ -63,6 +63,8 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
 /** Fields of a node that the tree reads in addition to those named by its props. */
 export interface NodeExtras {
   status?: boolean;
+  /** true for a node that people can't click and that has no icons */
+  isFixed?: boolean;
   /** draws the help icon; gets -1 for all nodes except the one that the Tab key reaches */
   customRenderBeforeLabel?: { help?: (tabIndex: number) => ReactNode };
 }
