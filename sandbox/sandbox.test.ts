@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
+import { findEnvironment } from './world/standings';
 
 test('each request is checked for its session, its company and its right', async () => {
   const sandbox = createSandbox();
@@ -207,6 +208,22 @@ test('addresses of stored files have the host of the request', async () => {
   expect(record.thumb).toBe('http://localhost:4600/files/aurora/avatares/ana.svg');
   await createClient(sandbox).send('PUT', 'http://localhost:4600/api/aurora/users/one/101', record, token);
   expect((await at('aurora.test')).thumb).toBe('http://aurora.test/files/aurora/avatares/ana.svg');
+});
+
+test('maps of a copied environment lead to the copied tracks', async () => {
+  const sandbox = createSandbox();
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const { get, send } = createClient(sandbox);
+  const { body } = await send('POST', '/api/aurora/competitions/215/duplicate', {}, access_token);
+  const [tracks, originals] = [body.competition_id, 215].map(
+    (id) => findEnvironment(sandbox.world.instances[0]!, id).tracks,
+  );
+  const ids = originals!.map(({ record }) => record.track_id);
+  const [first, second] = [21501, 21502].map((id) => tracks![ids.indexOf(id)]!.record);
+  const map = await get(`/files/aurora/trilhas/trilha${first!.track_id}/data.js`);
+  expect(map.body).toContain(`"trackId":"${second!.track_id}"`);
+  expect(map.body).not.toContain('21502');
+  expect(first).toMatchObject({ file: expect.stringContaining(`trilha${first!.track_id}/index.html`) });
 });
 
 test('the file store and its proxy hand out their own files only', async () => {

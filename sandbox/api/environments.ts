@@ -10,6 +10,7 @@ import { type Environment, type Member, type MenuItem, memberOf } from '../world
 import { checkFrameAddresses } from '../world/frameAddresses';
 import { groupsBelow } from '../world/groups';
 import type { Instance } from '../world/instance';
+import { copyMaps } from '../world/mapCopies';
 import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
 import { reachOf } from '../world/reach';
@@ -31,6 +32,7 @@ function duplicate(call: Call) {
   const competition_id = nextId(call.world);
   const copy = { ...record, competition_id, name: `${record.name} (cópia)`, ...creationBy(call) };
   const tracks = rest.tracks.map((track) => copyTrack(call.world, track, competition_id));
+  copyMaps(call.files, rest.tracks, tracks);
   const environment = { ...rest, record: copy, tracks };
   call.instance.environments.push({
     ...environment,
